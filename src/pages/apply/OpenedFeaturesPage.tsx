@@ -19,7 +19,6 @@ import { CardPage } from '@/components/form/FormPage';
 import { useWayBack } from '@/components/screen/useWayBack';
 import { actionOf } from '@/components/web/WebScreen';
 import { type OpenedFeature, openedFeatures } from './openedFeatures';
-import { toEntryHome } from './toEntryHome';
 
 export interface FeaturesParams {
   /** 1: only to look at. A link gives it as a text. */
@@ -103,7 +102,7 @@ export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSucces
     log({ path: ['管理功能', '进入首页'] });
     actionOf(callback)?.();
     if (isApproved(stadium.info)) nav.navigate('HomeTab');
-    else toEntryHome();
+    else nav.reset('IntroIndexUnEntryPage');
   }
 
   return (

@@ -139,8 +139,11 @@ export function seeMissed(venue: VenueRecord = {}) {
   const [id, missed] = [Number(venue.id), missedOf(venue)];
   if (!missed) return;
   seenOrders.set(id, missed);
+  const { stadium } = rootStore;
+  // The current venue's own record and its row in the list may differ.
+  const stillCounts = (one: VenueRecord) => Number(one.id) === id && missedOf(one) >= missed;
   when(
-    () => missedOf(venueOf(id)) < missed,
+    () => ![stadium.info, ...stadium.list.data].some(stillCounts),
     () => seenOrders.delete(id),
   );
 }

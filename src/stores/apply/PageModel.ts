@@ -32,9 +32,9 @@ export class PageModel<Data extends object> extends Base {
     this.hasUpdateData = false;
   }
 
-  /** The record as the server has it: what it lacks stays absent. A page that was never saved comes empty. */
+  /** The record as the server has it. What it lacks is empty, and so is a page that was never saved. */
   setData(record: Data) {
-    this.data = this.known = recordOf(record, this.#blank());
+    this.data = this.known = { ...this.#blank(), ...recordOf(record, {} as Data) };
     this.sent = undefined;
     this.#settled = this.essence;
   }

@@ -4,7 +4,6 @@ import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { notice } from 'kovan-state/alerts';
 import { inScope, whileHere } from 'kovan-state/scope';
-import { existing } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
@@ -27,8 +26,9 @@ export class StadiumStore extends VenueAgreements {
   async fetchBusinessDate(): Promise<void> {
     this.business_date = defaultBusinessDate;
     if (!(Number(this.info.id) > 0)) return this.reject('无场馆');
-    const answer = existing(stadiumService.getStadiumBusinessDate(this.info.id), '未获取到营业时间');
-    const { clock_start, clock_end } = (await inScope(answer)).data!;
+    const { data } = await inScope(stadiumService.getStadiumBusinessDate(this.info.id));
+    const { clock_start, clock_end } = data ?? {};
+    if (clock_start === undefined || clock_end === undefined) return this.reject('未获取到营业时间');
     this.business_date = { clock_start, clock_end: Number(clock_end) === 24 ? 0 : clock_end };
   }
 

@@ -12,16 +12,23 @@ import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { contactRows, saveContacts, useContactPicker } from '@/components/people/contactImport';
 import { useLeave } from '@/components/screen/useLeave';
+import { actionOf } from '@/components/web/WebScreen';
 import { afterListChange } from '@/stores/members/changes';
 import { memberService, memberType } from '@/stores/members/memberService';
 
 const importing = 'members.importContacts';
 const nobody = '请选择用户';
 
+export interface ContactParams {
+  /** Of callers: the app's own lists follow by themselves. */
+  refresh?: () => unknown;
+  first?: boolean;
+}
+
 /** Makes members of contacts, for a year. `first`: it opened with the question for the phone book. */
 export default observer(function FromContactPage(screen: ScreenProps<'StadiumInfoSettingVipAddFromContact'>) {
   const { navigation, route } = screen;
-  const { first } = getParams(screen);
+  const { refresh, first } = getParams(screen);
   const { picker } = useContactPicker(navigation);
   const leave = useLeave(navigation);
 
@@ -31,7 +38,10 @@ export default observer(function FromContactPage(screen: ScreenProps<'StadiumInf
     await sendChange(importing, {
       send: () => memberService.postContacts(rows),
       done: ({ data }) => data ?? '',
-      reload: afterListChange,
+      reload() {
+        afterListChange();
+        actionOf(refresh)?.();
+      },
     });
     leave();
   }

@@ -3,6 +3,7 @@ import { type Load, page } from '@/components/screen/page';
 import type { ImportRow } from '@/stores/members/memberService';
 import type { GuideParams } from '../push/guideStage';
 import { underMembers } from '../underMembers';
+import type { ContactParams } from './FromContactPage';
 
 const memberPage = <Params extends object>(
   load: Load,
@@ -25,8 +26,8 @@ export const batchRoutes = {
     undefined,
     true,
   ),
-  StadiumInfoSettingVipAddFromContact: memberPage<{ first?: boolean }>(fromContact, '从通讯录添加'),
-  StadiumInfoSettingVipAddFromContactWhile: memberPage<{ first?: boolean }>(fromContact, '从通讯录添加'),
+  StadiumInfoSettingVipAddFromContact: memberPage<ContactParams>(fromContact, '从通讯录添加'),
+  StadiumInfoSettingVipAddFromContactWhile: memberPage<ContactParams>(fromContact, '从通讯录添加'),
   StadiumInfoSettingVipUploadContactCustomer: memberPage<{ callback?: unknown }>(
     () => import('./ServicePage'),
     '平台客服导入',
