@@ -71,6 +71,7 @@ const collected = [
   'DeviceID',
   'PurchaseHistory',
   'ProductInteraction',
+  'OtherDiagnosticData',
   // Identity papers, sex and month of birth.
   'OtherDataTypes',
 ];

@@ -9,7 +9,12 @@ const kinds = options(Object.keys(pushSamples).map((title) => [title, title]));
  * phones, and tells below the form what that does.
  */
 export const sendScript = `<script>
-  const phones = new WebSocket(location.origin.replace('http', 'ws') + '/push');
+  let phones;
+  function openLine() {
+    phones = new WebSocket(location.origin.replace('http', 'ws') + '/push');
+    phones.onclose = () => setTimeout(openLine, 1000);
+  }
+  openLine();
   async function send(submit, path) {
     submit.preventDefault();
     const { target: form, submitter: button } = submit;

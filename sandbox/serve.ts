@@ -59,7 +59,13 @@ export function serve(port: number, appUrl: string) {
       (text) => socket.send(text),
       () => socket.close(),
     );
-    socket.on('message', (text) => line.take(String(text)));
+    socket.on('message', (text) => {
+      try {
+        line.take(String(text));
+      } catch (cause) {
+        console.error(url, cause);
+      }
+    });
     socket.on('close', line.leave);
   });
   return new Promise<void>((resolve, reject) => {

@@ -5,9 +5,10 @@ import { emojiIfLoaded, loadEmoji } from 'kovan-util/emojiLazy';
 import { Failure, quietly } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
-import { getCustomMessageBy } from './customMessages';
+import { customRendererOf } from './customMessages';
 import { defaultChatName, im } from './im';
 import { dropRepeats, mergeMessages } from './merge';
+import { sideOf } from './message';
 import { KIKO } from './profiles';
 import { chatSession } from './session';
 import { ownSide } from './side';
@@ -16,8 +17,6 @@ import type { CustomMessageAttrs, ImMessage, Outgoing, Position, Renderer, Rende
 
 /** With fewer new rows than these, some of them low, the list would not ask again by itself. */
 const enough = 20;
-
-const positions = ['center', 'left', 'right'] as const;
 
 const plainKinds = ['text', 'image', 'voice', 'video'];
 
@@ -52,7 +51,7 @@ export abstract class ChatRoom implements Room {
   rendererOf({ msgType = '', subType = '' }: ImMessage, position: Position): Renderer | undefined {
     const table = this.renderers[position === 'center' ? 'center' : 'side'] ?? {};
     for (const kind of [`${msgType}.${subType}`, msgType]) {
-      const renderer = Object.hasOwn(table, kind) ? table[kind] : getCustomMessageBy(kind, position);
+      const renderer = Object.hasOwn(table, kind) ? table[kind] : customRendererOf(kind, position);
       if (renderer) return renderer;
     }
     return undefined;
@@ -67,7 +66,8 @@ export abstract class ChatRoom implements Room {
   /** Kinds that this version of the app doesn't know leave no gap. */
   protected isShown(message: ImMessage): boolean {
     const isPlain = plainKinds.includes(message.msgType ?? '');
-    return isPlain || positions.some((position) => this.rendererOf(message, position));
+    const places = ['center', sideOf(message, this.userId)] as const;
+    return isPlain || places.some((position) => this.rendererOf(message, position));
   }
 
   isNew = ({ createdAt }: ImMessage) => this.isJoined && createdAt > this.#newestAtOpening;

@@ -1,7 +1,18 @@
 import { observable } from 'mobx';
-import type { Position, Renderer } from './types';
+import type { ReactNode } from 'react';
+import type { ImMessage, MessageRowProps, Position, Renderer } from './types';
 
-const newTable = () => observable.map<string, Renderer>({}, { deep: false });
+interface CustomRow extends MessageRowProps {
+  currentMessage: ImMessage;
+  position: Position;
+  isLeft: boolean;
+  isCenter: boolean;
+}
+
+export type CustomRenderer = (row: CustomRow) => ReactNode;
+
+const newTable = () =>
+  observable.map<string, { renderer: CustomRenderer; draw: Renderer }>({}, { deep: false });
 
 const tables: Record<Position, ReturnType<typeof newTable>> = {
   left: newTable(),
@@ -10,8 +21,14 @@ const tables: Record<Position, ReturnType<typeof newTable>> = {
 };
 
 /** Callers outside add a kind, or "kind.sub-kind", for all rooms. What a room draws itself stays its own. */
-export function addCustomMessage(kind: string, renderer: Renderer, position: Position = 'left'): Renderer {
-  tables[position].set(kind, renderer);
+export function addCustomMessage(
+  kind: string,
+  renderer: CustomRenderer,
+  position: Position = 'left',
+): CustomRenderer {
+  const place = { position, isLeft: position === 'left', isCenter: position === 'center' };
+  const draw: Renderer = (row) => renderer({ ...row, ...place, currentMessage: row.message });
+  tables[position].set(kind, { renderer, draw });
   return renderer;
 }
 
@@ -19,12 +36,15 @@ export function removeCustomMessage(kind: string, position: Position = 'left') {
   tables[position].delete(kind);
 }
 
-export const getCustomMessageBy = (kind: string, position: Position = 'left'): Renderer | null =>
-  tables[position]?.get(kind) ?? null;
+export const getCustomMessageBy = (kind: string, position: Position = 'left'): CustomRenderer | null =>
+  tables[position]?.get(kind)?.renderer ?? null;
+
+/** As the rooms draw it. */
+export const customRendererOf = (kind: string, position: Position) => tables[position].get(kind)?.draw;
 
 const adderTo =
   (...positions: Position[]) =>
-  (kind: string, renderer: Renderer) => {
+  (kind: string, renderer: CustomRenderer) => {
     for (const position of positions) addCustomMessage(kind, renderer, position);
   };
 export const addLeftCustomMessage = adderTo('left');

@@ -1,6 +1,7 @@
 import type { Content, DeliveredMessage } from 'kovan-platform/messaging';
 import { toJson } from 'kovan-util/tools';
 import { MESSAGE_TYPE_ENTER, MESSAGE_TYPE_SYSTEM } from './kinds';
+import { isPlayersApp } from './side';
 import type { CustomMessageAttrs, ImMessage, VideoContent } from './types';
 
 /** The service's own types of messages. */
@@ -88,6 +89,10 @@ const senderData = (message: ImMessage) => message.attrs.extra_data ?? {};
 /** Sent by somebody of the venue, as the sender says: good for a picture, not for a right. */
 export const isStadiumManagerByMessage = (message: ImMessage) =>
   message.attrs.from_source === 'b' || senderData(message).from_source === 'b';
+
+/** On the right is what the signed-in person has said in this app. */
+export const sideOf = (message: ImMessage, userId: string) =>
+  message.from === userId && isStadiumManagerByMessage(message) !== isPlayersApp() ? 'right' : 'left';
 
 const customerService = 3;
 

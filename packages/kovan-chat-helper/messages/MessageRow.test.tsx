@@ -133,8 +133,11 @@ test('a kind that was added from outside is drawn in every room, on its side', a
   const texts = async () => [(await draw(card('8'))).textContent, (await draw(card('9'))).textContent];
   rootStore.stadiumManager.setInfo({ user_id: 9 });
   addLeftRightCustomMessage('card', () => '名片');
-  addRightCustomMessage('card.a', () => '我的名片');
-  expect(await texts()).toEqual([expect.stringMatching(/名片$/), expect.stringMatching(/^我的名片/)]);
+  addRightCustomMessage(
+    'card.a',
+    ({ currentMessage, position }) => `${position} ${currentMessage.from} 的名片`,
+  );
+  expect(await texts()).toEqual([expect.stringMatching(/名片$/), expect.stringMatching(/^right 9 的名片/)]);
   addCenterCustomMessage('card', () => '收到名片');
   expect(await texts()).toEqual(['收到名片', '收到名片']);
   removeAllCustomMessage('card');

@@ -7,8 +7,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { memo } from 'react';
 import type { ChatRoom } from '../ChatRoom';
-import { isStadiumManagerByMessage } from '../message';
-import { isPlayersApp } from '../side';
+import { sideOf } from '../message';
 import type { ImMessage, Renderer } from '../types';
 import { MessageAvatar } from './MessageAvatar';
 import { PictureMessage } from './PictureMessage';
@@ -72,9 +71,9 @@ const Name = observer(({ message, room }: Pick<MessageRowProps, 'message' | 'roo
 ));
 
 function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) {
-  const isFromThisApp = isStadiumManagerByMessage(message) !== isPlayersApp();
-  const isRight = message.from === room.userId && isFromThisApp;
-  const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, isRight ? 'right' : 'left');
+  const side = sideOf(message, room.userId);
+  const isRight = side === 'right';
+  const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, side);
   const avatar = <MessageAvatar message={message} room={room} onMention={onMention} />;
   return (
     <Row right={isRight} top style={[own.row, isRight ? own.right : own.left]}>
