@@ -47,8 +47,8 @@ test.each([
     { items: [], rule: { hours: [] } },
   ],
   [
-    { name: null, rule: { hours: null, id: '1' }, nobody: { id: null } },
-    { rule: { id: 1 }, nobody: {} },
+    { name: null, rule: { hours: null, id: '1' }, nobody: { id: null }, '2026-05': null },
+    { rule: { id: 1 }, nobody: {}, '2026-05': null },
   ],
   // The first of two sums, of two groups of rights: whoever counts finds the second where it was.
   [

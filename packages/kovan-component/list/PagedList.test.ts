@@ -17,6 +17,7 @@ function waiting(settings: Partial<PagedList['settings']> = {}) {
 test.each<[string, unknown, number[], boolean]>([
   ['a short page is the last', rows(3), rows(3), true],
   ['a full page is followed by more', rows(6), rows(6), false],
+  ['also where one of its rows is missing', [...rows(5), []], rows(5), false],
   ['a page record with data', { data: rows(6), total: 9 }, rows(6), false],
   ['a page record with Data', { data: 'x', Data: rows(2) }, rows(2), true],
   ['no data', undefined, [], true],

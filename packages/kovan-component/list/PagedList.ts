@@ -39,15 +39,15 @@ interface ScrollTarget {
   scrollToEnd(options: { animated?: boolean }): void;
 }
 
-/** A row that is missing comes as an empty one. */
-const isThere = (row: unknown) => !Array.isArray(row) || row.length > 0;
-
 /** The rows of an answer, however the service wraps them: the first list that has any. */
 export function rowsOf(data: any): any[] {
-  if (Array.isArray(data)) return data.filter(isThere);
+  if (Array.isArray(data)) return data;
   const lists = [data?.page_list, data?.data, data?.Data].filter(Array.isArray);
-  return (lists.find((list) => list.length) ?? lists[0] ?? (data?.data ? [data] : [])).filter(isThere);
+  return lists.find((list) => list.length) ?? lists[0] ?? (data?.data ? [data] : []);
 }
+
+/** A row that is missing comes as an empty one. */
+const isThere = (row: unknown) => !Array.isArray(row) || row.length > 0;
 
 /** Rows that others have moved on come with the next page again. An order and its refund share no more than the id. */
 function withoutRepeated<Row>(rows: Row[]): Row[] {
@@ -227,10 +227,11 @@ export class PagedList<Row = any> {
         const answer = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
         if (!answer || !isCurrent()) return new Failure();
         const { beforeMap, map } = this.settings;
-        const rows = rowsOf(beforeMap ? beforeMap(answer.data) : answer.data);
+        const sent = rowsOf(beforeMap ? beforeMap(answer.data) : answer.data);
+        const rows = sent.filter(isThere);
         pages.rows.push(...(map ? rows.map(map) : rows));
         pages.rowCount ??= answer.rowCount;
-        pages.isEnd = rows.length < this.getPerPage();
+        pages.isEnd = sent.length < this.getPerPage();
         pages.next += 1;
         if (this.#running) this.#running.hasBegun = true;
       }

@@ -47,6 +47,7 @@ export const financyRoutes = {
   SettledAccountAI: page<ReturnParams>(() => import('./records/YearRecordsPage'), '支付记录', {
     key,
     label: '结算 - 确认',
+    address: ['fromPage', 'to'],
   }),
   SettledAccountDetail: page<RecordParams>(() => import('./records/RecordPage'), '转出账单详情', {
     step: true,
