@@ -1,5 +1,7 @@
 import { fields, get, post } from 'kovan-util/service';
 
+const ofVenue = (stadium_id = 0, more: object = {}) => ({ stadium_id, ...more });
+
 /** A share that a player has received. */
 export interface Receipt {
   username: string;
@@ -67,11 +69,8 @@ export const redPacketService = {
     fields<{ red_packet_id: number; stadium_id: number } & Partial<Page>>,
   ).gives<Receipt[] | null>(),
   postRedPacket: post('red-packet/create', fields<RedPacketCreateRequest>),
-  getRedPacketRecordSummary: get('red-packet/record-summary', (stadium_id = 0, more: object = {}) => ({
-    stadium_id,
-    ...more,
-  })).gives<Partial<PacketTotals> | null>(),
-  getRedPacketRecordList: get('red-packet/record-list', fields<Page>).gives<object[] | null>(),
+  getRedPacketRecordSummary: get('red-packet/record-summary', ofVenue).gives<Partial<PacketTotals> | null>(),
+  getRedPacketRecordList: get('red-packet/record-list', ofVenue).gives<object[] | null>(),
   getRedPacketBillRoomPlayers: get(
     'red-packet/bill-room-players',
     fields<{ stadium_id: number; bill_id: number; keyword: string }>,

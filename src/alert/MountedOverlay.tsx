@@ -26,11 +26,14 @@ export const MountedOverlay = observer(({ view: View, on, when = () => true, can
   useEffect(() => {
     if (!isNeeded || hasView) return;
     let timer: ReturnType<typeof setTimeout>;
+    let isOver = false;
     const fetch = async (isFirst: boolean) => {
       try {
         await load?.();
         setHasView(true);
       } catch {
+        // Whoever has left hears nothing of it.
+        if (isOver) return;
         if (isFirst) toastInfo(networkBusyText);
         // The next event asks again; a store that wants its overlay goes on wanting it.
         if (on) setValues(undefined);
@@ -38,7 +41,10 @@ export const MountedOverlay = observer(({ view: View, on, when = () => true, can
       }
     };
     fetch(true);
-    return () => clearTimeout(timer);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
   }, [on, load, isNeeded, hasView]);
 
   if (!isMounted) {

@@ -30,12 +30,16 @@ declare global {
 }
 
 /** The cards are loaded with the first dialog that shows one. */
-const cards = () => import('./cards').catch(() => rootStore.alert.rejectWith(unreachable()));
+const load = () =>
+  import('./cards').catch((): never => {
+    throw unreachable();
+  });
+const cards = () => load().catch(rootStore.alert.rejectWith);
 
 /** The cards' pictures need more room than a dialog of words has. */
 const width = 718;
 
-type Cards = Awaited<ReturnType<typeof cards>>;
+type Cards = Awaited<ReturnType<typeof load>>;
 
 /**
  * Asks for the number if need be. The pause lets a dialog that is closing leave the store first. Whoever has left the
@@ -46,13 +50,9 @@ function openCard(
   alert: AlertStore,
   draw: (phone: string, all: Cards) => CallOptions & { title: ReactNode },
 ) {
-  const load = async () => {
-    const phone = given || (await rootStore.config.fetchBusinessServicePhone(true));
-    const [all] = await Promise.all([cards(), delay(200)]);
-    return { phone, all };
-  };
   const open = async () => {
-    const { phone, all } = await whileHere(load());
+    const phone = given || (await rootStore.config.fetchBusinessServicePhone(true));
+    const [all] = await whileHere(Promise.all([load(), delay(200)])).catch(rootStore.alert.rejectWith);
     alert.tapCallMobile(filter(phone), draw(phone, all));
     return phone;
   };

@@ -93,11 +93,7 @@ export default function RecordRedPacketPage() {
         flex
         perpage={pageSize}
         api={(page) =>
-          redPacketService.getRedPacketRecordList({
-            stadium_id: currentScope().venue,
-            page,
-            page_size: pageSize,
-          })
+          redPacketService.getRedPacketRecordList(currentScope().venue, { page, page_size: pageSize })
         }
         map={PacketModel.fromJson}
         renderHeader={<Totals />}

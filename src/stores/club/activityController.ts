@@ -44,7 +44,7 @@ export class ActivityController extends ClubController {
     return own > 0 && own === Number(userId);
   }
 
-  async onJoinActivity(id: Id, { bill }: Pick<ClubActivity, 'bill'>) {
+  async onJoinActivity(id: Id, { bill }: Pick<ClubActivity, 'bill'> = {}) {
     const fee = Number(bill?.fee) || 0;
     if (fee > 0 && !(await confirm(guarantee(fee)))) return;
     await this.#change(activityService.postJoinActivity, id);
