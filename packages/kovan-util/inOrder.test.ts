@@ -59,6 +59,7 @@ test.each([
     ['a', null],
     ['a', null],
   ],
+  [{ pictures: [null] }, { pictures: [] }],
   ['0', 0],
   ['13800000001', '13800000001'],
   [null, null],

@@ -40,6 +40,7 @@ export function inOrder(value: any, name = ''): unknown {
 
 /** Among records, one that is missing is an empty one: the others keep their places, by which some are known. */
 function rowsInOrder(rows: any[], name: string) {
+  if (rows.every((row) => row === null)) return [];
   const isOfRecords = rows.every((row) => typeof row === 'object');
   rows.forEach((row, at) => {
     rows[at] = row === null && isOfRecords ? [] : inOrder(row, name);

@@ -37,7 +37,7 @@ test('months, numerals and the line of rights', () => {
   expect([12, '', undefined].map((valid_month) => getExpiredMonth({ valid_month }))).toEqual([
     '自购卡日起12个月有效 ',
     '自购卡日起长期有效 ',
-    '自购卡日起0个月有效 ',
+    '自购卡日起长期有效 ',
   ]);
   expect([0, 1, 10, 11, 99].map(getCN)).toEqual(['', '一', '一十', '一十一', '九十九']);
   expect(['0', '1'].map((is_auto_disable) => getCardDesc(3, '*', { is_auto_disable }))).toEqual([

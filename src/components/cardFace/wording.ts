@@ -79,7 +79,7 @@ export function getExpiryTip(card: HeldCard): string {
 /** Ends with a blank, for what follows it. */
 export function getExpiredMonth({ expired_str, valid_month }: CardRules): string {
   if (expired_str) return expired_str;
-  return Number(valid_month) === 0 ? '自购卡日起长期有效 ' : `自购卡日起${valid_month ?? 0}个月有效 `;
+  return Number(valid_month) ? `自购卡日起${valid_month}个月有效 ` : '自购卡日起长期有效 ';
 }
 
 export const getCN = (count: number): string => (count > 0 ? numToChinese(count) : '');

@@ -14,5 +14,5 @@ export async function openMember(navigation: Navigator, id: number, row: MemberR
   const { stadiumCMember, nav } = rootStore;
   const item = await quietly(fetchWith('openMember', () => stadiumCMember.fetchInfo(id, row)));
   if (item && navigation.isFocused())
-    nav.push('StadiumInfoSettingVipInfo', { item, has_vip_card: row.has_vip_card, fromPage });
+    nav.push('StadiumInfoSettingVipInfo', { item, has_vip_card: row.has_vip_card ?? 0, fromPage });
 }

@@ -2,17 +2,19 @@ import { MainButton } from 'kovan-component/ActionButton';
 import { Sheet } from 'kovan-component/Sheet';
 import { Awaiting } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { type Hours, HourWheels } from '@/components/form/HourWheels';
+import { stadiumService } from '@/stores/venue/stadiumService';
 
 async function readHours() {
-  const { stadium } = rootStore;
-  await stadium.fetchBusinessDate();
-  const { clock_start, clock_end } = stadium.business_date;
-  return { data: { hour_from: Number(clock_start), hour_to: Number(clock_end) || 24 } };
+  const { data } = await stadiumService.getStadiumBusinessDate(currentScope().venue);
+  const [hour_from, hour_to] = [Number(data?.clock_start), Number(data?.clock_end)];
+  if (Number.isNaN(hour_from + hour_to)) throw new Failure('未获取到营业时间');
+  return { data: { hour_from, hour_to: hour_to || 24 } };
 }
 
 /** Asks the platform for other opening hours. It stays open until the platform has them. */

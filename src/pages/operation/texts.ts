@@ -29,7 +29,7 @@ export const pricesText = (items: PriceItem[]) =>
     3,
     items
       .filter(isSet)
-      .map(({ price, price_type }) => `${Math.trunc(price)}元/${price_type === 1 ? '人' : '时'}`),
+      .map(({ price = 0, price_type }) => `${Math.trunc(price)}元/${price_type === 1 ? '人' : '时'}`),
   );
 
 export function orderTip(venue: VenueRecord): string {

@@ -24,7 +24,7 @@ export async function openDoor({ id, name }: CabinetDoor) {
 }
 
 function Door({ door }: { door: CabinetDoor }) {
-  const isFree = Number(door.bill_id) === 0;
+  const isFree = !Number(door.bill_id);
   return (
     <Button spread color="white" style={styles.door} onPress={() => openDoor(door)}>
       <Text bold size={64} lineHeight={72} color="black" numberOfLines={1}>

@@ -43,7 +43,7 @@ export class QualificationModel extends PageModel<Qualification> {
   };
 
   constructor() {
-    super(() => ({ qualification_ignore: 0 }));
+    super(() => ({ ...Object.fromEntries(needed.map(([field]) => [field, ''])), qualification_ignore: 0 }));
   }
 
   /** For what has been saved by itself. */

@@ -5,7 +5,7 @@ import type { Rule } from 'kovan-util/validate';
 import { compareStructural } from 'mobx';
 import { PageModel } from './PageModel';
 
-const blank = () => ({
+export const blankInfo = () => ({
   stadium_id: 0,
   stadium_name: '',
   stadium_phone: '',
@@ -26,7 +26,7 @@ const blank = () => ({
   enter_mobile: '',
 });
 
-export interface StadiumInfo extends ReturnType<typeof blank> {
+export interface StadiumInfo extends ReturnType<typeof blankInfo> {
   province_name?: string;
   city_name?: string;
   county_name?: string;
@@ -78,7 +78,7 @@ export class StadiumInfoModel extends PageModel<StadiumInfo> {
   };
 
   constructor() {
-    super(blank);
+    super(blankInfo);
   }
 
   /** The names of an area only go along with its ids. */

@@ -3,6 +3,7 @@ import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { loadApplication } from '@/pages/venue/useApplication';
 import { routes } from '../../../sandbox/areas';
+import { applicationOf } from '../../../sandbox/areas/venue/application';
 import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import type { PriceItem } from '../venue/business/types';
 import { ApplyController } from './applyController';
@@ -113,6 +114,17 @@ test.each<[string, (phone: ApplyController) => void, (phone: ApplyController) =>
   await settled();
   expect(await record()).toMatchObject(both);
   expect([mine.unsavedPages, confirm.mock.calls]).toEqual([[], []]);
+});
+
+test('what was never filled in comes as null, and is filled in without a question', async () => {
+  const { world } = sandbox();
+  Object.assign(applicationOf(world, world.venue(107)!).stadium, { guard: null });
+  const confirm = jest.spyOn(alert, 'confirm');
+  const mine = await opened();
+  mine.stadiumInfoModel.setAttr('guard')('吴一');
+  await mine.savePages();
+  expect(confirm).not.toHaveBeenCalled();
+  expect(await record()).toMatchObject({ stadium: { guard: '吴一' } });
 });
 
 test('where both have changed the same thing, only the manager can decide', async () => {

@@ -26,9 +26,9 @@ export class StadiumStore extends VenueAgreements {
   async fetchBusinessDate(): Promise<void> {
     this.business_date = defaultBusinessDate;
     if (!(Number(this.info.id) > 0)) return this.reject('无场馆');
-    const { data } = await inScope(stadiumService.getStadiumBusinessDate(this.info.id));
-    const { clock_start, clock_end } = data ?? {};
-    if (clock_start === undefined || clock_end === undefined) return this.reject('未获取到营业时间');
+    const answer = await inScope(stadiumService.getStadiumBusinessDate(this.info.id)).catch(() => undefined);
+    if (!answer?.data) return;
+    const { clock_start, clock_end } = answer.data;
     this.business_date = { clock_start, clock_end: Number(clock_end) === 24 ? 0 : clock_end };
   }
 

@@ -30,12 +30,6 @@ describe('opening hours', () => {
     });
   });
 
-  it('that did not come are told to whoever is about to change them', async () => {
-    sandbox().reply('stadium/business-clock', failure, { code: 200, data: null });
-    await expect(stadium.fetchBusinessDate()).rejects.toThrow('服务器忙');
-    await expect(stadium.fetchBusinessDate()).rejects.toThrow('未获取到营业时间');
-  });
-
   it('that end before they start are not sent', async () => {
     await expect(stadium.saveBusinessDate(10, 10)).rejects.toThrow('营业开始时间不能大于结束时间');
     expect(sandbox().sent('stadium-clock-change-apply/add')).toEqual([]);

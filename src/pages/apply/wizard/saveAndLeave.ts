@@ -8,21 +8,22 @@ import { unsaved } from '@/components/screen/useLeaveQuestion';
 async function mayLeave(): Promise<boolean> {
   const { applyController: apply } = rootStore;
   try {
-    await apply.savePages(apply.unsavedPages);
-    return true;
+    if (apply.unsavedPages.length) await apply.savePages(apply.unsavedPages);
+    if (!apply.businessInfoModel.hasBegun) return true;
   } catch (cause) {
     if (Failure.from(cause).stale) return true;
-    const leaves = await confirm(unsaved);
-    if (leaves) apply.giveUp();
-    return leaves;
   }
+  const leaves = await confirm(unsaved);
+  if (leaves) apply.giveUp();
+  return leaves;
 }
 
 /** The way back from the first page. */
 export async function saveAndLeave(navigation: Navigator) {
   const { applyController, message, nav, stadium } = rootStore;
   // Without a save at once: a moment later the browser is restoring its address.
-  if (applyController.unsavedPages.length && !(await mayLeave())) return;
+  const { unsavedPages, businessInfoModel } = applyController;
+  if ((unsavedPages.length || businessInfoModel.hasBegun) && !(await mayLeave())) return;
   if (!navigation.isFocused()) return;
   // Before the home below reads the application again: one page may have been refused, and the others not.
   applyController.keepChanges(applyController.getStadiumId());

@@ -74,7 +74,7 @@ export class MaterialOrder extends FormBase<Receiver> {
   }
 
   static ofRecord({ products, address, name, mobile, remark }: MaterialRecord) {
-    const lines = (products ?? []).map(({ amount, unit, price, ...line }) => ({
+    const lines = (products ?? []).map(({ amount = 0, unit = '', price, ...line }) => ({
       ...none,
       ...line,
       price,

@@ -84,13 +84,17 @@ export class BusinessEditor {
     this.refusal = undefined;
     const grounds = model.fitGrounds(mostGrounds);
     if (!grounds) return false;
-    if (!this.#opened.sent && grounds.length === model.savedGrounds.length) return model.checkGrounds();
+    const { length: former } = model.savedGrounds;
+    if (!this.#opened.sent && grounds.length === former) return model.checkGrounds();
     try {
       const fit = async (now: GroundEntry[]) => {
         const list = fitGrounds(now, grounds.length);
         return list.length >= now.length || (await askLoss(now.slice(list.length))) ? list : undefined;
       };
-      await this.#save(fit, '获取片场失败，请稍后重试');
+      // The count may have been changed the last time, and the prices be those from before.
+      await this.#save(fit, '获取片场失败，请稍后重试', () => {
+        if (former && grounds.length !== former) model.clearPriceGrounds();
+      });
       return options.navigation.isFocused();
     } catch (cause) {
       this.refusal = { item, text: Failure.from(cause).message };

@@ -11,6 +11,7 @@ import { firstFailure } from 'kovan-util/validate';
 import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { applyService } from '@/stores/apply/applyService';
+import { blankInfo } from '@/stores/apply/StadiumInfoModel';
 import { papersService } from '@/stores/venue/papersService';
 import { changeVenue, readVenue } from '../manage/changeVenue';
 import { loadApplication } from '../useApplication';
@@ -152,7 +153,11 @@ export class Description extends FormBase<DescriptionFields> {
     const asked = applyService.getStadiumInfo({ stadium_id: Number(rootStore.stadium.info.id) });
     const [venue, { data }] = await whileHere(Promise.all([readVenue(), asked]));
     if (isGiven(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
-    const now = { ...this.known, ...(data?.stadium && basicsOf(data.stadium)), ...fieldsOf(venue) };
+    const now = {
+      ...this.known,
+      ...(data?.stadium && basicsOf({ ...blankInfo(), ...data.stadium })),
+      ...fieldsOf(venue),
+    };
     const { known, sent } = this;
     const form = { known, sent, data: this.#described };
     if (!(await catchUp<Described>(form, now, names))) return false;

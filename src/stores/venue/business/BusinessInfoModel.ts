@@ -196,6 +196,13 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     return this.known.stadium_prices.some(({ id }) => !id);
   }
 
+  /** A new price that isn't complete: no save takes it along. */
+  get hasBegun(): boolean {
+    return this.data.stadium_prices.some(
+      (item) => !item.id && !isPriceSettingValid(item) && !compareStructural(this.toJson(item), blankItem()),
+    );
+  }
+
   /** The price that `fault` speaks of, if it speaks of one. */
   get faultyItem(): PriceItem | undefined {
     if (firstFailure(this.data, this.rules)?.field !== 'stadium_prices') return undefined;
@@ -224,6 +231,8 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
 
   takeGrounds(saved: GroundEntry[]) {
     this.known = { ...this.known, grounds: saved };
+    // The servers may count them at once.
+    this.sent = { ...(this.sent ?? this.known), ground_count: saved.length };
     this.setAttr('grounds')(saved);
   }
 

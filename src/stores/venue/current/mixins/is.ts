@@ -34,9 +34,7 @@ export const stadiumIs = {
       }
       /** An approved venue whose ways of booking have never been chosen. */
       @computed get hasStadiumSetting(): boolean {
-        return this.list.data.some(
-          ({ is_online, online_status }) => is_online && Number(online_status) === 0,
-        );
+        return this.list.data.some(({ is_online, online_status }) => is_online && !Number(online_status));
       }
 
       @computed get isAudit(): boolean {
