@@ -2,6 +2,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
+import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { ordersOf } from '../../../../sandbox/data/orders';
 import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
 import { loadApplication } from '../useApplication';
@@ -113,6 +114,18 @@ test('a colleague keeps the court that he adds after a save without an answer wa
   sandbox().world.grounds.push({ id: 9, stadium_id: 104, name: 'VIP', sn: 6 });
   await editor.openGrounds();
   expect([confirm.mock.calls, ids().length]).toEqual([[], 7]);
+});
+
+test('a count that was left behind is made true, each price names its courts anew, and nobody is asked', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm');
+  const { model } = editor;
+  model.setAttr('ground_count')('6');
+  await editor.openGrounds();
+  expect([ids().length, model.data.stadium_prices.some(({ grounds }) => grounds.length)]).toEqual([6, false]);
+  editor.setCount('7');
+  expect(await apply.catchUp(BUSINESS_INFO_PAGE)).toBe(true);
+  expect([confirm.mock.calls, model.data.ground_count]).toEqual([[], 7]);
 });
 
 /** What a colleague has done since the editor was opened: renamed the third, deleted the second, added one. */
