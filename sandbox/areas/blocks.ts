@@ -19,7 +19,7 @@ import {
 import { pageOf, stamp } from '../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { cardsOf } from './members/cards';
+import { cardsOf, needValid } from './members/cards';
 import { numbers, stageOf } from './orders/matching';
 import { tally } from './orders/turnover';
 import { wechatOrder } from './payments';
@@ -216,6 +216,7 @@ function save(call: Call, old?: Block) {
     const back = old?.card_id === card_id ? costOf(comingOf(world, old)) : 0;
     if (card.balance + back < cost) refuse('会员卡余额不足');
   }
+    needValid(card, stamp(free.at(-1)![0]));
   const paid = old?.unpaid?.paid ?? (old && !old.card_id ? costOf(comingOf(world, old)) : 0);
   const due = isAI(call) && !card_id ? cost - paid : 0;
   const id = old?.id ?? world.nextId();

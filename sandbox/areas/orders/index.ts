@@ -9,7 +9,7 @@ import { type Call, need, type Routes, refuse } from '../../types';
 import { part } from '../../world';
 import { offerOf, periodOf } from '../booking';
 import { switchCourtLights } from '../equipment/courtLights';
-import { cardOf } from '../members/cards';
+import { cardOf, needValid } from '../members/cards';
 import { racketPage } from '../restringing';
 import { venueAllowing, venueOf } from '../venue';
 import { matching, numbers } from './matching';
@@ -100,6 +100,7 @@ function create(call: Call) {
   const card = Number(params.card_id) ? cardOf(call, params.card_id) : undefined;
   if (card && card.mobile !== params.mobile) refuse('会员卡不属于该球友');
   if (card && card.balance < costBy(card.id)) refuse('会员卡余额不足');
+  if (card) needValid(card, start);
 
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
   const channel_code = card ? 'stadium_balance' : isPaid ? 'off_line' : 'un_pay';
@@ -168,8 +169,10 @@ export const orders: Routes = {
 
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');
-    const { id, balance } = cardOf(call, call.params.id);
-    const cost = offersOf(call).costBy(id);
-    return balance >= cost ? cost : refuse('会员卡余额不足');
+    const card = cardOf(call, call.params.id);
+    const { start, costBy } = offersOf(call);
+    needValid(card, start);
+    const cost = costBy(card.id);
+    return card.balance >= cost ? cost : refuse('会员卡余额不足');
   },
 };
