@@ -1,6 +1,7 @@
 import { getApi, postApi } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { signedIn, useSandbox } from '../testing';
+import { clubsOf } from './clubs';
 import { memberCards } from './members';
 import { ordersOf } from './orders';
 
@@ -228,6 +229,24 @@ it.each([
   const { data: blocks } = await getApi<any>('stadium-block/list', { stadium_id: 101 });
   expect(blocks.data[0]).toMatchObject({ status: 2, block_cost: cost });
   expect(blocks.data.every(({ block_cost }: { block_cost: number }) => block_cost > 0)).toBe(true);
+});
+
+it('counts an activity whose starter has paid through WeChat as 微信支付', async () => {
+  const first = await agreed(101);
+  const { data } = await postApi<any>('activity/add', {
+    club_id: clubsOf(sandbox().world)[0]!.id,
+    date: '2026-05-14',
+    starttime: '2026-05-14 08:00:00',
+    endtime: '2026-05-14 09:00:00',
+    ground_ids: '10101',
+    max_number: 4,
+    success_min_number: 2,
+    success_deadline: '2026-05-14 00:00:00',
+    pay_rule: 3,
+    activity_sub_type: 1,
+  });
+  await fetch(data.params.sandbox.notifyUrl, { method: 'POST' });
+  expect((await agreed(101)).home.bill_total).toBe(first.home.bill_total + data.params.real_cost);
 });
 
 it("counts as 微信支付 no wallet's money, and as 会员卡支付 what a card pays for a booking by phone", async () => {
