@@ -1,3 +1,4 @@
+import { equipmentOf } from '../sandbox/data/equipment';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { button, enterVenue, lastButton, openAsStaff, openRoute, sees, sent, stack } from './steps';
@@ -136,6 +137,7 @@ test('a reload leads back to the venue of the screen, whichever is chosen at the
     valid_time_start: '2026-05-13 10:00:00',
     valid_time_end: '2026-05-13 12:00:00',
   });
+  for (const court of equipmentOf(app.sandbox.world).mains) court.status = 0;
   await enterVenue(app);
   await openRoute(page, 'BillDetail', { id: order.id });
   await sees(page, order.bill_code);

@@ -1,11 +1,12 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { equipmentOf } from '../sandbox/data/equipment';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import { back, button, enterVenue, field, lastButton, openRoute, sees, sent, stack, tap } from './steps';
 
 const [here, there] = ['城东羽毛球俱乐部', '飞羽智能羽毛球馆'];
 
-/** The order of which the next message tells is being played, by a member with cards. */
+/** The order of which the next message tells has begun, for a member with cards. No court is open yet. */
 function startPlay({ sandbox: { world } }: App) {
   const order = ordersOf(world).find(({ stadium_id }) => stadium_id === 101)!;
   Object.assign(order, {
@@ -15,6 +16,7 @@ function startPlay({ sandbox: { world } }: App) {
     valid_time_start: '2026-05-13 10:00:00',
     valid_time_end: '2026-05-13 12:00:00',
   });
+  for (const court of equipmentOf(world).mains) court.status = 0;
   return order;
 }
 

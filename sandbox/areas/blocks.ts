@@ -19,15 +19,15 @@ import {
 import { pageOf, stamp } from '../replies';
 import { type Call, need, Refusal, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { cardsOf } from './members/cards';
+import { cardsOf, needValid } from './members/cards';
 import { numbers, stageOf } from './orders/matching';
 import { tally } from './orders/turnover';
 import { wechatOrder } from './payments';
 import { isAI, venueAllowing } from './venue';
 
 interface Block extends BlockSeed {
-  /** While a payment is due: the block as it was before, if there was one, and the fen that were paid for it. */
-  unpaid?: { former?: Block; paid: number };
+  /** While a payment is due: the block as it was before, if there was one, and its orders to come. */
+  unpaid?: { former?: Block; booked: OrderSeed[] };
 }
 
 export const blocksOf = part((): Block[] => blockSeeds());
@@ -42,10 +42,12 @@ const comingOf = (world: World, block: BlockSeed) =>
 const costOf = (orders: OrderSeed[]) => tally(orders, 'cost').fen;
 
 /** Of a block that was cancelled: what it would have cost. */
-function costOfBlock(world: World, block: Block) {
-  if (block.status !== 1) return blockCost(world, block, sessionsOf(block));
-  return costOf(ordersOfBlock(world, block).filter(({ bill_status }) => bill_status === 1));
-}
+const costOfBlock = (world: World, block: Block) =>
+  costOf(ordersOfBlock(world, block).filter(({ bill_status }) => block.status !== 1 || bill_status === 1));
+
+/** What an edit finds booked: its sessions keep their prices. */
+const bookedOf = (world: World, block?: Block) =>
+  block ? [...(block.unpaid?.booked ?? []), ...comingOf(world, block)] : [];
 
 /** By person: the block whose cards were asked for last. The check for clashes isn't told which one is edited. */
 const inEditor = part(() => new Map<number, number>());
@@ -170,6 +172,7 @@ function addToCard(world: World, id: number, fen: number) {
  * again.
  */
 function replace(world: World, old: Block | undefined, next: Block | undefined) {
+  const booked = bookedOf(world, old);
   const [all, orders] = [blocksOf(world), ordersOf(world)];
   const created_time = (old && ordersOfBlock(world, old)[0]?.created_time) ?? stamp();
   if (old) {
@@ -180,7 +183,7 @@ function replace(world: World, old: Block | undefined, next: Block | undefined) 
   all.splice(old ? all.indexOf(old) : 0, old ? 1 : 0, ...(next ? [next] : []));
   if (!next) return;
   const sessions = aheadOf(next).filter((session) => !clashesOf(world, next, session).length);
-  const added = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay');
+  const added = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay', booked);
   addToCard(world, next.card_id, -costOf(added));
   orders.unshift(...added);
   newestFirst(orders);
@@ -209,18 +212,20 @@ function save(call: Call, old?: Block) {
     });
 
   const card_id = Number(params.card_id);
-  const cost = blockCost(world, { ...terms, card_id }, free);
+  const cost = blockCost(world, { ...terms, card_id }, free, bookedOf(world, old));
   if (card_id) {
     const card = cardOf(world, card_id);
     if (card?.mobile !== mobile || card?.stadium_id !== terms.stadium_id) return refuse('会员卡不存在');
+    needValid(card, stamp(free.at(-1)![0]));
     const back = old?.card_id === card_id ? costOf(comingOf(world, old)) : 0;
     if (card.balance + back < cost) refuse('会员卡余额不足');
   }
-  const paid = old?.unpaid?.paid ?? (old && !old.card_id ? costOf(comingOf(world, old)) : 0);
+  const booked = old?.unpaid?.booked ?? (old ? comingOf(world, old) : []);
+  const paid = former?.card_id ? 0 : costOf(booked);
   const due = isAI(call) && !card_id ? cost - paid : 0;
   const id = old?.id ?? world.nextId();
   const { customer = '', remark = '' } = params;
-  const unpaid = due > 0 ? { former, paid } : undefined;
+  const unpaid = due > 0 ? { former, booked } : undefined;
   const block: Block = { ...terms, id, status: 1, customer, mobile, remark, card_id, unpaid };
   replace(world, old, block);
   if (!unpaid) return { id };
@@ -255,8 +260,15 @@ export const blocks: Routes = {
     };
   },
   'POST stadium-block/test-add': (call) => {
+    const { world, params } = call;
     const terms = termsOf(call);
-    return blockCost(call.world, { ...terms, card_id: Number(call.params.card_id) }, aheadOf(terms));
+    const block = blocksOf(world).find(({ id }) => id === Number(params.id));
+    return blockCost(
+      world,
+      { ...terms, card_id: Number(params.card_id) },
+      aheadOf(terms),
+      bookedOf(world, block),
+    );
   },
   'GET stadium-ground-block/select-block': (call) => {
     const { world, user } = call;

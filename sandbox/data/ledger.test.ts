@@ -73,6 +73,7 @@ it.each([
 ])(
   'takes from a %s what its holder was promised, and keeps that when prices change',
   async (_, id, mobile, cost) => {
+    setClock('2026-05-14 07:00:00');
     const { world } = sandbox();
     const card = memberCards(world).find((one) => one.id === id)!;
     const { balance } = card;
@@ -89,3 +90,34 @@ it.each([
     expect(shown()).toEqual(before);
   },
 );
+
+it('takes no card after its last day', async () => {
+  const venue = { stadium_id: 101, mobile: '13910010011' };
+  const on = (day: string) => ({
+    ...venue,
+    start_time: `${day} 22:00:00`,
+    end_time: `${day} 23:00:00`,
+    ground_ids: '10101',
+  });
+  const ended = { message: '会员卡在订场当天已过期' };
+  const [tonight, tomorrow] = ['2026-05-13', '2026-05-14'].map(on);
+  expect((await postApi('payment/prepay', { ...tonight, id: 6007, total: 1 })).data).toBe(0);
+  await expect(postApi('payment/prepay', { ...tomorrow, id: 6007, total: 1 })).rejects.toMatchObject(ended);
+  const order = { ...tomorrow, card_id: 6007, realfee: 0 };
+  await expect(postApi('bill/create-by-manager', order)).rejects.toMatchObject(ended);
+  const block = {
+    ...venue,
+    grounds: '10101',
+    weeks: '4',
+    block_clock_start: 8,
+    block_clock_start_min: 0,
+    block_clock_end: 9,
+    block_clock_end_min: 0,
+    effect_time_start: '2026-05-14 00:00:00',
+    effect_time_end: '2026-05-14 00:00:00',
+    is_exclude: 0,
+    card_id: 6007,
+    is_confirm: 0,
+  };
+  await expect(postApi('stadium-block/add', block)).rejects.toMatchObject(ended);
+});

@@ -1,6 +1,8 @@
 import { getApi, postApi } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { signedIn, useSandbox } from '../testing';
+import { clubsOf } from './clubs';
+import { memberCards } from './members';
 import { ordersOf } from './orders';
 
 const sandbox = useSandbox();
@@ -154,25 +156,27 @@ it('keeps all sums of a venue together through a booking, a card, a spending, a 
   expect(next.settle_money).toBe(0);
 });
 
+/** Three Thursday mornings. */
+const terms = {
+  stadium_id: 101,
+  customer: '晨光小学',
+  mobile: '13910010001',
+  grounds: '10104',
+  weeks: '4',
+  block_clock_start: 8,
+  block_clock_start_min: 0,
+  block_clock_end: 10,
+  block_clock_end_min: 0,
+  effect_time_start: '2026-05-14 00:00:00',
+  effect_time_end: '2026-05-28 00:00:00',
+  is_exclude: 0,
+  card_id: 0,
+  is_confirm: 1,
+};
+
 it('credits a block booking once WeChat has its money', async () => {
   const venue = { stadium_id: 101 };
   const first = await agreed(101);
-  const terms = {
-    ...venue,
-    customer: '晨光小学',
-    mobile: '13910010001',
-    grounds: '10104',
-    weeks: '4',
-    block_clock_start: 8,
-    block_clock_start_min: 0,
-    block_clock_end: 10,
-    block_clock_end_min: 0,
-    effect_time_start: '2026-05-14 00:00:00',
-    effect_time_end: '2026-05-28 00:00:00',
-    is_exclude: 0,
-    card_id: 0,
-    is_confirm: 1,
-  };
   const { data: added } = await postApi<any>('stadium-block/add', terms);
   const ofBlock = () => ordersOf(sandbox().world).filter(({ block_id }) => block_id === added.id);
   const cost = ofBlock().reduce((sum, order) => sum + order.cost, 0);
@@ -192,6 +196,57 @@ it('credits a block booking once WeChat has its money', async () => {
   await postApi('stadium-block/edit', { ...terms, ...later, id: added.id });
   expect(ofBlock().map(({ bill_status }) => bill_status)).toEqual([1, 1, 1]);
   expect(ofBlock().map(({ created_time }) => created_time.slice(0, 10))).toEqual(Array(3).fill(day));
+});
+
+it.each([
+  ['a card', 6001],
+  ['WeChat', 0],
+])('keeps the prices of a block that %s has paid, whatever they are later', async (_, card_id) => {
+  const { world } = sandbox();
+  const card = memberCards(world).find(({ id }) => id === 6001)!;
+  const { data: added } = await postApi<any>('stadium-block/add', { ...terms, card_id });
+  if (!card_id) await fetch(added.params.sandbox.notifyUrl, { method: 'POST' });
+  const block = { ...terms, card_id, id: added.id };
+  const ofBlock = () => ordersOf(world).filter(({ block_id }) => block_id === added.id);
+  const [booked, { balance }] = [ofBlock(), card];
+  const cost = booked.reduce((sum, order) => sum + order.cost, 0);
+  for (const price of world.prices) price.price *= 2;
+
+  expect((await postApi('stadium-block/test-add', block)).data).toBe(cost);
+  expect((await postApi('stadium-block/edit', { ...block, remark: '自带球' })).data).toEqual({
+    id: added.id,
+  });
+  expect([ofBlock(), card.balance]).toEqual([booked, balance]);
+
+  // One more Thursday, at its new price; then not after all.
+  const longer = { ...block, card_id: 0, effect_time_end: '2026-06-04 00:00:00' };
+  const { data: edited } = await postApi<any>('stadium-block/edit', longer);
+  expect(edited.params.real_cost).toBe(card_id ? (8 * cost) / 3 : (2 * cost) / 3);
+  await postApi('stadium-block/del', { id: added.id, cancel: 1 });
+  expect([ofBlock(), card.balance]).toEqual([booked, balance]);
+
+  await postApi('stadium-block/del', { id: added.id });
+  const { data: blocks } = await getApi<any>('stadium-block/list', { stadium_id: 101 });
+  expect(blocks.data[0]).toMatchObject({ status: 2, block_cost: cost });
+  expect(blocks.data.every(({ block_cost }: { block_cost: number }) => block_cost > 0)).toBe(true);
+});
+
+it('counts an activity whose starter has paid through WeChat as 微信支付', async () => {
+  const first = await agreed(101);
+  const { data } = await postApi<any>('activity/add', {
+    club_id: clubsOf(sandbox().world)[0]!.id,
+    date: '2026-05-14',
+    starttime: '2026-05-14 08:00:00',
+    endtime: '2026-05-14 09:00:00',
+    ground_ids: '10101',
+    max_number: 4,
+    success_min_number: 2,
+    success_deadline: '2026-05-14 00:00:00',
+    pay_rule: 3,
+    activity_sub_type: 1,
+  });
+  await fetch(data.params.sandbox.notifyUrl, { method: 'POST' });
+  expect((await agreed(101)).home.bill_total).toBe(first.home.bill_total + data.params.real_cost);
 });
 
 it("counts as 微信支付 no wallet's money, and as 会员卡支付 what a card pays for a booking by phone", async () => {

@@ -283,11 +283,29 @@ function pastOrders(world: World, venue: VenueSeed): OrderSeed[] {
 export const groundsOfBlock = (world: World, { stadium_id, grounds }: BlockTerms) =>
   world.grounds.filter((ground) => ground.stadium_id === stadium_id && grounds.includes(ground.id));
 
-export function blockCost(world: World, block: BlockTerms & { card_id: number }, sessions: Session[]) {
-  const rows = sessions.flatMap((session) =>
-    groundsOfBlock(world, block).flatMap((ground) => rowsOf(world, ground, ...session, [])),
+type PaidTerms = BlockTerms & { card_id: number };
+
+/** The order that has a session already, on the same courts and with the same card. It keeps its prices. */
+function bookedFor(world: World, block: PaidTerms, [from, to]: Session, booked: OrderSeed[]) {
+  const courts = groundsOfBlock(world, block).map(({ id }) => id);
+  return booked.find(
+    ({ valid_time_start, valid_time_end, ground_ids, card_id }) =>
+      valid_time_start === stamp(from) &&
+      valid_time_end === stamp(to) &&
+      ground_ids.join() === courts.join() &&
+      card_id === block.card_id,
   );
-  return costWith(world, block.card_id, rows);
+}
+
+export function blockCost(world: World, block: PaidTerms, sessions: Session[], booked: OrderSeed[]) {
+  const costNow = (session: Session) => {
+    const rows = groundsOfBlock(world, block).flatMap((ground) => rowsOf(world, ground, ...session, []));
+    return costWith(world, block.card_id, rows);
+  };
+  return sessions.reduce(
+    (sum, session) => sum + (bookedFor(world, block, session, booked)?.cost ?? costNow(session)),
+    0,
+  );
 }
 
 /** What no card pays is paid through WeChat at an AI venue; the others settle with their customers themselves. */
@@ -300,30 +318,39 @@ export function blockOrders(
   sessions: Session[],
   created_time: string,
   channel_code = blockChannel(world, block),
+  booked: OrderSeed[] = [],
 ) {
   const { id: block_id, mobile, customer, card_id } = block;
   const grounds = groundsOfBlock(world, block);
   if (!grounds.length) return [];
   const stranger = { id: 0, username: customer, vip_name: '', mobile };
-  return sessions.map((session) =>
-    newOrder(world, {
+  const player = players.find((one) => one.mobile === mobile) ?? stranger;
+  return sessions.map((session) => {
+    const order = bookedFor(world, block, session, booked);
+    if (order) {
+      const payment = !order.paid_time && paymentOf(channel_code, order.cost, created_time);
+      return { ...order, username: player.username, ...payment };
+    }
+    return newOrder(world, {
       grounds,
       block_id,
       created_time,
-      player: players.find((player) => player.mobile === mobile) ?? stranger,
+      player,
       settle_type: 10,
       channel_code,
       card_id,
       valid_time_start: stamp(session[0]),
       valid_time_end: stamp(session[1]),
-    }),
-  );
+    });
+  });
 }
 
 const ordersOfBlocks = (world: World) =>
-  blockSeeds()
-    .filter(({ status }) => status === 1)
-    .flatMap((block) => blockOrders(world, block, sessionsOf(block), stamp(now().subtract(25, 'day'))));
+  blockSeeds().flatMap((block) => {
+    const created_time = stamp(dayjs(block.first).subtract(27, 'day').hour(10));
+    const bill_status = block.status === 1 ? 1 : 3;
+    return blockOrders(world, block, sessionsOf(block), created_time).map((one) => ({ ...one, bill_status }));
+  });
 
 /** The orders from before the sandbox began, the newest first. */
 export const seededOrders = part((world): OrderSeed[] =>

@@ -106,12 +106,13 @@ function add(call: Call) {
   if (!offers.every(({ can_be_ordered }) => can_be_ordered)) refuse('所选片场已被预订，请重新选择');
   const fee = offers.reduce((total, { real_fee }) => total + real_fee, 0);
   const starter = personOf(user);
+  const isPaidNow = Number(params.pay_rule) === startersPay;
 
   function create() {
     const order = newOrder(world, {
       grounds,
       settle_type: 7,
-      channel_code: 'balance',
+      channel_code: isPaidNow ? 'wechat_app' : 'balance',
       created_time: stamp(),
       player: { id: starter.user_id, username: starter.username, mobile: starter.mobile, vip_name: '' },
       valid_time_start: starttime,
@@ -146,7 +147,7 @@ function add(call: Call) {
   }
 
   if (user.balance < fee) return { action: 'recharge', fee };
-  if (Number(params.pay_rule) === startersPay)
+  if (isPaidNow)
     return {
       action: 'pay',
       params: { ...wechatOrder({ ...call, params: { fee } }, create), real_cost: fee },

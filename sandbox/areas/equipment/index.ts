@@ -1,4 +1,5 @@
 import { now } from 'kovan-util/clock';
+import type { EquipmentMain } from '../../../src/stores/equipment/types';
 import { equipmentOf, kinds } from '../../data/equipment';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { playingOn } from '../orders/matching';
@@ -23,6 +24,13 @@ export function lightOf(call: Call, id: unknown) {
   const light = equipmentOf(call.world).subs.find((one) => one.id === Number(id)) ?? refuse('设备不存在');
   venueOf({ ...call, params: { stadium_id: light.stadium_id } });
   return light;
+}
+
+/** What opens a court, by its own switch or from an order. */
+export function switchCourt(call: Call, court: EquipmentMain, status: number) {
+  court.status = status;
+  const [ground_id, extra] = [court.stadium_ground_id, { name: '开闭场设备' }];
+  noteOperation(call, { type: kinds.court, opt_type: status, ground_id, e_type: 1, extra });
 }
 
 function cameraOf(call: Call) {
@@ -97,15 +105,7 @@ export const equipment: Routes = {
     const control = ofVenue(call, equipmentOf(call.world).mains).find(
       ({ stadium_ground_id }) => stadium_ground_id === Number(ground_id),
     );
-    (control ?? refuse('该片场没有开闭场设备')).status = Number(ctrl_type);
-    const name = '开闭场设备';
-    noteOperation(call, {
-      type: kinds.court,
-      opt_type: Number(ctrl_type),
-      ground_id,
-      e_type: 1,
-      extra: { name },
-    });
+    switchCourt(call, control ?? refuse('该片场没有开闭场设备'), Number(ctrl_type));
   },
   'POST local/sub-ctl': (call) => {
     need(call.params, 'ground_id', 'sub_type', 'ctrl_type');

@@ -29,6 +29,11 @@ export const memberOf = (call: Call) =>
 export const endOf = (day: string) =>
   /^\d{4}-\d\d-\d\d$/.test(day) ? stamp(dayjs(day).endOf('day')) : refuse('参数错误：日期不正确');
 
+/** A card pays for nothing that is played after its last day; one without an end has a day long ago. */
+export function needValid({ valid_time_end }: CardSeed, time: string) {
+  if (valid_time_end > '2000' && dayjs(time).isAfter(valid_time_end, 'day')) refuse('会员卡在订场当天已过期');
+}
+
 const fenOf = (text = '') => (/^\d*$/.test(text) ? Number(text) : refuse('参数错误：金额不正确'));
 
 /** The requests about voiding name no venue. */

@@ -7,7 +7,7 @@ import { type OrderSeed, ordersOf, paymentOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import { type Call, need, prompt, type Routes, refuse } from '../../types';
 import { venueAllowing } from '../venue';
-import { isTooEarly, stageOf } from './matching';
+import { isOpen, isTooEarly, stageOf } from './matching';
 import { orderSections, purchaseSections, saleSections } from './sections';
 import { isSettled } from './settlements';
 
@@ -58,7 +58,7 @@ export const orderDetail: Routes = {
     const [start, end] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
     if (stageOf(order) === 4) refuse('订单已结束');
     const opens = Number(call.params.op) === 1;
-    if (opens === Boolean(order.is_open)) refuse(opens ? '片场已开场' : '片场尚未开场');
+    if (opens === isOpen(call.world, order)) refuse(opens ? '片场已开场' : '片场尚未开场');
     if (!opens) return prompt(1, '确认提前关场？', `订单到${endText(end)}才结束`);
     if (isTooEarly(order))
       prompt(

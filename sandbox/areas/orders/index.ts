@@ -8,11 +8,12 @@ import { pageOf, stamp } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
 import { part } from '../../world';
 import { offerOf, periodOf } from '../booking';
+import { switchCourt } from '../equipment';
 import { switchCourtLights } from '../equipment/courtLights';
-import { cardOf } from '../members/cards';
+import { cardOf, needValid } from '../members/cards';
 import { racketPage } from '../restringing';
 import { venueAllowing, venueOf } from '../venue';
-import { matching, numbers } from './matching';
+import { courtsOf, matching, numbers } from './matching';
 
 const sum = (orders: OrderSeed[], figure: (order: OrderSeed) => number) =>
   orders.reduce((total, order) => total + figure(order), 0);
@@ -99,6 +100,7 @@ function create(call: Call) {
   if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= costBy())) refuse('实收金额错误');
   const card = Number(params.card_id) ? cardOf(call, params.card_id) : undefined;
   if (card && card.mobile !== params.mobile) refuse('会员卡不属于该球友');
+  if (card) needValid(card, start);
   if (card && card.balance < costBy(card.id)) refuse('会员卡余额不足');
 
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
@@ -136,6 +138,7 @@ const switched = (status: 0 | 1) => (call: Call) => {
   if (Number(call.params.from_source)) return switchCourtLights(status)(call);
   const order = orderOf(call, call.params.id);
   order.is_open = status;
+  for (const court of courtsOf(call.world, order)) switchCourt(call, court, status);
   return [order.id];
 };
 
@@ -168,8 +171,10 @@ export const orders: Routes = {
 
   'POST payment/prepay': (call) => {
     need(call.params, 'id', 'total');
-    const { id, balance } = cardOf(call, call.params.id);
-    const cost = offersOf(call).costBy(id);
-    return balance >= cost ? cost : refuse('会员卡余额不足');
+    const card = cardOf(call, call.params.id);
+    const { start, costBy } = offersOf(call);
+    needValid(card, start);
+    const cost = costBy(card.id);
+    return card.balance >= cost ? cost : refuse('会员卡余额不足');
   },
 };

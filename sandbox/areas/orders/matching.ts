@@ -1,4 +1,5 @@
 import { dayjs, now } from 'kovan-util/clock';
+import { equipmentOf } from '../../data/equipment';
 import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
@@ -21,6 +22,19 @@ export function stageOf({ bill_status, valid_time_start, valid_time_end }: Order
 /** Courts open an hour before the order begins. */
 export const isTooEarly = ({ valid_time_start }: OrderSeed) =>
   dayjs(valid_time_start).diff(now(), 'minute') > 60;
+
+export const courtsOf = (world: World, { ground_ids }: OrderSeed) =>
+  equipmentOf(world).mains.filter(({ stadium_ground_id }) => ground_ids.includes(stadium_ground_id));
+
+/** Until an order begins, its courts may be open for the one before it. */
+export function isOpen(world: World, order: OrderSeed) {
+  const courts = courtsOf(world, order);
+  return (
+    courts.length > 0 &&
+    courts.every(({ status }) => status) &&
+    (stageOf(order) === 2 || Boolean(order.is_open))
+  );
+}
 
 /** The order that is being played on a court. */
 export const playingOn = (world: World, groundId?: number) =>

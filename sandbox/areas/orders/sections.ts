@@ -7,7 +7,7 @@ import { memberCards, membersOf } from '../../data/members';
 import { channels, type OrderSeed, priceOf } from '../../data/orders';
 import type { World } from '../../world';
 import { masked } from '../players';
-import { isTooEarly, stageOf } from './matching';
+import { isOpen, isTooEarly, stageOf } from './matching';
 
 const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
 
@@ -110,15 +110,16 @@ const kindNames: Record<number, string> = {
   17: '溢价订单',
 };
 
-function buttons(order: OrderSeed, hasEquipment: boolean) {
+function buttons(world: World, order: OrderSeed, hasEquipment: boolean) {
   const stage = stageOf(order);
+  const opened = isOpen(world, order);
   const button = (key: string, title: string, disable = false) => ({
     click: { key, title, disable, param: { id: order.id } },
   });
   return section('ops', [
     stage !== 3 && !order.paid_time && button('offline', '变更状态'),
-    hasEquipment && stage <= 2 && !isTooEarly(order) && button('close', '关场', !order.is_open),
-    hasEquipment && stage <= 2 && button('start', '开场', Boolean(order.is_open) || isTooEarly(order)),
+    hasEquipment && stage <= 2 && !isTooEarly(order) && button('close', '关场', !opened),
+    hasEquipment && stage <= 2 && button('start', '开场', opened || isTooEarly(order)),
   ]);
 }
 
@@ -174,7 +175,7 @@ export function orderSections(world: World, order: OrderSeed) {
         ),
         order.paid_time && text('退款金额', yuan(order.cost)),
       ]),
-    buttons(order, Boolean(venue.is_has_updown)),
+    buttons(world, order, Boolean(venue.is_has_updown)),
   ].filter(Boolean);
 }
 

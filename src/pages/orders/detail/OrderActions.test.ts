@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { getApi, postApi } from 'kovan-util/api';
 import { dayjs, setClock } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
 import { assembleStores } from '@/app/stores';
@@ -66,6 +67,23 @@ it.each([
   setClock(() => time.add(1, 'minute').valueOf());
   await actions.close(order.id);
   expect([...steps, step()]).toEqual(['start', 'close', 'start']);
+});
+
+it('speaks of the same courts as their switches do', async () => {
+  const order = orderIn(2);
+  const [ground_id] = order.ground_ids;
+  const isOn = async () => {
+    const { data } = await getApi<any[]>('stadium-equipment-main/list', { stadium_id: 101 });
+    return data.find(({ stadium_ground_id }) => stadium_ground_id === ground_id).status;
+  };
+  const step = () => nextStepOf(buttonRowsOf(sectionOf(orderSections(sandbox().world, order), 'ops')?.items));
+  order.paid_time ||= order.created_time;
+  await actions.start(order.id);
+  expect([await isOn(), step()]).toEqual([1, 'close']);
+  for (const ctrl_type of [0, 1]) {
+    await postApi('local/up-down-ctl', { stadium_id: 101, ground_id, ctrl_type });
+    expect(step()).toBe(ctrl_type ? 'close' : 'start');
+  }
 });
 
 it('closes at once where courts have no equipment, unless the prompt is declined', async () => {
