@@ -58,8 +58,7 @@ test('who edits the venue asks for other hours, and again after a refusal', asyn
   await expect(button(page, '提交申请')).toBeDisabled();
   app.sandbox.reply(hours);
   await button(page, '重试').click();
-  const [start] = await page.getByRole('dialog').getByLabel('开始时间').all();
-  await start!.focus();
+  await page.getByRole('dialog').getByLabel('开始时间').first().focus();
   await page.keyboard.press('ArrowDown');
   await inspect(page, '10:00');
   await button(page, '提交申请').click();

@@ -113,6 +113,9 @@ test("today's row of a month opens figures that follow a pulled list, a past one
     data: ['2026-05-13', '2026-05-12'].map((d) => ({ d, billcount, billsum: billcount * 100 })),
   });
   const pull = async () => {
+    // Only a list that is there can be pulled, once its screen takes taps.
+    await expect(totals(page)).toContainText(/共\d+单/);
+    await headline(page).hover();
     await page.mouse.move(180, 500);
     await page.mouse.down();
     await page.mouse.move(180, 700, { steps: 5 });

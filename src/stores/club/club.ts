@@ -74,7 +74,8 @@ export class ClubStore extends Base<ClubInfo> {
     return (info?: ClubInfo | null) => {
       if (turn <= this.#shown) return;
       this.#shown = turn;
-      this.setInfo({ ...info, id: this.id });
+      // Without a name it would count as not read yet.
+      this.setInfo({ club_name: '', ...info, id: this.id });
     };
   }
 

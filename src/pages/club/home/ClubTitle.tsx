@@ -9,11 +9,11 @@ import { tour } from './tour';
 export default observer(() => {
   const { club_name, member_count, stadium_name } = rootStore.club.info;
   const count = `(${member_count ?? 0})`;
-  // Until the club has been read; one that has no name comes with `null`.
+  // Until the club has been read.
   if (club_name === undefined) return null;
   return (
     <Intro {...tour.title}>
-      <Box centerH role="heading" aria-label={(club_name ?? '') + count}>
+      <Box centerH role="heading" aria-label={club_name + count}>
         <Box row style={{ maxWidth: '100%' }}>
           <Text bold size={34} lineHeight={46} color="white" numberOfLines={1} style={{ flexShrink: 1 }}>
             {club_name}
