@@ -31,8 +31,8 @@ export function inOrder(value: any, name = ''): unknown {
   const fields = Object.keys(value);
   for (const field of fields) {
     const one = value[field];
-    // What stands under a date or an id is a row of a table.
-    if (one === null && !/^\d/.test(field)) delete value[field];
+    // What stands under an hour or a date is a row of a table.
+    if (one === null && !/^(\d\d?|\d{4}-.+)$/.test(field)) delete value[field];
     else if (typeof one === 'string' || typeof one === 'object') value[field] = inOrder(one, field);
   }
   return fields.length ? value : [];

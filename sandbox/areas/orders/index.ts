@@ -13,7 +13,7 @@ import { switchCourtLights } from '../equipment/courtLights';
 import { cardOf, needValid } from '../members/cards';
 import { racketPage } from '../restringing';
 import { venueAllowing, venueOf } from '../venue';
-import { courtsOf, matching, numbers } from './matching';
+import { courtsOf, matching, numbers, playingOn } from './matching';
 
 const sum = (orders: OrderSeed[], figure: (order: OrderSeed) => number) =>
   orders.reduce((total, order) => total + figure(order), 0);
@@ -138,7 +138,11 @@ const switched = (status: 0 | 1) => (call: Call) => {
   if (Number(call.params.from_source)) return switchCourtLights(status)(call);
   const order = orderOf(call, call.params.id);
   order.is_open = status;
-  for (const court of courtsOf(call.world, order)) switchCourt(call, court, status);
+  for (const court of courtsOf(call.world, order)) {
+    const playing = playingOn(call.world, court.stadium_ground_id);
+    // Whoever plays there before this order keeps his light.
+    if (status || !playing || playing === order) switchCourt(call, court, status);
+  }
   return [order.id];
 };
 

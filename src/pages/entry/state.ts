@@ -140,12 +140,18 @@ export function seeMissed(venue: VenueRecord = {}) {
   if (!missed) return;
   seenOrders.set(id, missed);
   const { stadium } = rootStore;
-  // The current venue's own record and its row in the list may differ.
-  const stillCounts = (one: VenueRecord) => Number(one.id) === id && missedOf(one) >= missed;
-  when(
-    () => ![stadium.info, ...stadium.list.data].some(stillCounts),
-    () => seenOrders.delete(id),
-  );
+  // The current venue's own record and its row in the list are read at different times.
+  const counts = () =>
+    [[stadium.info], stadium.list.data].map((records) => {
+      const record = records.find((one) => Number(one.id) === id);
+      return record && missedOf(record);
+    });
+  const seen = counts();
+  const isOver = () => {
+    const now = counts();
+    return now.every((count) => count === undefined) || now.some((count, at) => count! < seen[at]!);
+  };
+  when(isOver, () => seenOrders.delete(id));
 }
 
 /** What the order bubble says: the new ones count more than the missed ones. */

@@ -5,11 +5,11 @@ import { Failure, quietly } from 'kovan-util/failure';
 import { unsaved } from '@/components/screen/useLeaveQuestion';
 
 /** Answers no when the manager stays because something couldn't be saved. */
-async function mayLeave(): Promise<boolean> {
+async function mayLeave(navigation: Navigator): Promise<boolean> {
   const { applyController: apply } = rootStore;
   try {
     if (apply.unsavedPages.length) await apply.savePages(apply.unsavedPages);
-    if (!apply.businessInfoModel.hasBegun) return true;
+    if (!apply.businessInfoModel.hasBegun || !navigation.isFocused()) return true;
   } catch (cause) {
     if (Failure.from(cause).stale) return true;
   }
@@ -23,7 +23,7 @@ export async function saveAndLeave(navigation: Navigator) {
   const { applyController, message, nav, stadium } = rootStore;
   // Without a save at once: a moment later the browser is restoring its address.
   const { unsavedPages, businessInfoModel } = applyController;
-  if ((unsavedPages.length || businessInfoModel.hasBegun) && !(await mayLeave())) return;
+  if ((unsavedPages.length || businessInfoModel.hasBegun) && !(await mayLeave(navigation))) return;
   if (!navigation.isFocused()) return;
   // Before the home below reads the application again: one page may have been refused, and the others not.
   applyController.keepChanges(applyController.getStadiumId());

@@ -62,12 +62,15 @@ export class BusinessEditor {
         return Boolean(list);
       },
       async send() {
+        const { data } = model;
         // A colleague may have made them so, or a save whose answer was lost.
         const isThere = compareStructural(list, now);
         let saved = now;
         if (isThere) opened.sent = undefined;
         else saved = await saving(opened, { grounds: list! }, postAddStadiumGround(list!, options.host));
-        model.takeGrounds(saved);
+        // Another application may be open by now.
+        if (model.data !== data) return;
+        model.takeSavedGrounds(saved);
         onSaved();
       },
       refused() {

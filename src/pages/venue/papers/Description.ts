@@ -153,12 +153,9 @@ export class Description extends FormBase<DescriptionFields> {
     const asked = applyService.getStadiumInfo({ stadium_id: Number(rootStore.stadium.info.id) });
     const [venue, { data }] = await whileHere(Promise.all([readVenue(), asked]));
     if (isGiven(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
-    const now = {
-      ...this.known,
-      ...(data?.stadium && basicsOf({ ...blankInfo(), ...data.stadium })),
-      ...fieldsOf(venue),
-    };
     const { known, sent } = this;
+    const basics = data?.stadium && { ...blankInfo(), ...data.stadium, stadium_id: known.stadium_id };
+    const now = { ...known, ...(basics && basicsOf(basics)), ...fieldsOf(venue) };
     const form = { known, sent, data: this.#described };
     if (!(await catchUp<Described>(form, now, names))) return false;
     Object.assign(this, { known: form.known, sent: undefined });

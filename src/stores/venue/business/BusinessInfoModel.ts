@@ -196,11 +196,16 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     return this.known.stadium_prices.some(({ id }) => !id);
   }
 
-  /** A new price that isn't complete: no save takes it along. */
+  /** Something was typed at a price that isn't complete: no save takes it along. Its courts are chosen anew in any case. */
   get hasBegun(): boolean {
-    return this.data.stadium_prices.some(
-      (item) => !item.id && !isPriceSettingValid(item) && !compareStructural(this.toJson(item), blankItem()),
-    );
+    const { stadium_prices: stored } = this.known;
+    return this.data.stadium_prices.some((item) => {
+      const former = stored.find(({ id }) => id && id === item.id) ?? blankItem();
+      const [now, before] = [item, { ...former, grounds: item.grounds }].map((one) =>
+        this.toJson(rowOf(one)),
+      );
+      return !isPriceSettingValid(item) && !compareStructural(now, before);
+    });
   }
 
   /** The price that `fault` speaks of, if it speaks of one. */
@@ -231,9 +236,13 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
 
   takeGrounds(saved: GroundEntry[]) {
     this.known = { ...this.known, grounds: saved };
-    // The servers may count them at once.
-    this.sent = { ...(this.sent ?? this.known), ground_count: saved.length };
     this.setAttr('grounds')(saved);
+  }
+
+  /** As they were saved from here: the servers may count them at once. */
+  takeSavedGrounds(saved: GroundEntry[]) {
+    this.takeGrounds(saved);
+    this.sent = { ...(this.sent ?? this.known), ground_count: saved.length };
   }
 
   /** A colleague may have added some, or removed. */
