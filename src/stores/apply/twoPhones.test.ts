@@ -116,6 +116,24 @@ test.each<[string, (phone: ApplyController) => void, (phone: ApplyController) =>
   expect([mine.unsavedPages, confirm.mock.calls]).toEqual([[], []]);
 });
 
+test.each([
+  ['no answer', true],
+  ['an answer, but not read again', false],
+])('a price that was saved with %s stays when its courts have to be chosen anew', async (_, isLost) => {
+  const mine = await opened();
+  addPrice(mine, { weeks: [2], price: 60 });
+  const path = 'stadium-enter-manage/add-stadium-business';
+  if (isLost) sandbox().lose(path);
+  await mine.savePages().catch(() => {});
+  expect(await prices()).toHaveLength(2);
+  mine.businessInfoModel.clearPriceGrounds();
+  mine.businessInfoModel.setAttr('has_vip')(0);
+  await mine.savePages();
+  expect(await record()).toMatchObject({
+    business: { has_vip: 0, stadium_prices: [{ price: 3000 }, { price: 6000 }] },
+  });
+});
+
 test('what was never filled in comes as null, and is filled in without a question', async () => {
   const { world } = sandbox();
   Object.assign(applicationOf(world, world.venue(107)!).stadium, { guard: null });

@@ -15,6 +15,7 @@ async function mayLeave(navigation: Navigator): Promise<boolean> {
   }
   const leaves = await confirm(unsaved);
   if (leaves) apply.giveUp();
+  else if (apply.businessInfoModel.hasBegun) apply.businessInfoModel.validData();
   return leaves;
 }
 

@@ -72,6 +72,12 @@ const itemOf = ({ hours: [hours], charge: [charge], ...row }: PriceRow): PriceIt
   min_to: hours!.min_to,
 });
 
+/** When a price is for and how it is counted, whatever its courts. */
+const termsOf = (item: PriceItem) => {
+  const { weeks, hours, charge } = rowOf(item);
+  return JSON.stringify([weeks, hours, charge[0]!.price_type]);
+};
+
 function priceText(row: PriceRow) {
   const { weeks, hour_from, hour_to, min_from, min_to, price, price_type } = itemOf(row);
   const hours = getDurationText(hour_from, hour_to, min_from, min_to);
@@ -131,8 +137,12 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   protected override get outgoing(): BusinessInfo {
     const { grounds, stadium_prices: stored } = this.known;
     const data = toJS(this.data);
+    const savedOf = (item: PriceItem) =>
+      item.id
+        ? stored.find(({ id }) => id === item.id)
+        : this.#unnamed.find((one) => termsOf(one) === termsOf(item));
     const items = data.stadium_prices.map((item) =>
-      isPriceSettingValid(item) ? item : (stored.find(({ id }) => id && id === item.id) ?? item),
+      isPriceSettingValid(item) ? item : (savedOf(item) ?? item),
     );
     return { ...data, grounds, stadium_prices: items.filter(isPriceSettingValid) };
   }
@@ -172,17 +182,21 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   ) {
     const { data, known } = this;
     const shown = new Set(data.stadium_prices);
+    const unnamed = this.#unnamed;
+    const isSame = (row: PriceRow) => (item: PriceItem) =>
+      compareStructural(this.toJson({ ...row, ...rowOf(item), id: row.id }), row);
+    // Its courts may have been cleared since it was saved.
+    const isRest = (item: PriceItem, row: PriceRow) =>
+      !isPriceSettingValid(item) && termsOf(item) === termsOf(itemOf(row)) && unnamed.some(isSame(row));
     const isOf = (row: PriceRow) => (item: PriceItem) =>
-      item.id
-        ? item.id === row.id
-        : compareStructural(this.toJson({ ...row, ...rowOf(item), id: row.id }), row);
+      item.id ? item.id === row.id : isSame(row)(item) || isRest(item, row);
     const items = rows.map((row) => {
       const item = itemOf(row);
       if (grounds.length) item.grounds = item.grounds.filter((id) => grounds.some((one) => one.id === id));
       const former = [...shown].find(isOf(row));
       if (!former) return item;
       shown.delete(former);
-      return isPriceSettingValid(former) ? Object.assign(former, item) : former;
+      return Object.assign(former, isPriceSettingValid(former) ? item : { id: item.id });
     });
     const isThere = ({ id }: PriceItem) => !id || stored.some((one) => one.id === id);
     const begun = [...shown].filter((item) => !isPriceSettingValid(item) && isThere(item));
@@ -191,9 +205,13 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     if (!compareStructural(grounds, known.grounds)) data.grounds = grounds;
   }
 
-  /** Saved from here, and not known by their ids yet. */
   get hasNewPrices(): boolean {
     return this.known.stadium_prices.some(({ id }) => !id);
+  }
+
+  /** Saved from here, and not known by their ids yet. */
+  get #unnamed(): PriceItem[] {
+    return [...this.known.stadium_prices, ...(this.sent?.stadium_prices ?? [])].filter(({ id }) => !id);
   }
 
   /** Something was typed at a price that isn't complete: no save takes it along. Its courts are chosen anew in any case. */
