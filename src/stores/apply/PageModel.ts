@@ -17,12 +17,15 @@ export class PageModel<Data extends object> extends Base {
   /** What was saved from here without a clear answer. */
   sent: Data | undefined;
   readonly #blank: () => Data;
+  /** What a record has where it lacks a field. */
+  readonly #usual: () => Partial<Data>;
   /** As it stood when it was read or saved: what can't be saved yet stays here. */
   #settled: object;
 
-  constructor(blank: () => Data) {
+  constructor(blank: () => Data, usual: () => Partial<Data> = blank) {
     super();
     this.#blank = blank;
+    this.#usual = usual;
     this.data = this.known = blank();
     this.#settled = this.essence;
   }
@@ -34,7 +37,7 @@ export class PageModel<Data extends object> extends Base {
 
   /** The record as the server has it. What it lacks is empty, and so is a page that was never saved. */
   setData(record: Data) {
-    this.data = this.known = { ...this.#blank(), ...recordOf(record, {} as Data) };
+    this.data = this.known = { ...this.#usual(), ...recordOf(record, this.#blank()) };
     this.sent = undefined;
     this.#settled = this.essence;
   }
@@ -84,7 +87,8 @@ export class PageModel<Data extends object> extends Base {
    */
   async catchUp(record: Partial<Data>, asks: boolean): Promise<boolean> {
     const { data, isChanged } = this;
-    const now = { ...this.#blank(), ...record };
+    // An empty page says nothing of what is known.
+    const now = Object.keys(record).length ? ({ ...this.#usual(), ...record } as Data) : this.known;
     const [known, mine, present, sent] = [this.known, this.outgoing, now, this.sent ?? this.known].map(
       (one) => this.toJson(this.editsOf(one)),
     );

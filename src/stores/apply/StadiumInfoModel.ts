@@ -5,7 +5,7 @@ import type { Rule } from 'kovan-util/validate';
 import { compareStructural } from 'mobx';
 import { PageModel } from './PageModel';
 
-export const blankInfo = () => ({
+const blankInfo = () => ({
   stadium_id: 0,
   stadium_name: '',
   stadium_phone: '',
@@ -30,6 +30,12 @@ export interface StadiumInfo extends ReturnType<typeof blankInfo> {
   province_name?: string;
   city_name?: string;
   county_name?: string;
+}
+
+/** What only the servers decide isn't made up where a record lacks it: all of it goes back to them. */
+export function usualInfo() {
+  const { old_stadium_id: _, apply_status: __, ...usual } = blankInfo();
+  return usual;
 }
 
 const isChosen = (value: unknown) => Number(value) > 0;
@@ -78,7 +84,7 @@ export class StadiumInfoModel extends PageModel<StadiumInfo> {
   };
 
   constructor() {
-    super(blankInfo);
+    super(blankInfo, usualInfo);
   }
 
   /** The names of an area only go along with its ids. */

@@ -143,6 +143,8 @@ test('what was never filled in comes as null, and is filled in without a questio
   await mine.savePages();
   expect(confirm).not.toHaveBeenCalled();
   expect(await record()).toMatchObject({ stadium: { guard: '吴一' } });
+  // Whether it has taken over another venue is not for the app to say.
+  expect(sandbox().sent('stadium-enter-manage/add-stadium')[0]!.params).not.toHaveProperty('old_stadium_id');
 });
 
 test('where both have changed the same thing, only the manager can decide', async () => {

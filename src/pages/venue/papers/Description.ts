@@ -11,7 +11,7 @@ import { firstFailure } from 'kovan-util/validate';
 import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { applyService } from '@/stores/apply/applyService';
-import { blankInfo } from '@/stores/apply/StadiumInfoModel';
+import { usualInfo } from '@/stores/apply/StadiumInfoModel';
 import { papersService } from '@/stores/venue/papersService';
 import { changeVenue, readVenue } from '../manage/changeVenue';
 import { loadApplication } from '../useApplication';
@@ -154,7 +154,7 @@ export class Description extends FormBase<DescriptionFields> {
     const [venue, { data }] = await whileHere(Promise.all([readVenue(), asked]));
     if (isGiven(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
     const { known, sent } = this;
-    const basics = data?.stadium && { ...blankInfo(), ...data.stadium, stadium_id: known.stadium_id };
+    const basics = data?.stadium && { ...usualInfo(), ...data.stadium, stadium_id: known.stadium_id };
     const now = { ...known, ...(basics && basicsOf(basics)), ...fieldsOf(venue) };
     const form = { known, sent, data: this.#described };
     if (!(await catchUp<Described>(form, now, names))) return false;

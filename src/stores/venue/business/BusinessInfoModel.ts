@@ -59,7 +59,7 @@ const rowOf = ({
   weeks: sorted(weeks),
   grounds: sorted(grounds),
   hours: [{ hour_from, hour_to, min_from: min_from || undefined, min_to: min_to || undefined }],
-  charge: [{ price_type: Number(price_type), price }],
+  charge: [{ price_type: Number(price_type) || 0, price }],
 });
 type PriceRow = ReturnType<typeof rowOf>;
 
@@ -129,8 +129,7 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   }
 
   override catchUp(record: Partial<BusinessInfo>, asks: boolean) {
-    const { grounds, stadium_prices } = this.known;
-    return super.catchUp({ grounds, stadium_prices, ...inForm(record) }, asks);
+    return super.catchUp({ ...this.known, ...inForm(record) }, asks);
   }
 
   /** The complete prices. One of the venue's that is only half done here stays as it is there. */
