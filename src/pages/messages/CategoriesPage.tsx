@@ -11,12 +11,13 @@ import { useEffect } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { indexEvent } from '@/stores/messages/events';
 import { type NoticeCategory, noticeService } from '@/stores/messages/noticeService';
+import { venueOf } from '@/stores/ofVenue';
 import { NoticeCategoryRow } from './NoticeCategoryRow';
 
 /** The message centre: a row for each kind of notice that the venue has. */
 export default observer((screen: ScreenProps<'NoticeMessage'>) => {
   const { stadium, message } = rootStore;
-  const stadium_id = Number(getParam(screen, 'stadiumId')) || Number(stadium.info.id);
+  const stadium_id = venueOf({ stadium_id: getParam(screen, 'stadiumId') });
   // Somebody without a venue has seen all there is.
   useEffect(() => {
     if (!stadium_id) message.clear();

@@ -11,6 +11,7 @@ import { useEffect } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { indexEvent, listEvent } from '@/stores/messages/events';
 import { type NoticeRecord, noticeService, page_size } from '@/stores/messages/noticeService';
+import { venueOf } from '@/stores/ofVenue';
 import { Notice } from './notices/Notice';
 
 /** The server decides what has been read by now. */
@@ -22,7 +23,7 @@ function onClosed() {
 /** The notices of one category, the newest first. */
 export default observer((screen: ScreenProps<'NoticeMessageList'>) => {
   const list_type = Number(getParam(screen, 'list_type')) || SYS_TYPE;
-  const stadium_id = Number(getParam(screen, 'stadiumId')) || Number(rootStore.stadium.info.id);
+  const stadium_id = venueOf({ stadium_id: getParam(screen, 'stadiumId') });
   const getRef = useReloadOn(listEvent);
   useEffect(() => onClosed, []);
   return (

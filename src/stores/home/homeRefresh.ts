@@ -36,7 +36,7 @@ export interface HomeRefreshSlot {
 type SlotKey = number | string;
 
 const tabs = [0, 1, 2];
-const managementTab = 2;
+export const managementTab = 2;
 /** Of venues without robots. It has the place of the management tab. */
 const tools = 'WechatStadiumModulesPage';
 const homes = ['HomeTab', tools] as const;

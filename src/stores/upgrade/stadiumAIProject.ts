@@ -8,6 +8,7 @@ import { isZero } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { computed, observable, observableRef, runInAction } from 'mobx';
+import { managementTab } from '../home/homeRefresh';
 import { type AfterSave, leadOn } from '../signing/leadOn';
 import { type AgreementRow, type AIProject, projectService, type Submitted } from './projectService';
 import {
@@ -72,7 +73,6 @@ const submitted = { label: '智能硬件申请已提交，查看进度', value: 
 
 /** All three ways to take orders: by phone, online, and as an AI venue. */
 export const onlineAsAI = 14;
-const managementTab = 2;
 
 /** The project that makes the current venue an AI venue. */
 export class StadiumAIProjectStore extends Base {

@@ -134,12 +134,10 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
 
   /** The complete prices. One of the venue's that is only half done here stays as it is there. */
   protected override get outgoing(): BusinessInfo {
-    const { grounds, stadium_prices: stored } = this.known;
+    const { grounds } = this.known;
     const data = toJS(this.data);
     const savedOf = (item: PriceItem) =>
-      item.id
-        ? stored.find(({ id }) => id === item.id)
-        : this.#unnamed.find((one) => termsOf(one) === termsOf(item));
+      item.id ? this.#storedOf(item) : this.#unnamed.find((one) => termsOf(one) === termsOf(item));
     const items = data.stadium_prices.map((item) =>
       isPriceSettingValid(item) ? item : (savedOf(item) ?? item),
     );
@@ -213,15 +211,16 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     return [...this.known.stadium_prices, ...(this.sent?.stadium_prices ?? [])].filter(({ id }) => !id);
   }
 
+  #storedOf({ id }: PriceItem): PriceItem | undefined {
+    return id ? this.known.stadium_prices.find((one) => one.id === id) : undefined;
+  }
+
   /** Something was typed at a price that isn't complete: no save takes it along. Its courts are chosen anew in any case. */
   get hasBegun(): boolean {
-    const { stadium_prices: stored } = this.known;
     return this.data.stadium_prices.some((item) => {
-      const former = stored.find(({ id }) => id && id === item.id) ?? blankItem();
-      const [now, before] = [item, { ...former, grounds: item.grounds }].map((one) =>
-        this.toJson(rowOf(one)),
-      );
-      return !isPriceSettingValid(item) && !compareStructural(now, before);
+      if (isPriceSettingValid(item)) return false;
+      const former = { ...(this.#storedOf(item) ?? blankItem()), grounds: item.grounds };
+      return !compareStructural(this.toJson(rowOf(item)), this.toJson(rowOf(former)));
     });
   }
 
