@@ -174,5 +174,5 @@ test('a reload leads back to the application that was open, though another venue
   await page.reload();
   await page.getByText(other.name).click();
   await expect.poll(() => stack(page)).toContain('ApplyIndexPage');
-  expect(sent(app, 'stadium-enter-manage/info').at(-1)).toMatchObject({ stadium_id: '107' });
+  await expect.poll(() => sent(app, 'stadium-enter-manage/info').at(-1)).toMatchObject({ stadium_id: '107' });
 });

@@ -72,7 +72,7 @@ export interface SafeViewProps {
 /** What shows when the button is tapped is what goes out. */
 function Held() {
   useEffect(() => Keyboard.dismiss(), []);
-  return <View style={StyleSheet.absoluteFill} />;
+  return <View collapsable={false} style={StyleSheet.absoluteFill} />;
 }
 
 const backgroundOf = (style: Style) => StyleSheet.flatten(style)?.backgroundColor as string | undefined;

@@ -76,7 +76,7 @@ export const ToastHost = observer(() => {
   if (!last) return null;
   const [backgroundColor, mark] = marks[last.kind ?? 'loading'];
   return (
-    <View style={cover} pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
+    <View collapsable={false} style={cover} pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
       <Animated.View style={[styles.place, { top: Math.max(top, getSize(4)) }, moved]}>
         <View
           key={last.kind}

@@ -3,6 +3,8 @@ import type { PressableProps, View, ViewProps } from 'react-native';
 
 /** For what lies under a dialog: readers pass it by. */
 export const covered = (isCovered: boolean): ViewProps => ({
+  // Else the phone takes all that is in it off the screen and puts it back, whenever this changes.
+  collapsable: false,
   accessibilityElementsHidden: isCovered,
   importantForAccessibility: isCovered ? 'no-hide-descendants' : 'auto',
 });

@@ -126,7 +126,14 @@ function Shield({ dimming }: { dimming: Dimming }) {
     opacity.setValue(1);
     glide(opacity, 0, dimming.duration).start();
   }, [opacity, dimming]);
-  return <Animated.View style={[shielding, { opacity, backgroundColor: dimming.backgroundColor }]} />;
+  return (
+    // An iPhone gives no touch to what has faded: only the colour does.
+    <View collapsable={false} style={shielding}>
+      <Animated.View
+        style={[StyleSheet.absoluteFill, { opacity, backgroundColor: dimming.backgroundColor }]}
+      />
+    </View>
+  );
 }
 
 const filling = { flex: 1 };

@@ -177,7 +177,7 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
         })}
         {opts.controller?.({ currentStep: index + 1, stepLength: manage.stepLength, manage })}
       </Animated.View>
-      {!open && <View style={fill} />}
+      {!open && <View collapsable={false} style={fill} />}
     </View>
   );
 }

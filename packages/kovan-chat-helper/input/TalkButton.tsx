@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 import type { Talk } from './Talk';
 
@@ -15,6 +15,8 @@ const styles = createStyle({
 /** Held down, it records. By keyboard and for readers one press begins and the next one sends. */
 export const TalkButton = observer(({ talk }: { talk: Talk }) => {
   useEffect(() => () => talk.cut(), [talk]);
+  /** Of a finger that has left the button, Android tells its place within what lies there now. */
+  const edge = useRef(0);
   const press = () => (talk.isHeld ? talk.lift() : talk.press());
   // Only a browser has keys; the click of a finger or a mouse has been dealt with by then.
   const byKey = { onClick: ({ detail }: MouseEvent) => detail === 0 && press() } as ViewProps;
@@ -27,13 +29,16 @@ export const TalkButton = observer(({ talk }: { talk: Talk }) => {
       accessibilityActions={[{ name: 'activate' }]}
       onAccessibilityAction={press}
       {...byKey}
-      // The place of the finger is told within the view that it touches.
+      // The place of the finger is told within the view that it touches first.
       pointerEvents="box-only"
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={() => talk.press()}
+      onResponderGrant={({ nativeEvent }) => {
+        edge.current = nativeEvent.pageY - nativeEvent.locationY;
+        talk.press();
+      }}
       onResponderMove={({ nativeEvent }) => {
-        talk.isAbove = nativeEvent.locationY < 0;
+        talk.isAbove = nativeEvent.pageY < edge.current;
       }}
       onResponderRelease={() => talk.lift()}
       onResponderTerminate={() => talk.cut()}

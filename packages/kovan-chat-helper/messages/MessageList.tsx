@@ -54,13 +54,8 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
         contentContainerStyle={own.content}
         onStartReached={room.loadEarlier}
         onStartReachedThreshold={0.7}
-        ListHeaderComponent={
-          isLoadingEarlier ? (
-            <Center height={88}>
-              <Spinner size={40} />
-            </Center>
-          ) : null
-        }
+        // Always as high: no phone holds the messages in their place while something comes or goes above them.
+        ListHeaderComponent={<Center height={88}>{isLoadingEarlier && <Spinner size={40} />}</Center>}
         renderItem={({ item, index }) => (
           <MessageRow
             message={item}

@@ -1,5 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, type LayoutRectangle, PanResponder, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type LayoutRectangle,
+  PanResponder,
+  type PanResponderCallbacks,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useNativeDriver } from '../nativeDriver';
 
 interface Place {
@@ -61,10 +68,25 @@ function createZoom(onTap: () => void, onZoom: (isLarge: boolean) => void) {
     move(place.scale > 1 ? whole : { ...whole, scale: tapped }, 200);
   }
 
-  const { panHandlers } = PanResponder.create({
+  const release: PanResponderCallbacks['onPanResponderRelease'] = (_, { dx, dy }) => {
+    if (!distance && Math.hypot(dx, dy) < 8) tap();
+  };
+
+  /** One finger on a picture of normal size taps, or turns the page: Android's pager must not be held back from it. */
+  const finger = PanResponder.create({
     onStartShouldSetPanResponder: () => true,
-    onMoveShouldSetPanResponder: (_, { numberActiveTouches }) => numberActiveTouches > 1 || place.scale > 1,
-    // One finger on a picture of normal size turns the page.
+    onShouldBlockNativeResponder: () => false,
+    onPanResponderGrant: () => {
+      distance = 0;
+    },
+    onPanResponderRelease: release,
+  });
+
+  const isOurs: PanResponderCallbacks['onStartShouldSetPanResponderCapture'] = (_, { numberActiveTouches }) =>
+    numberActiveTouches > 1 || place.scale > 1;
+  const { panHandlers } = PanResponder.create({
+    onStartShouldSetPanResponderCapture: isOurs,
+    onMoveShouldSetPanResponderCapture: isOurs,
     onPanResponderTerminationRequest: () => !distance && place.scale === 1,
     onPanResponderGrant: () => {
       start = place;
@@ -77,13 +99,12 @@ function createZoom(onTap: () => void, onZoom: (isLarge: boolean) => void) {
         move({ ...place, scale: (start.scale * apart(touches)) / distance });
       } else if (!distance && place.scale > 1) move({ ...place, x: start.x + dx, y: start.y + dy });
     },
-    onPanResponderRelease: (_, { dx, dy }) => {
-      if (!distance && Math.hypot(dx, dy) < 8) tap();
-    },
+    onPanResponderRelease: release,
   });
 
   return {
     panHandlers,
+    tapHandlers: finger.panHandlers,
     transform: [{ translateX: shown.x }, { translateY: shown.y }, { scale: shown.scale }],
     setBox: (layout: LayoutRectangle) => {
       box = layout;
@@ -97,6 +118,8 @@ interface ZoomableProps {
   onZoom: (isLarge: boolean) => void;
   children: ReactNode;
 }
+
+const filling = { flex: 1 };
 
 /** Leaves two fingers to us: a browser would enlarge the whole page. */
 const touch = { flex: 1, touchAction: 'pan-x' } as ViewStyle;
@@ -116,12 +139,13 @@ export function Zoomable({ onTap, onZoom, children }: ZoomableProps) {
   return (
     <Animated.View
       {...zoom.panHandlers}
-      // Else the pager around it takes the focus at a mouse's press, and the press with it.
-      tabIndex={-1}
       onLayout={({ nativeEvent }) => zoom.setBox(nativeEvent.layout)}
       style={[touch, { transform: zoom.transform }]}
     >
-      {children}
+      {/* Else the pager around it takes the focus at a mouse's press, and the press with it. */}
+      <View {...zoom.tapHandlers} tabIndex={-1} style={filling}>
+        {children}
+      </View>
     </Animated.View>
   );
 }

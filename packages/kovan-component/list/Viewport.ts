@@ -4,6 +4,8 @@ import { computed, observable, runInAction } from 'mobx';
 /** The part of a scrolled content that is seen, in steps of half a screen: rows needn't follow every event. */
 export class Viewport {
   @observable accessor step = 0;
+  /** Not moved at all. Only there a phone can show above the rows that it loads: it would move all others. */
+  @observable accessor isAtStart = true;
   offset = 0;
   height = screenHeight;
   readonly #half = screenHeight / 2;
@@ -11,10 +13,9 @@ export class Viewport {
   scrolledTo(offset: number) {
     this.offset = offset;
     const step = Math.max(0, Math.floor(offset / this.#half));
-    if (step !== this.step)
-      runInAction(() => {
-        this.step = step;
-      });
+    const isAtStart = offset <= 0;
+    if (step !== this.step || isAtStart !== this.isAtStart)
+      runInAction(() => Object.assign(this, { step, isAtStart }));
   }
 
   @computed get isAtTop() {

@@ -152,7 +152,11 @@ export function WheelPicker({
   }, [selectedItemPosition, entryHeight, place]);
   useEffect(() => () => clearTimeout(rest.current), []);
 
-  const { style: snapping, ...access } = wheelProps(entryHeight, { turn, text: data[shown] });
+  const { style: snapping, ...access } = wheelProps(entryHeight, {
+    turn,
+    text: data[shown],
+    count: data.length,
+  });
   const line = { height: indicatorSize, backgroundColor: colorOf(indicatorColor) };
   return (
     <View style={box} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>

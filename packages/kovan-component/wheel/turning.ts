@@ -4,11 +4,14 @@ export interface Turning {
   /** By how many entries. */
   turn: (by: number) => void;
   text: string;
+  /** Of the entries. */
+  count: number;
 }
 
 /** How a wheel stops at its entries, and how it is turned without a finger. */
-export const wheelProps = (height: number, { turn, text }: Turning): ScrollViewProps => ({
-  snapToInterval: height,
+export const wheelProps = (height: number, { turn, text, count }: Turning): ScrollViewProps => ({
+  // Android cuts a step to whole pixels: far down a long wheel it would stop between two entries.
+  snapToOffsets: Array.from({ length: count }, (_, at) => at * height),
   decelerationRate: 'fast',
   nestedScrollEnabled: true,
   accessible: true,

@@ -3,7 +3,7 @@ import type { ScrollView, ScrollViewProps, ViewProps, ViewStyle } from 'react-na
 
 type Turn = (by: number) => void;
 
-export const wheelProps = (_height: number, _turning: { turn: Turn; text: string }): ScrollViewProps => ({
+export const wheelProps = (_height: number, _turning: object): ScrollViewProps => ({
   // The toolkit's types lack this role.
   role: 'listbox' as ScrollViewProps['role'],
   tabIndex: 0,
