@@ -1,6 +1,6 @@
 import { screenScale } from 'kovan-style/units';
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { ScrollView, type ScrollViewProps, TextInput, View } from 'react-native';
+import { ScrollView, type ScrollViewProps, type TextInput, View } from 'react-native';
 import { noKeyboard, useKeyboardCover } from './keyboardCover';
 import type { KeyboardScroller } from './keyboardScroll';
 
@@ -13,6 +13,7 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
   const scrollView = useRef<ScrollView>(null);
   const offset = useRef(0);
   const room = useRef(0);
+  const height = useRef(0);
   const typedIn = useRef<Partial<TextInput>>(null);
   const keyboard = useKeyboardCover(() => scrollView.current?.getNativeScrollRef());
 
@@ -22,10 +23,13 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
     input.measureInWindow((_x, y, _width, height) => {
       // A bottom bar above the keyboard ends the view sooner.
       scrollView.current?.getNativeScrollRef()?.measureInWindow((_left, top, _across, down) => {
-        const hidden = (y + height - Math.min(keyboard.top, top + down)) / screenScale + extraHeight;
+        const hidden = (y + height - Math.min(keyboard.top, top + down)) / screenScale;
+        const above = (y - top) / screenScale;
         // What lies above the view comes down, but only as far as its lower end stays in sight.
-        const by = Math.max(hidden, Math.min(0, (y - top) / screenScale));
-        if (by) scrollView.current?.scrollTo({ y: offset.current + by });
+        const by = Math.max(hidden + extraHeight, Math.min(0, above));
+        // A small phone has no room to give: its upper end stays in sight too.
+        const most = Math.max(hidden, above);
+        if (by) scrollView.current?.scrollTo({ y: offset.current + Math.min(by, most) });
       });
     });
   };
@@ -35,22 +39,26 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
     scrollToEnd: () => scrollView.current?.scrollToEnd(),
   }));
 
-  // An input gets the focus before the keyboard has come up; only now its place is known.
-  const showFocused = () => {
-    const input = keyboard !== noKeyboard && TextInput.State.currentlyFocusedInput();
-    if (input) scrollToFocusedInput(input, room.current);
-  };
-  // The view gets lower when a browser's keyboard comes, or a bottom bar rises.
+  // Only what was typed in here: another screen or a dialog may lie above.
   const keepInSight = () => {
     if (typedIn.current?.isFocused?.()) scrollToFocusedInput(typedIn.current as TextInput, room.current);
   };
-  useEffect(showFocused, [keyboard]);
+  // An input gets the focus before the keyboard has come up; only now its place is known.
+  useEffect(() => {
+    if (keyboard !== noKeyboard) keepInSight();
+  }, [keyboard]);
 
   return (
     <ScrollView
       {...props}
       ref={scrollView}
-      onLayout={keepInSight}
+      onLayout={({ nativeEvent: { layout } }) => {
+        // A bottom bar that has risen covers nothing any more.
+        keyboard.look();
+        // It gets lower when a browser's keyboard comes, or that bar; higher when they go, and one may look elsewhere.
+        if (layout.height < height.current) keepInSight();
+        height.current = layout.height;
+      }}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;

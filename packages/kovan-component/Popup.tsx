@@ -1,8 +1,9 @@
 import { toasts } from 'kovan-state/toast';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { Animated, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useHeldFocus } from './focus';
 import { Ground } from './ground';
+import { useKeyboardCover } from './keyboardCover';
 import { leaving } from './motion';
 import { Overlay, raiseShield } from './overlay';
 import { type PopupMotion, usePopupMotion } from './popupMotion';
@@ -59,6 +60,7 @@ function Shown({
   const { open, duration, dimmed, moved } = usePopupMotion(dialogAnimation);
   const dialog = useRef<View>(null);
   useHeldFocus(dialog);
+  const { covers } = useKeyboardCover(() => dialog.current);
   const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;
   useLayoutEffect(
     () => () => raiseShield({ backgroundColor, duration: leaving(duration) }),
@@ -77,11 +79,11 @@ function Shown({
         <Pressable style={[fill, { backgroundColor }]} accessible={false} tabIndex={-1} onPress={onOutside} />
       </Animated.View>
       <Animated.View style={[fill, moved]} pointerEvents="box-none">
-        <KeyboardAvoidingView behavior="padding" style={centered} pointerEvents="box-none">
+        <View style={[centered, { paddingBottom: covers }]} pointerEvents="box-none">
           <Ground color="white">{children}</Ground>
-        </KeyboardAvoidingView>
+        </View>
       </Animated.View>
-      {!open && <View style={fill} />}
+      {!open && <View collapsable={false} style={fill} />}
     </View>
   );
 }

@@ -1,15 +1,18 @@
 import { type Color, colorOf } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { clearFocusTimeout, setFocusTimeout } from 'kovan-util/tools';
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, type RefObject, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import {
   type BlurEvent,
+  Keyboard,
   TextInput as NativeInput,
   type TextInputProps as NativeProps,
+  Platform,
   type StyleProp,
   type TextStyle,
 } from 'react-native';
 import { type BlurChecks, checkOnBlur } from './blurChecks';
+import { selectAll } from './caret';
 import { besideInput } from './focus';
 import { readable, useInk } from './ground';
 import { IconButton } from './IconButton';
@@ -58,6 +61,19 @@ const isPale = /^#[c-e]+$|^placeholder$/i;
 /** Its glyph ends where the text would. */
 const outer = { marginRight: getSize(-24) };
 
+/** Android's back key closes the keyboard and leaves the focus in the field, which `focus` would then pass by. */
+function useFocusAgain(input: RefObject<NativeInput | null>) {
+  useLayoutEffect(() => {
+    const field = input.current;
+    if (!field || Platform.OS !== 'android') return;
+    const { focus } = field;
+    field.focus = () => {
+      if (!Keyboard.isVisible()) field.blur();
+      focus.call(field);
+    };
+  }, [input]);
+}
+
 export function TextInput({
   defaultValue,
   onChange,
@@ -89,6 +105,7 @@ export function TextInput({
   const ink = useInk();
   const [isFocused, setFocused] = useState(false);
   useImperativeHandle(setRef, () => input.current!, [input]);
+  useFocusAgain(input);
 
   const refocus = () => setFocusTimeout(() => input.current?.focus(), 100);
   const leave = (event: BlurEvent) => {
@@ -109,6 +126,8 @@ export function TextInput({
       <NativeInput
         submitBehavior="blurAndSubmit"
         returnKeyType="done"
+        // An iPhone's number pads have no such key: over them stands a button, which would say it in English.
+        inputAccessoryViewButtonLabel={props.returnKeyType === 'next' ? '下一项' : '完成'}
         selectionColor={colorOf('brand')}
         {...(oneTimeCode && code)}
         {...props}
@@ -126,6 +145,7 @@ export function TextInput({
         onFocus={(event) => {
           setFocused(true);
           clearFocusTimeout();
+          if (props.selectTextOnFocus && input.current?.isFocused()) selectAll(input.current, text);
           if (input.current) kbScrollViewRef?.current?.scrollToFocusedInput(input.current);
           onFocus?.(event);
         }}

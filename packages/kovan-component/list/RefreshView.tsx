@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import { observer } from 'mobx-react-lite';
 import {
   Children,
@@ -171,12 +172,13 @@ export const RefreshView = observer((props: RefreshViewProps) => {
         ref={view}
         // Rows without a button could not be scrolled by key in every browser.
         tabIndex={0}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode={device.os === 'web' ? 'none' : 'on-drag'}
         showsVerticalScrollIndicator={false}
         refreshControl={
           enableRefreshControl ? (
             <PullControl
-              // Further down it would move the rows on some phones.
-              refreshing={loading && !rows.isLoadingMore && (count > 0 || !renderItem) && viewport.isAtTop}
+              refreshing={loading && !rows.isLoadingMore && (count > 0 || !renderItem) && viewport.isAtStart}
               onRefresh={() => {
                 props.onPull?.();
                 rows.pullDown();

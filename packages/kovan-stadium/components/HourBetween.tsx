@@ -122,6 +122,7 @@ export function HourBetween({
       <ScrollView
         horizontal
         nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
         // Where no slot takes the focus, keys move the strip itself.
         tabIndex={srcData.some(tap) ? undefined : 0}
         showsHorizontalScrollIndicator={false}

@@ -48,7 +48,12 @@ interface PeopleProps {
 }
 
 const People = observer(({ players, invitation, mark, onPress }: PeopleProps) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={own.people}>
+  <ScrollView
+    horizontal
+    keyboardShouldPersistTaps="handled"
+    showsHorizontalScrollIndicator={false}
+    contentContainerStyle={own.people}
+  >
     {players.map((player, at) => {
       const isFixed = mark === 'remove' && invitation.isPresent(player);
       return (

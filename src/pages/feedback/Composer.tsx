@@ -65,6 +65,7 @@ export const Composer = observer(({ store, label, children }: ComposerProps) => 
               setRef={field}
               onChange={setAttr('content')}
               submitBehavior="newline"
+              returnKeyType="default"
               style={styles.text}
             />
           </Column>

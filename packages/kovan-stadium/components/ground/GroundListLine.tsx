@@ -27,7 +27,13 @@ export function GroundListLine<G extends Ground>({
       </Center>
     );
   return (
-    <ScrollView horizontal nestedScrollEnabled style={styles.line} contentContainerStyle={styles.grounds}>
+    <ScrollView
+      horizontal
+      nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
+      style={styles.line}
+      contentContainerStyle={styles.grounds}
+    >
       {data.map((ground) => (
         <GroundPriceItem key={ground.id} {...look} info={ground} />
       ))}
