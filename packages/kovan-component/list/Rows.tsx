@@ -1,5 +1,6 @@
+import { compareShallow } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { Fragment, useCallback, useMemo, useState } from 'react';
+import { Fragment, useCallback, useMemo, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagedList } from './PagedList';
 import { useSamePlace } from './useSamePlace';
@@ -57,6 +58,13 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   const [from, to] = viewport.drawn;
 
   const size = flow.flexWrap === 'wrap' ? gridChunk : lineChunk;
+  // Further rows change nothing for those that stand: these keep the list that they were drawn with.
+  const drawnWith = useRef<any[][]>([]).current;
+  const listFor = (start: number) => {
+    const near = (all: any[] = []) => all.slice(Math.max(0, start - 1), start + size + 1);
+    if (!compareShallow(near(drawnWith[start]), near(list))) drawnWith[start] = list;
+    return drawnWith[start]!;
+  };
   const gap = Number(flow.rowGap ?? flow.gap ?? 0);
   let place = top;
   let away = 0;
@@ -77,7 +85,7 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
         <Chunk
           key={start}
           rows={rows}
-          list={list}
+          list={listFor(start)}
           start={start}
           size={size}
           renderItem={renderItem}

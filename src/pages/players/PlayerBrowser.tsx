@@ -9,7 +9,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useCallback, useEffect } from 'react';
 import { useTypingPause } from '@/components/form/useTypingPause';
 import { DropdownArea } from '@/components/list/Dropdown';
 import { Options } from '@/components/list/Options';
@@ -53,13 +53,17 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
   // It would take the back key from the screen that opens.
   useEffect(() => navigation.addListener('blur', list.closeFilter), [navigation, list]);
 
-  function open(item: VenuePlayer) {
-    if (item.user_type === memberType) openMember(navigation, item.vip_id ?? 0, item, name as RouteName);
-    if (item.user_type !== ordinaryType) return;
-    stadiumCUser.setInfo(item);
-    const updateRemarkName = (remark_name = '') => list.rename(item, remark_name);
-    nav.navigate('StadiumInfoSettingUserInfo', { item, title: '用户信息', updateRemarkName });
-  }
+  // The same for as long as the screen lives: else each further page would draw all rows anew.
+  const open = useCallback(
+    (item: VenuePlayer) => {
+      if (item.user_type === memberType) openMember(navigation, item.vip_id ?? 0, item, name as RouteName);
+      if (item.user_type !== ordinaryType) return;
+      stadiumCUser.setInfo(item);
+      const updateRemarkName = (remark_name = '') => list.rename(item, remark_name);
+      nav.navigate('StadiumInfoSettingUserInfo', { item, title: '用户信息', updateRemarkName });
+    },
+    [navigation, list, name],
+  );
 
   return (
     <SafeView bottomBar={props.bottomBar}>

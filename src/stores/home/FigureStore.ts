@@ -44,7 +44,8 @@ class Figures<T extends Table> extends Base {
   readonly #values: Values<T>;
   /** Which question has answered a figure; the reply to an older one comes too late. */
   readonly #answers = new Map<string, number>();
-  readonly #known = observable.set<string>();
+  /** Being a map, it tells a card only of its own figures. */
+  readonly #known = observable.map<string, true>();
   /** The day on which each figure was asked for. */
   readonly #days = observable.map<string, string>();
   /** How the newest load of each scope of the statistics has ended. */
@@ -70,7 +71,7 @@ class Figures<T extends Table> extends Base {
     // Its own blank record takes a figure back; a 0 is an answer.
     const isBlank = typeof value === 'object' && value === this.#blanks[name];
     if (isBlank || this.#isOver(name)) this.#known.delete(name);
-    else this.#known.add(name);
+    else this.#known.set(name, true);
   }
 
   #isOver(name: string) {
@@ -85,7 +86,7 @@ class Figures<T extends Table> extends Base {
    * for what they say beside the counts: how the venue is paid, whether a service is open.
    */
   forgetPast(): boolean {
-    const past = [...this.#known].filter((name) => this.#isOver(name));
+    const past = [...this.#known.keys()].filter((name) => this.#isOver(name));
     for (const name of past) this.#known.delete(name);
     return past.length > 0;
   }

@@ -65,8 +65,8 @@ export default observer(function ActivityQueryPage() {
         empty={empty}
         api={(page) => activityService.getActivityList(index, page, perpage)}
         listStyle={styles.rows}
-        renderItem={({ item, index: at, list }) => {
-          const { isPast, day } = heads(list)[at]!;
+        renderItem={({ item, index: at, scrollRef: rows }) => {
+          const { isPast, day } = heads(rows.list)[at]!;
           return (
             <>
               {isPast && (
@@ -80,7 +80,7 @@ export default observer(function ActivityQueryPage() {
                 </Text>
               ) : null}
               <Box row style={styles.row}>
-                <Text bold center size={28} lineHeight={46} color="white" style={styles.time}>
+                <Text bold align="center" size={28} lineHeight={46} color="white" style={styles.time}>
                   {timeIn('HH:mm', item.starttime)}
                 </Text>
                 <Box flex>

@@ -58,7 +58,8 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
     close();
   });
 
-  const open = (row: VenueMember) => openMember(navigation, row.id, row);
+  // The same for as long as the screen lives: else each further page would draw all rows anew.
+  const open = useCallback((row: VenueMember) => openMember(navigation, row.id, row), [navigation]);
 
   async function next() {
     if (list.hasMembers || (await VipNoMemberConfirmDialog.show())) handled(list.onSureAdd().then(close));
