@@ -58,7 +58,7 @@ export function BottomBar({
       flex={!hasLeft || Boolean(other)}
       disabled={disabled || Boolean(missing)}
       onDisabledPress={missing ? onMissing : undefined}
-      style={styles.button}
+      style={!other && styles.button}
     >
       {text}
     </ActionButton>

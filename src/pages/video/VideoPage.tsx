@@ -1,3 +1,4 @@
+import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
@@ -19,8 +20,11 @@ export default function VideoPage(screen: ScreenProps<'VideoPage'>) {
 
   return (
     <SafeView style={{ backgroundColor: black }}>
-      <Player url={url} params={videoParams} delay={3 * loadTime} />
-      <BackOver navigation={screen.navigation} />
+      {/* What lies over the film counts from here, not from under the phone's status bar. */}
+      <Box flex>
+        <Player url={url} params={videoParams} delay={3 * loadTime} />
+        <BackOver navigation={screen.navigation} />
+      </Box>
     </SafeView>
   );
 }

@@ -27,19 +27,22 @@ export default function VideoReplayPage(screen: ScreenProps<'VideoReplayPage'>) 
 
   return (
     <SafeView style={{ backgroundColor: black }}>
-      <Player url={url} params={{ loop: true, showControl: false, ...videoParams }} delay={100} />
-      {renderBottomView?.(navigation) ?? (
-        <Box row style={styles.bar}>
-          <Center {...circle} color="white" accessibilityLabel="取消" onPress={navigation.goBack}>
-            <Cross size={56} color="brandText" />
-          </Center>
-          {onConfirmVideo && (
-            <Center {...circle} color="brand" accessibilityLabel="确定" onPress={confirm}>
-              <Tick size={56} />
+      {/* As on the `VideoPage`: the way back may lie over the film. */}
+      <Box flex>
+        <Player url={url} params={{ loop: true, showControl: false, ...videoParams }} delay={100} />
+        {renderBottomView?.(navigation) ?? (
+          <Box row style={styles.bar}>
+            <Center {...circle} color="white" accessibilityLabel="取消" onPress={navigation.goBack}>
+              <Cross size={56} color="brandText" />
             </Center>
-          )}
-        </Box>
-      )}
+            {onConfirmVideo && (
+              <Center {...circle} color="brand" accessibilityLabel="确定" onPress={confirm}>
+                <Tick size={56} />
+              </Center>
+            )}
+          </Box>
+        )}
+      </Box>
     </SafeView>
   );
 }

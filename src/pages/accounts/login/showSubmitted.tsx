@@ -6,10 +6,10 @@ import { CustomerServiceCard } from '@/components/service/CustomerServiceCard';
 
 const Submitted = ({ phone }: { phone: string }) => (
   <Center color="white" style={[styles.pt60, styles.pb36]}>
-    <Text role="heading" size={36} bold>
+    <Text role="heading" size={36} bold color="black">
       获取邀请码申请已提交
     </Text>
-    <Text size={32} lineHeight={48} style={[styles.mt24, styles.mb40]}>
+    <Text size={32} lineHeight={48} color="black" style={[styles.mt24, styles.mb40]}>
       请等待客服联系，或立即联系客服
     </Text>
     <CustomerServiceCard mobile={phone} />

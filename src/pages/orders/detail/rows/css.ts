@@ -30,7 +30,8 @@ const given = <T extends object>(fields: T) =>
 
 export function getLineHeight(css: Css): number {
   const size = lengthOf(css?.size);
-  return size ? size * (Platform.OS === 'android' ? 1.5 : 1) : 42;
+  // A phone cuts what stands out of a line.
+  return size ? size * (Platform.OS === 'web' ? 1 : 1.5) : 42;
 }
 
 /** The keys that style the kit's text. No other reaches it: they come from outside. */
