@@ -31,6 +31,8 @@ async function photo(path: string, filename: string): Promise<PictureContent> {
     return picture;
   const smaller = await quietly(pictures.resize(path, photoBox));
   if (!smaller) return picture;
+  // The copy that the picker has made.
+  quietly(files.remove(path));
   return {
     path: smaller,
     filename: await files.nameOf(smaller),

@@ -62,7 +62,8 @@ export const audio: Audio = {
   },
   async play(sound, { signal, onProgress } = {}) {
     const library = await load();
-    const player = library.createAudioPlayer(sound, { updateInterval: 250 });
+    // An iPhone would else end all sound with it, a take that has just begun too.
+    const player = library.createAudioPlayer(sound, { updateInterval: 250, keepAudioSessionActive: true });
     try {
       await setRecording(library, false);
       await new Promise<void>((resolve, reject) => {
@@ -78,6 +79,8 @@ export const audio: Audio = {
       throw failed('播放失败', cause);
     } finally {
       player.remove();
+      // Else it sounds on, and after forty of them an Android phone plays no more.
+      player.release();
     }
   },
 };

@@ -1,5 +1,6 @@
 import { CameraView } from 'expo-camera';
 import { Directory, Paths } from 'expo-file-system';
+import { useKeepAwake } from 'expo-keep-awake';
 import { useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import { failed } from '../error';
@@ -19,6 +20,8 @@ const codec = Platform.OS === 'ios' ? 'avc1' : undefined;
 
 /** What the camera sees. Permissions are the caller's business; it is switched off by taking it away. */
 export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...props }: CameraProps) {
+  // A phone that nobody touches locks itself after half a minute, and that ends the take.
+  useKeepAwake(undefined, { suppressDeactivateWarnings: true });
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => {
     const answer = async (file: Promise<{ uri: string } | undefined> | undefined, text: string) => {

@@ -8,10 +8,14 @@ export type * from './types';
 
 export const pictureOf: PictureOf = async (uri) => {
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
-  const player = createVideoPlayer(null);
+  const player = createVideoPlayer(uri);
   try {
-    await player.replaceAsync(uri);
-    const [frame] = await player.generateThumbnailsAsync(0);
+    let [frame] = await player.generateThumbnailsAsync(0);
+    // An iPhone gives none until it has taken the video over, and doesn't tell when.
+    for (let tries = 0; !frame && tries < 60; tries++) {
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      [frame] = await player.generateThumbnailsAsync(0);
+    }
     const picture = await ImageManipulator.manipulate(frame!).renderAsync();
     return (await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9 })).uri;
   } catch (cause) {

@@ -1,6 +1,7 @@
+import { files } from 'kovan-platform/files';
 import { pictures } from 'kovan-platform/pictures';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, handled, quietly } from 'kovan-util/failure';
 import {
   type BucketKind,
   fetchCommonImage,
@@ -67,6 +68,8 @@ export class FileStore extends Base {
         return (await forUser(stored)).data;
       } finally {
         release();
+        // The copy that the picker has made.
+        quietly(files.remove(local));
       }
     };
     // A cancel has no text.
