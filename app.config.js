@@ -33,6 +33,13 @@ if (System.getenv('ANDROID_KEYSTORE')) {
 }
 `;
 
+/** Pages that others write are still linked by http. The app's own servers are named by https. */
+const withPlainPages = (config) =>
+  withAndroidManifest(config, (changed) => {
+    changed.modResults.manifest.application[0].$['android:usesCleartextTraffic'] = 'true';
+    return changed;
+  });
+
 const withSigning = (config) =>
   withAppBuildGradle(config, (changed) => {
     changed.modResults.contents += signing;
@@ -90,5 +97,7 @@ const privacyManifests = {
 
 module.exports = ({ config }) => {
   const ios = { ...config.ios, privacyManifests };
-  return withSigning(withSchemes({ ...config, ios, runtimeVersion: { policy: 'appVersion' }, updates }));
+  return withSigning(
+    withPlainPages(withSchemes({ ...config, ios, runtimeVersion: { policy: 'appVersion' }, updates })),
+  );
 };

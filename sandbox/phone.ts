@@ -62,6 +62,8 @@ NativeModules.RNPermissions = {
   request: async () => 'granted',
   checkMultiple: grant,
   requestMultiple: grant,
+  checkNotifications: async () => ({ status: 'granted', settings: {} }),
+  requestNotifications: async () => ({ status: 'granted', settings: {} }),
 };
 
 // The one of the preset remembers every call, and React asks all the time.

@@ -36,6 +36,8 @@ export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebView
       onLoadEnd={onLoadEnd}
       onError={fail}
       onHttpError={fail}
+      downloadingMessage="正在下载，完成后可在通知栏打开"
+      lackPermissionToDownloadMessage="未获取存储权限，无法下载"
     />
   );
 }

@@ -2,6 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
 import { Empty, Loading } from 'kovan-component/states';
+import { TextButton } from 'kovan-component/TextButton';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
 import { ContactRow, type RowLook } from './ContactRow';
@@ -37,8 +38,16 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
   // What a search finds is read from the top.
   useLayoutEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [book.text]);
   if (!book.contacts) return <Loading />;
-  if (!book.contacts.length) return <Box flex>{empty}</Box>;
-  if (!lines.length) return <Empty text="找不到符合结果" />;
+  const more = book.isPartial && (
+    <TextButton onPress={book.chooseMore}>仅显示允许访问的联系人，点此添加</TextButton>
+  );
+  if (!lines.length)
+    return (
+      <Box flex>
+        {more}
+        {book.contacts.length ? <Empty text="找不到符合结果" /> : empty}
+      </Box>
+    );
 
   const draw = ({ item }: { item: Line }) =>
     typeof item === 'string' ? <LetterHead letter={item} /> : <ContactRow book={book} {...item} {...look} />;
@@ -46,6 +55,7 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
     list.current?.scrollToIndex({ index: lines.indexOf(letter), animated: true });
   return (
     <Box flex>
+      {more}
       <LongList
         ref={list}
         maintainVisibleContentPosition={stayAtTop}

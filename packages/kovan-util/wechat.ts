@@ -24,7 +24,7 @@ export async function checkInstall(missing = '没有安装微信软件，请您�
 /** Asks for the user's WeChat identity; its `code` works once. */
 export async function auth(): Promise<WechatAuth> {
   if (device.os === 'android') await checkInstall();
-  const answer = await wechat.auth('snsapi_userinfo').catch((cause) => {
+  const answer = await whileAway(wechat.auth('snsapi_userinfo')).catch((cause) => {
     throw new Failure(cause.errStr || '登录失败');
   });
   if (answer.errCode !== 0) throw new Failure(answer.errStr);

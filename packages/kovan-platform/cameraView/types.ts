@@ -37,9 +37,11 @@ export interface ViewEvents {
   /** The view wants to know the state of the door's buttons. */
   askDoor: () => void;
   rename: (name: string) => void;
-  /** A fresh picture of a camera lies on the device. Without a device, it is the camera on show. */
+  /** A fresh picture of a camera lies at that path, without a scheme. Without a device, it is the camera on show. */
   cover: (path: string, camera?: Pick<ViewCamera, 'device_id' | 'channel_no'>) => void;
+  /** "0" or "1"; anything else does nothing. */
   setPeriod: (value: string) => void;
+  /** "1"; anything else does nothing. */
   endPeriod: (value: string) => void;
   /** The view has closed. */
   closed: () => void;

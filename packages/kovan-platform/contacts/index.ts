@@ -21,4 +21,12 @@ export const contacts: Contacts = {
       throw failed('通讯录读取失败', cause);
     }
   },
+  async isPartial() {
+    const { getPermissionsAsync } = await import('expo-contacts');
+    return (await getPermissionsAsync()).accessPrivileges === 'limited';
+  },
+  async chooseMore() {
+    const { Contact } = await import('expo-contacts');
+    await Contact.presentAccessPicker();
+  },
 };

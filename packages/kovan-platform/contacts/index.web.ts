@@ -34,4 +34,6 @@ export const contacts: Contacts = {
       fail: () => failed('通讯录读取失败'),
     });
   },
+  isPartial: () => answered('contacts.isPartial', [], () => false),
+  chooseMore: () => answered('contacts.chooseMore', [], () => {}),
 };

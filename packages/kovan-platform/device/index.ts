@@ -33,8 +33,7 @@ export const device: DeviceAdapter = {
   clientIp: () => Network.getIpAddressAsync(),
   exitApp: () => BackHandler.exitApp(),
   async buildType() {
-    const shell = native.has('upgrade') ? native.get('upgrade', '版本信息').buildType : undefined;
-    return shell ?? (__DEV__ ? 'debug' : 'release');
+    return native.constant('upgrade', 'buildType') ?? (__DEV__ ? 'debug' : 'release');
   },
   onForeground(run) {
     // On iOS a system dialog makes the app "inactive" for a moment; only a real absence counts.

@@ -51,7 +51,7 @@ export interface MembersChange {
 
 /** The line to the messaging service. It mends itself when it breaks; `onReturn` tells that it was away. */
 export interface Messaging {
-  /** One person at a time: a second login takes the place of the first. */
+  /** One person at a time: a login of another takes the place of the first. Each room logs its person in anew. */
   login(access: ServiceAccess, userId: string): Promise<void>;
   logout(): Promise<void>;
   /** Nothing where the service has no such conversation. */

@@ -9,5 +9,6 @@ export const native: Native = {
   get(_name, what) {
     throw missingInBrowser(what);
   },
+  constant: () => undefined,
   listen: (_name, event, handle) => listen(event, handle),
 };

@@ -7,8 +7,10 @@ const ALIAS_TYPE = 'KOVAN';
 const sdk = () => native.get(NAME, '消息推送');
 
 /** The module itself says under which names its messages come. */
-const follow = (name: 'DidReceiveMessage' | 'DidOpenMessage', handle: (message: PushMessage) => void) =>
-  native.has(NAME) ? native.listen(NAME, sdk()[name], handle) : () => {};
+function follow(name: 'DidReceiveMessage' | 'DidOpenMessage', handle: (message: PushMessage) => void) {
+  const event = native.constant(NAME, name);
+  return event ? native.listen(NAME, event, handle) : () => {};
+}
 
 const changeAlias = (operation: 'addAlias' | 'deleteAlias', alias: string) =>
   new Promise<void>((resolve, reject) => {

@@ -4,6 +4,7 @@ import { startActivityAsync } from 'expo-intent-launcher';
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled } from 'expo-updates';
 import { Platform } from 'react-native';
 import { failed, PlatformError } from '../error';
+import { inFront } from '../inFront';
 import { isVerifiable } from './isVerifiable';
 import type { Updates } from './types';
 
@@ -19,8 +20,10 @@ async function digestOf(file: File): Promise<string> {
   return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
-async function fetchPackage(url: string, onProgress?: (share: number) => void): Promise<File> {
-  const file = new File(Paths.cache, 'update.apk');
+const isWhole = async (file: File, digest: string) =>
+  file.exists && (await digestOf(file)) === digest.toLowerCase();
+
+async function fetchPackage(file: File, url: string, onProgress?: (share: number) => void) {
   if (file.exists) file.delete();
   const task = File.createDownloadTask(url, file, {
     onProgress: ({ bytesWritten, totalBytes }) => {
@@ -29,7 +32,6 @@ async function fetchPackage(url: string, onProgress?: (share: number) => void): 
   });
   try {
     await task.downloadAsync();
-    return file;
   } catch (cause) {
     throw failed('下载失败，请检查网络后再试', cause);
   }
@@ -40,15 +42,20 @@ export const updates: Updates = {
     if (Platform.OS !== 'android') throw new PlatformError('请到应用商店更新');
     if (!isVerifiable(url, digest)) throw new PlatformError('安装包信息不完整，无法更新');
     ready = undefined;
-    const file = await fetchPackage(url, onProgress);
-    if ((await digestOf(file)) !== digest.toLowerCase()) {
-      file.delete();
-      throw new PlatformError('安装包校验失败，请重新下载');
+    const file = new File(Paths.cache, 'update.apk');
+    // It lies there already when the installation was put off, or when Android 11 ended the app over its permission.
+    if (!(await isWhole(file, digest))) {
+      await fetchPackage(file, url, onProgress);
+      if (!(await isWhole(file, digest))) {
+        file.delete();
+        throw new PlatformError('安装包校验失败，请重新下载');
+      }
     }
     ready = file;
   },
   async install() {
     if (!ready?.exists) throw new PlatformError('请先下载安装包');
+    await inFront();
     await startActivityAsync('android.intent.action.VIEW', {
       data: ready.contentUri,
       type: PACKAGE_TYPE,

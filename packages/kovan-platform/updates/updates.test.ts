@@ -5,6 +5,7 @@ import { updates } from './index.ts';
 const content = Buffer.from('package');
 const digest = createHash('sha256').update(content).digest('hex');
 const mockLaunched: unknown[] = [];
+const mockFetch = jest.fn();
 const mockFile = { exists: false, contentUri: 'content://update.apk' };
 
 jest.mock('expo-updates', () => ({ isEnabled: false }));
@@ -20,6 +21,7 @@ jest.mock('expo-file-system', () => ({
   File: class {
     static createDownloadTask = () => ({
       downloadAsync: async () => {
+        mockFetch();
         mockFile.exists = true;
       },
     });
@@ -48,6 +50,13 @@ test('only a package that matches its digest is installed', async () => {
   await updates.download('https://host/app.apk', digest.toUpperCase());
   await updates.install();
   expect(mockLaunched).toHaveLength(1);
+
+  // Put off, or cut short by Android 11: it isn't fetched again.
+  mockFetch.mockClear();
+  await updates.download('https://host/app.apk', digest);
+  await updates.install();
+  expect(mockLaunched).toHaveLength(2);
+  expect(mockFetch).not.toHaveBeenCalled();
 });
 
 test.each([

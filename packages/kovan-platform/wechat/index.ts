@@ -1,3 +1,4 @@
+import { PlatformError } from '../error';
 import { native } from '../native';
 import { wechatFailure } from './failure';
 import type { Wechat } from './types';
@@ -11,8 +12,10 @@ async function call<T>(operation: keyof Wechat, ...args: unknown[]): Promise<T> 
   try {
     return await native.get('KovanWechat', '微信')[operation](...args);
   } catch (cause) {
-    const { errStr, message, errCode, code } = cause as Record<string, any>;
-    throw wechatFailure(errStr ?? message ?? '', Number(errCode ?? code) || OTHER_FAULT, cause);
+    const { errCode, code } = cause as Record<string, any>;
+    // The SDK has a text for hardly any fault, and React Native puts an English one in its place.
+    const text = cause instanceof PlatformError ? cause.message : '';
+    throw wechatFailure(text, Number(errCode ?? code) || OTHER_FAULT, cause);
   }
 }
 

@@ -12,7 +12,9 @@ export interface WechatAuth {
   code: string;
 }
 
+/** The pictures are web addresses, of any size. Fields that `type` doesn't name may be left from an earlier card. */
 export interface WechatCard {
+  /** "news" is the page at `webpageUrl`, "imageUrl" the picture there. */
   type: string;
   title?: string;
   description?: string;
@@ -30,6 +32,7 @@ export interface WechatMiniProgram {
   webpageUrl: string;
   userName: string;
   path: string;
+  /** The picture's web address. */
   hdImageData: string;
   withShareTicket?: boolean;
   /** 0 the published version, 2 the one under trial. */

@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { when } from 'mobx';
-import { PLAYER_IMPORT_STEP, PLAYER_IMPORT_STEP_API } from '../walkthrough/kept';
+import { PLAYER_IMPORT_STEP, PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX } from '../walkthrough/kept';
 
 /** Nobody has tapped anything: a walkthrough closes no form, but waits until its manager is back at the home. */
 const homeShows = () => inScope(when(() => rootStore.nav.isTopRouter('HomeTab')));
@@ -16,6 +16,8 @@ export async function checkPlayerImport() {
   await homeShows();
   const step = Number(await inScope(userVenueStorage.getByUser(PLAYER_IMPORT_STEP, -1)));
   if (!(step >= -1)) return;
+  // The version before this one noted a 0 at the end. Nobody who has shared the link comes back there otherwise.
+  if (!step && (await inScope(userVenueStorage.getByUser(PLAYER_IMPORT_WX)))) return;
   nav.navigate('PlayerImportIntroPage', { transition: 'SlideUp', step: Math.max(0, step) });
 }
 

@@ -1,4 +1,5 @@
 import { onSecretRemoved, secrets } from 'kovan-platform/secrets';
+import { quietly } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import type { UserRecord } from './types';
 
@@ -15,7 +16,15 @@ const clearUser = () => storage.clear(userKey);
  */
 export const tokenStorage = {
   setToken: (token: string) => (token ? secrets.set(tokenKey, token).catch(clearToken) : clearToken()),
-  getToken: () => secrets.get(tokenKey),
+  /** The version before this one kept it beside the user's record: it moves over, so that an update signs nobody out. */
+  async getToken() {
+    const token = await secrets.get(tokenKey);
+    const former = await quietly(storage.get(tokenKey));
+    if (!former) return token;
+    if (!token) await tokenStorage.setToken(String(former));
+    await storage.clear(tokenKey);
+    return token || String(former);
+  },
   clearToken,
   /** Somebody has signed out in another tab of the browser. */
   onCleared: (run: () => void) => onSecretRemoved(tokenKey, run),

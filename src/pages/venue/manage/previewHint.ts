@@ -1,9 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { inScope, userKey } from 'kovan-state/scope';
+import { kept } from 'kovan-state/userVenueStorage';
 import { quietly } from 'kovan-util/failure';
 import { papersService } from '@/stores/venue/papersService';
-
-const key = 'StadiumManagePage-intro-';
 
 /** Once for each venue that has said nothing of itself yet: shows where its page can be seen. */
 export async function showPreviewHint(start: () => void) {
@@ -11,7 +10,10 @@ export async function showPreviewHint(start: () => void) {
   const { id, description, detail } = stadium.info;
   const isBegun = Boolean(description) || Number(detail?.ground_max_height) > 0;
   if (isBegun) return;
-  if (await stadium.getCacheWithStadiumId(key, 0)) return;
+  const key = userKey(`StadiumManagePage-intro-${id}`);
+  if (await kept.get(key, 0)) return;
   const answer = await inScope(quietly(papersService.getPhotoCheck(id)));
-  if (!answer?.data?.thumbnails_url) await stadium.once({ key, defaultValue: 1, callback: start });
+  if (answer?.data?.thumbnails_url) return;
+  start();
+  await kept.set(key, 1);
 }
