@@ -1,6 +1,7 @@
+import type { AudioPlayer } from 'expo-audio';
 import { Platform } from 'react-native';
 import { failed } from '../error';
-import type { Audio, Recording } from './types';
+import type { Audio, Playing, Recording } from './types';
 
 export type * from './types';
 
@@ -50,6 +51,27 @@ async function take({ signal, onProgress }: Recording): Promise<string> {
   }
 }
 
+/** Straight after the player was made: what can't be loaded says so once, and not to whoever listens later. */
+async function hear(player: AudioPlayer, { signal, onProgress }: Playing) {
+  try {
+    await new Promise<void>((resolve, reject) => {
+      player.addListener('playbackStatusUpdate', ({ error, didJustFinish, isLoaded, ...status }) => {
+        if (error) reject(error);
+        else if (didJustFinish) resolve();
+        else if (isLoaded) onProgress?.(status.currentTime, status.duration);
+      });
+      if (signal) ended(signal).then(resolve);
+      if (!signal?.aborted) player.play();
+    });
+  } finally {
+    // Lets an Android phone go on with the music of other apps.
+    player.pause();
+    player.remove();
+    // Else it is kept, and after forty of them an Android phone plays no more.
+    player.release();
+  }
+}
+
 /** One at a time: the end of a take would end the next one too. */
 let last: Promise<unknown> = Promise.resolve();
 
@@ -60,27 +82,15 @@ export const audio: Audio = {
     last = next.catch(() => {});
     return next;
   },
-  async play(sound, { signal, onProgress } = {}) {
-    const library = await load();
-    // An iPhone would else end all sound with it, a take that has just begun too.
-    const player = library.createAudioPlayer(sound, { updateInterval: 250, keepAudioSessionActive: true });
+  async play(sound, options = {}) {
     try {
+      const library = await load();
       await setRecording(library, false);
-      await new Promise<void>((resolve, reject) => {
-        player.addListener('playbackStatusUpdate', ({ error, didJustFinish, isLoaded, ...status }) => {
-          if (error) reject(error);
-          else if (didJustFinish) resolve();
-          else if (isLoaded) onProgress?.(status.currentTime, status.duration);
-        });
-        if (signal) ended(signal).then(resolve);
-        if (!signal?.aborted) player.play();
-      });
+      // An iPhone would else end all sound with it, a take that has just begun too.
+      const player = library.createAudioPlayer(sound, { updateInterval: 250, keepAudioSessionActive: true });
+      await hear(player, options);
     } catch (cause) {
       throw failed('播放失败', cause);
-    } finally {
-      player.remove();
-      // Else it sounds on, and after forty of them an Android phone plays no more.
-      player.release();
     }
   },
 };

@@ -8,11 +8,12 @@ export type * from './types';
 
 export const pictureOf: PictureOf = async (uri) => {
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
-  const player = createVideoPlayer(uri);
+  const player = createVideoPlayer(null);
   try {
+    await player.replaceAsync(uri);
     let [frame] = await player.generateThumbnailsAsync(0);
-    // An iPhone gives none until it has taken the video over, and doesn't tell when.
-    for (let tries = 0; !frame && tries < 60; tries++) {
+    // An iPhone has it in hand only a moment later, and gives no picture until then. Of a broken video it says so.
+    for (let tries = 0; !frame && tries < 40; tries++) {
       await new Promise((resolve) => setTimeout(resolve, 50));
       [frame] = await player.generateThumbnailsAsync(0);
     }

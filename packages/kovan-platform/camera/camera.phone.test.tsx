@@ -1,0 +1,15 @@
+import { render } from '@testing-library/react-native';
+
+test('a phone stays awake as long as its camera is on', () => {
+  const calls: string[] = [];
+  (globalThis as any).expo.modules.ExpoKeepAwake = {
+    activate: async () => void calls.push('on'),
+    deactivate: async () => void calls.push('off'),
+  };
+  // Only now: it looks for the phone's half when it is loaded.
+  const { Camera } = require('./index');
+  const { unmount } = render(<Camera mode="video" />);
+  expect(calls).toEqual(['on']);
+  unmount();
+  expect(calls).toEqual(['on', 'off']);
+});

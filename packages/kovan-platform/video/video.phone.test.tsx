@@ -1,0 +1,31 @@
+import { pictureOf } from './index';
+
+const mockThumbnails = jest.fn();
+
+jest.mock('expo-video', () => ({
+  createVideoPlayer: () => ({
+    replaceAsync: async () => {},
+    generateThumbnailsAsync: mockThumbnails,
+    release() {},
+  }),
+}));
+
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: {},
+  ImageManipulator: {
+    manipulate: ({ uri }: { uri: string }) => ({
+      renderAsync: async () => ({ saveAsync: async () => ({ uri }) }),
+    }),
+  },
+}));
+
+test('a video that an iPhone has not yet in hand gives its picture a moment later', async () => {
+  mockThumbnails.mockResolvedValueOnce([]).mockResolvedValueOnce([]).mockResolvedValue([{ uri: 'a.jpg' }]);
+  expect(await pictureOf('file:///film.mov')).toBe('a.jpg');
+});
+
+test('a broken video says so at once', async () => {
+  mockThumbnails.mockReset().mockRejectedValue(new Error('Cannot Open'));
+  await expect(pictureOf('file:///film.mov')).rejects.toThrow('视频处理失败');
+  expect(mockThumbnails).toHaveBeenCalledTimes(1);
+});
