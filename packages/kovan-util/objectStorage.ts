@@ -27,6 +27,8 @@ export interface Watched {
 /** Enough for a shrunken picture on the slowest line. Its page takes no tap meanwhile. */
 const pictureTimeout = 120_000;
 
+const png = { content_type: 'image/png', ext: 'png' };
+
 /** A line counts as broken after so many pauses, in milliseconds. */
 const [pause, mostPauses] = [5000, 12];
 
@@ -115,7 +117,7 @@ export async function uploadImageWithSize(
 ) {
   const small = await pictures.resize(file, { width, height, quality });
   try {
-    return await uploadQcloudCos(small, type, { timeout: pictureTimeout });
+    return await uploadQcloudCos(small, type, { ...(/\.png$/.test(small) && png), timeout: pictureTimeout });
   } finally {
     quietly(files.remove(small));
   }

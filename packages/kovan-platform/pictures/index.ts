@@ -5,7 +5,7 @@ import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode as Representation,
 } from 'expo-image-picker';
-import { Image } from 'react-native';
+import { Image, Platform } from 'react-native';
 import { cancelled, failed } from '../error';
 import { fit, middle, QUALITY, type Size, SQUARE } from './geometry';
 import type { Pictures } from './types';
@@ -14,11 +14,15 @@ export type * from './types';
 
 type Context = ReturnType<typeof ImageManipulator.manipulate>;
 
+/** JPEG has no transparency. An iPhone puts white in its place, Android black. */
+const formatOf = (uri: string) =>
+  Platform.OS === 'android' && /\.png$/i.test(uri) ? SaveFormat.PNG : SaveFormat.JPEG;
+
 async function edit(uri: string, quality: number, change: (context: Context, picture: Size) => Context) {
   try {
     const picture = await ImageManipulator.manipulate(uri).renderAsync();
     const changed = await change(ImageManipulator.manipulate(picture), picture).renderAsync();
-    const saved = await changed.saveAsync({ format: SaveFormat.JPEG, compress: quality / 100 });
+    const saved = await changed.saveAsync({ format: formatOf(uri), compress: quality / 100 });
     return saved.uri;
   } catch (cause) {
     throw failed('图片处理失败', cause);
@@ -41,8 +45,10 @@ export const pictures: Pictures = {
       allowsMultipleSelection: true,
       selectionLimit: most,
       orderedSelection: true,
-      // An iPhone's own kind of picture shows on few other devices.
+      // An iPhone's own kind of picture shows on few other devices, and as a JPEG of full quality it is twice as large.
       preferredAssetRepresentationMode: Representation.Compatible,
+      // On Android any other quality would stop a GIF.
+      quality: Platform.OS === 'ios' ? 0.7 : 1,
     }).catch((cause) => {
       throw failed('无法打开相册', cause);
     });

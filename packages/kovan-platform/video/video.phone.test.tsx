@@ -20,7 +20,10 @@ jest.mock('expo-image-manipulator', () => ({
 }));
 
 test('a video that an iPhone has not yet in hand gives its picture a moment later', async () => {
-  mockThumbnails.mockResolvedValueOnce([]).mockResolvedValueOnce([]).mockResolvedValue([{ uri: 'a.jpg' }]);
+  mockThumbnails
+    .mockResolvedValueOnce([])
+    .mockResolvedValueOnce([])
+    .mockResolvedValue([{ uri: 'a.jpg' }]);
   expect(await pictureOf('file:///film.mov')).toBe('a.jpg');
 });
 

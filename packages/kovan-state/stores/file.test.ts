@@ -1,3 +1,4 @@
+import { simulation } from 'kovan-platform/testing';
 import { setTransport } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
 import { signedIn, told, until, useSandbox } from '../../../sandbox/testing';
@@ -25,19 +26,29 @@ beforeEach(() => {
 });
 
 test.each([
-  [false, 'common-bucket', 'photo'],
-  [true, 'private-bucket', 'face'],
-])('a picture (private: %s) is stored and can be loaded again', async (secret, bucket, type) => {
+  [false, 'common-bucket', 'photo', 'jpg', 'image/jpeg'],
+  [true, 'private-bucket', 'face', 'png', 'image/png'],
+])('a picture (private: %s) is stored and can be loaded again', async (secret, bucket, type, ext, kind) => {
+  simulation.answer('pictures.resize', 'succeed', `file:///small.${ext}`);
   const upload = file.upload('上传', secret);
   eventBus.emit('upload_by_photo');
   const path = await upload;
-  expect(path).toMatch(/^\/\d{4}\/\d\d\/\d\d\/\d+\.jpg$/);
-  expect(sandbox().sent('cos/auth')[0].params).toMatchObject({ path, type, method: 'put', ext: 'jpg' });
+  expect(path).toMatch(new RegExp(String.raw`^/\d{4}/\d\d/\d\d/\d+\.${ext}$`));
+  expect(sandbox().sent('cos/auth')[0].params).toMatchObject({
+    path,
+    type,
+    method: 'put',
+    content_type: kind,
+    ext,
+  });
   const address = secret ? await file.secretUrl(path) : file.commonUrl(path);
   expect(address).toContain(bucket);
   const stored = await sandbox().fetch(address);
-  expect([stored.status, await stored.text()]).toEqual([200, 'file:///picture.jpg']);
+  expect([stored.status, await stored.text()]).toEqual([200, `file:///small.${ext}`]);
+  expect(stored.headers.get('Content-Type')).toBe(kind);
   expect(toasts.loading).toBeNull();
+  // The copy that the picker has made, and the smaller one.
+  expect(simulation.callsOf('files.remove')).toEqual([[`file:///small.${ext}`], ['file:///picture.jpg']]);
 });
 
 test('the signing videos of the venues can be watched', async () => {
