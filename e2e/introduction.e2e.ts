@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { back, button, inspect, lastButton, openFromAITab, openRoute, sees, sent, stack } from './steps';
+import {
+  back,
+  button,
+  inspect,
+  lastButton,
+  openFromAITab,
+  openRoute,
+  sees,
+  sent,
+  stack,
+  told,
+} from './steps';
 
 const intro = 'IntroIndexPage';
 const info = 'stadium-enter-manage/info';
@@ -70,8 +81,23 @@ test('who only looks leaves no record, and leaves by the first page or the last'
 
   await openRoute(page, intro, { disabledActionLog: true, hideApplyBtn: true });
   await sees(page, '平台服务包括');
+  let load = async () => {};
+  const qrcode = '**/custom_service_qrcode.jpg';
+  await page.route(qrcode, (route) => {
+    load = () => route.fallback();
+  });
   await button(page, '联系客服').click();
   await sees(page, '官方客服');
+  const save = async () => {
+    await button(page, '保存二维码').click();
+    return page.evaluate(() => (window as any).kovanSimulation.callsOf('capture.view').length);
+  };
+  expect(await save()).toBe(0);
+  await told(page, '二维码还没加载出来，请稍后再试');
+  await load();
+  await page.unroute(qrcode);
+  await expect.poll(save).toBe(1);
+  await told(page, '保存成功');
   await page.keyboard.press('Escape');
   for (const text of ['经营管理云系统', 'AI球友营销机器人', 'AI场馆值守机器人', 'AI片场服务机器人']) {
     await next(page);

@@ -17,6 +17,9 @@ interface RecorderOptions {
   onVideo: (video: { url: string; duration: number }) => unknown;
 }
 
+/** A full phone fails to begin a take, or ends it as a call does. */
+const fullText = '如果手机空间不足，请先清理';
+
 /** Takes videos with the `LiveCamera` that gets `camera` and `setReady`. Whatever a take lacks, its user hears. */
 export function useRecorder({ limit, minimum = 1, onVideo }: RecorderOptions) {
   const camera = useRef<CameraHandle>(null);
@@ -37,10 +40,10 @@ export function useRecorder({ limit, minimum = 1, onVideo }: RecorderOptions) {
       quietly(files.remove(video.url));
       if (!isHere()) return;
       // Whoever was called away sees it on his return.
-      if (isCut) notice({ title: '录制被打断，请重录' });
+      if (isCut) notice({ title: '录制被打断，请重录', contentText: fullText });
       else toastInfo('录制不完整，请重录');
     } catch (cause) {
-      if (isHere()) notice({ title: Failure.from(cause).message, contentText: '如果手机空间不足，请先清理' });
+      if (isHere()) notice({ title: Failure.from(cause).message, contentText: fullText });
     }
   }
 

@@ -6,13 +6,14 @@ export const serviceQrPath = '/assets/b/custom_service_qrcode.jpg';
 const newerPath = '/assets/b/custom_service_qrcode_2.jpg';
 
 /** The code that adds the platform's customer service in WeChat. Where the newer one is missing, the other shows. */
-export function ServiceQr({ size, isNew }: { size: number; isNew?: boolean }) {
+export function ServiceQr({ size, isNew, onLoad }: { size: number; isNew?: boolean; onLoad?: () => void }) {
   const [isMissing, setMissing] = useState(false);
   return (
     <Image
       size={size}
       mode="contain"
       source={{ uri: urlConstants.DATA + (isNew && !isMissing ? newerPath : serviceQrPath) }}
+      onLoad={onLoad}
       onError={() => setMissing(true)}
       accessibilityLabel="客服二维码"
     />

@@ -3,7 +3,7 @@ import { Center, Column, Row, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Stores } from 'kovan-state/rootStore';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import type { View } from 'react-native';
 import { HotLine } from './HotLine';
 import { ServiceQr } from './ServiceQr';
@@ -18,6 +18,7 @@ interface Props {
 /** The customer service's code and hotline. */
 export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
   const card = useRef<View>(null);
+  const [isShown, setShown] = useState(false);
   return (
     <Column color="white">
       <SizedBox height={4} />
@@ -32,7 +33,7 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
         <Text bold size={50} color="black">
           官方客服
         </Text>
-        <ServiceQr size={400} />
+        <ServiceQr size={400} onLoad={() => setShown(true)} />
         <SizedBox height={8} />
         <Text bold size={40} color="black">
           识别二维码加客服微信
@@ -45,6 +46,7 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
         cancelText="拨打客服专线"
         onCancel={() => alert.callMobile(phone, { onOpenCall })}
         confirmText="保存二维码"
+        missing={!isShown && '二维码还没加载出来，请稍后再试'}
         onConfirm={() => saveServiceCard(card.current)}
       />
     </Column>

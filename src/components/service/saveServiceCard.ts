@@ -1,10 +1,9 @@
-import { capture } from 'kovan-platform/capture';
-import { saveToAlbum } from 'kovan-state/album';
+import { saveViewToAlbum } from 'kovan-state/album';
 import { rootStore } from 'kovan-state/rootStore';
 import { log } from 'kovan-util/actionLog';
 
 /** Puts the card into the phone's album as a picture. */
 export function saveServiceCard(card: unknown) {
   if (rootStore.stadium.is_demo_stadium) log({ notice_key: '保存客服二维码' });
-  return saveToAlbum(() => capture.view(card));
+  return saveViewToAlbum(card);
 }
