@@ -1,4 +1,4 @@
-import { isCancelled, type PlatformError } from 'kovan-platform/error';
+import { device } from 'kovan-platform/device';
 import { type AlbumPicture, pictures } from 'kovan-platform/pictures';
 import { alert, notice } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
@@ -23,11 +23,14 @@ async function sendAll(room: Room, chosen: AlbumPicture[]) {
 
 async function attach(room: Room, choose: () => Promise<AlbumPicture[]>) {
   try {
-    const chosen = await choose();
-    const callback = () => sendAll(room, chosen);
+    // An iPhone may first fetch them from its cloud. A browser doesn't always tell that none were chosen.
+    const chosen = device.os === 'web' ? await choose() : undefined;
+    const callback = async () => sendAll(room, chosen ?? (await choose()));
     await alert().fetchWith('attach', { message: '请稍等', callback });
   } catch (cause) {
-    if (!isCancelled(cause)) notice({ title: '出错啦~', contentText: (cause as PlatformError).message });
+    const { message } = cause as Error;
+    // A cancel has no text.
+    if (message) notice({ title: '出错啦~', contentText: message });
   }
 }
 

@@ -1,9 +1,16 @@
+import { device } from 'kovan-platform/device';
+import { pictures } from 'kovan-platform/pictures';
 import { resetPlatform, simulation } from 'kovan-platform/testing';
+import { Base } from 'kovan-state/Base';
+import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
 import type { Outgoing, Room } from '../types';
+import { attachPictures } from './attach';
 import { Composer } from './Composer';
 import { kindOf, messageOf } from './media';
 
 beforeEach(resetPlatform);
+afterEach(jest.restoreAllMocks);
 
 test('a text is sent once, without the blanks around it, and stays when the room refuses it', () => {
   const sent: Outgoing[] = [];
@@ -72,6 +79,29 @@ test.each([
     image: { path: `file:///${name}`, filename: name, ...size },
   });
   expect(simulation.callsOf('pictures.resize')).toHaveLength(resized);
+});
+
+test.each([
+  ['web', undefined],
+  ['ios', '请稍等'],
+] as const)('%s: the album shows over "%s", and choosing nothing is silent', async (os, shown) => {
+  jest.replaceProperty(device, 'os', os);
+  const tapAlertBase = jest.fn();
+  rootStore.addMulti({ alert: Object.assign(new Base(), { tapAlertBase }) as any });
+  jest.spyOn(pictures, 'pickMany').mockImplementationOnce(async () => {
+    expect(toasts.loading?.text).toBe(shown);
+    return [{ uri: 'file:///a.jpg' }];
+  });
+  const send = jest.fn(() => true);
+  const attach = () => attachPictures({ send } as Partial<Room> as Room);
+  await attach();
+  expect(send).toHaveBeenCalledTimes(1);
+  simulation.answer('pictures.pickMany', 'cancel');
+  await attach();
+  expect([tapAlertBase.mock.calls, toasts.loading]).toEqual([[], null]);
+  simulation.answer('pictures.pickMany', 'fail');
+  await attach();
+  expect(tapAlertBase).toHaveBeenCalledWith({ title: '出错啦~', contentText: '操作失败' });
 });
 
 test('what can not be sent says why', async () => {

@@ -16,7 +16,7 @@ export interface AlbumPicture {
   size?: number;
 }
 
-/** Pictures are handed about as local addresses. */
+/** Pictures are handed about as local addresses. What is picked or made is a copy, the caller's from then on. */
 export interface Pictures {
   /** Rejects with an empty message when the user chooses none. */
   pick(source: PictureSource): Promise<string>;

@@ -1,3 +1,6 @@
+import { device } from 'kovan-platform/device';
+import { cancelled } from 'kovan-platform/error';
+import { pictures } from 'kovan-platform/pictures';
 import { simulation } from 'kovan-platform/testing';
 import { setTransport } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
@@ -65,6 +68,25 @@ test('giving up is silent, and a second question ends the first', async () => {
   await expect(second).rejects.toMatchObject({ message: '' });
   eventBus.emit('upload_by_camera');
   expect(sandbox().sent()).toEqual([]);
+});
+
+test('a phone that fetches the picture from its cloud shows so, and no more once none was chosen', async () => {
+  const os = jest.replaceProperty(device, 'os', 'ios');
+  let cancel = () => {};
+  jest.spyOn(pictures, 'pick').mockImplementationOnce(
+    () =>
+      new Promise((_, reject) => {
+        cancel = () => reject(cancelled());
+      }),
+  );
+  const upload = file.upload();
+  expect(toasts.loading).toBeNull();
+  eventBus.emit('upload_by_photo');
+  expect(toasts.loading).toMatchObject({ text: '上传文件中', isBlocking: true });
+  cancel();
+  await expect(upload).rejects.toMatchObject({ message: '' });
+  expect(toasts.loading).toBeNull();
+  os.restore();
 });
 
 test('a picture that the storage refuses is no success', async () => {

@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import { files } from 'kovan-platform/files';
 import { pictures } from 'kovan-platform/pictures';
 import { eventBus } from 'kovan-util/eventBus';
@@ -33,14 +34,18 @@ const choices = { upload_by_camera: 'camera', upload_by_photo: 'album' } as cons
 
 let giveUp = () => {};
 
-/** A sheet with "拍照" and "从相册选择"; answers the local picture and rejects silently when none is chosen. */
-export function uploadWithTitle(title: string): Promise<string> {
+/**
+ * A sheet with "拍照" and "从相册选择"; answers the local picture and rejects silently when none is chosen. `onOpen` runs
+ * before the camera or the album opens.
+ */
+export function uploadWithTitle(title: string, onOpen = () => {}): Promise<string> {
   // The sheet answers the last one who asked.
   giveUp();
   return new Promise((resolve, reject) => {
     const handlers = Object.entries(choices).map(([name, source]) => {
       const handler = () => {
         stop();
+        onOpen();
         pictures.pick(source).then(resolve, reject);
       };
       return [name, handler] as const;
@@ -59,17 +64,23 @@ export function uploadWithTitle(title: string): Promise<string> {
 
 export class FileStore extends Base {
   upload(title = '文件上传', secret = false, options: ResizeOptions = {}): Promise<string> {
+    let release: (() => void) | undefined;
+    const hold = () => {
+      release ??= this.#holdPage();
+    };
     const run = async () => {
-      // What one person has chosen is never saved to the next one's account.
-      const local = await forUser(uploadWithTitle(title));
-      const release = this.#holdPage();
+      // An iPhone may first fetch the picture from its cloud. A browser doesn't always tell that none was chosen.
+      const picked = uploadWithTitle(title, device.os === 'web' ? undefined : hold);
       try {
+        // What one person has chosen is never saved to the next one's account.
+        const local = await forUser(picked);
+        hold();
         const stored = uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options);
         return (await forUser(stored)).data;
       } finally {
-        release();
-        // The copy that the picker has made.
-        quietly(files.remove(local));
+        release?.();
+        // The picker has made a copy.
+        quietly(picked.then((local) => files.remove(local)));
       }
     };
     // A cancel has no text.
@@ -102,7 +113,8 @@ export class FileStore extends Base {
   }
 
   async pickAndCrop(title = '文件上传') {
-    return pictures.crop(await uploadWithTitle(title));
+    const local = await uploadWithTitle(title);
+    return pictures.crop(local).finally(() => quietly(files.remove(local)));
   }
 
   uploadVideo(path: string, watched: Watched, kind: BucketKind = 'face') {
