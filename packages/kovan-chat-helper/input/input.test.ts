@@ -79,6 +79,8 @@ test.each([
     image: { path: `file:///${name}`, filename: name, ...size },
   });
   expect(simulation.callsOf('pictures.resize')).toHaveLength(resized);
+  // Only the smaller one shows from here on.
+  expect(simulation.callsOf('files.remove')).toHaveLength(resized);
 });
 
 test.each([
