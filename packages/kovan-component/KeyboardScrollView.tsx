@@ -1,7 +1,7 @@
 import { screenScale } from 'kovan-style/units';
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, type TextInput, View } from 'react-native';
-import { noKeyboard, useKeyboardCover } from './keyboardCover';
+import { useKeyboardCover } from './keyboardCover';
 import type { KeyboardScroller } from './keyboardScroll';
 
 interface KeyboardScrollViewProps extends ScrollViewProps {
@@ -45,8 +45,8 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
   };
   // An input gets the focus before the keyboard has come up; only now its place is known.
   useEffect(() => {
-    if (keyboard !== noKeyboard) keepInSight();
-  }, [keyboard]);
+    if (Number.isFinite(keyboard.top)) keepInSight();
+  }, [keyboard.top, keyboard.covers]);
 
   return (
     <ScrollView
@@ -54,7 +54,7 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
       ref={scrollView}
       onLayout={({ nativeEvent: { layout } }) => {
         // A bottom bar that has risen covers nothing any more.
-        keyboard.look();
+        keyboard.measure();
         // It gets lower when a browser's keyboard comes, or that bar; higher when they go, and one may look elsewhere.
         if (layout.height < height.current) keepInSight();
         height.current = layout.height;

@@ -60,7 +60,7 @@ function Shown({
   const { open, duration, dimmed, moved } = usePopupMotion(dialogAnimation);
   const dialog = useRef<View>(null);
   useHeldFocus(dialog);
-  const { covers } = useKeyboardCover(() => dialog.current);
+  const keyboard = useKeyboardCover(() => dialog.current);
   const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;
   useLayoutEffect(
     () => () => raiseShield({ backgroundColor, duration: leaving(duration) }),
@@ -74,12 +74,13 @@ function Shown({
       aria-label={label || '提示'}
       aria-modal
       accessibilityViewIsModal
+      onFocus={keyboard.takeOver}
     >
       <Animated.View style={[fill, dimmed]}>
         <Pressable style={[fill, { backgroundColor }]} accessible={false} tabIndex={-1} onPress={onOutside} />
       </Animated.View>
       <Animated.View style={[fill, moved]} pointerEvents="box-none">
-        <View style={[centered, { paddingBottom: covers }]} pointerEvents="box-none">
+        <View style={[centered, { paddingBottom: keyboard.covers }]} pointerEvents="box-none">
           <Ground color="white">{children}</Ground>
         </View>
       </Animated.View>
