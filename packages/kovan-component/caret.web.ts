@@ -9,6 +9,3 @@ export const caretOf = ({ target }: TextInputChangeEvent): number | undefined =>
 export function setCaret(input: TextInput, place: number) {
   if (node(input).selectionEnd !== null) node(input).setSelectionRange(place, place);
 }
-
-/** A browser has done it. */
-export const selectAll = (_input: TextInput, _text: string) => {};

@@ -12,7 +12,6 @@ import {
   type TextStyle,
 } from 'react-native';
 import { type BlurChecks, checkOnBlur } from './blurChecks';
-import { selectAll } from './caret';
 import { besideInput } from './focus';
 import { readable, useInk } from './ground';
 import { IconButton } from './IconButton';
@@ -145,7 +144,8 @@ export function TextInput({
         onFocus={(event) => {
           setFocused(true);
           clearFocusTimeout();
-          if (props.selectTextOnFocus && input.current?.isFocused()) selectAll(input.current, text);
+          // An iPhone leaves it out where `autoFocus` has led to the field. A browser doesn't, and can't be asked.
+          if (props.selectTextOnFocus) input.current?.setSelection?.(0, text.length);
           if (input.current) kbScrollViewRef?.current?.scrollToFocusedInput(input.current);
           onFocus?.(event);
         }}
