@@ -1,6 +1,7 @@
 import { toasts } from 'kovan-state/toast';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Cover } from './Cover';
 import { useHeldFocus } from './focus';
 import { Ground } from './ground';
 import { useKeyboardCover } from './keyboardCover';
@@ -84,7 +85,7 @@ function Shown({
           <Ground color="white">{children}</Ground>
         </View>
       </Animated.View>
-      {!open && <View collapsable={false} style={fill} />}
+      {!open && <Cover />}
     </View>
   );
 }

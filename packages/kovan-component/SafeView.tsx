@@ -19,10 +19,11 @@ import {
   type ScrollViewProps,
   type StyleProp,
   StyleSheet,
-  View,
+  type View,
   type ViewStyle,
 } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
+import { Cover } from './Cover';
 import { Ground, isDark } from './ground';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
@@ -72,7 +73,7 @@ export interface SafeViewProps {
 /** What shows when the button is tapped is what goes out. */
 function Held() {
   useEffect(() => Keyboard.dismiss(), []);
-  return <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return <Cover />;
 }
 
 const backgroundOf = (style: Style) => StyleSheet.flatten(style)?.backgroundColor as string | undefined;

@@ -3,8 +3,9 @@ import { colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Cover } from './Cover';
 import { Cross, Tick } from './marks';
 import { durations, glide, leaving, lessMotion } from './motion';
 import { Spinner } from './Spinner';
@@ -31,9 +32,6 @@ const styles = createStyle({
   bang: { width: 4, height: 14, backgroundColor: colors.black },
   dot: { height: 4, marginTop: 4 },
 });
-
-/** The second of two fast clicks lands on it, and must not mark any text. */
-const cover = [StyleSheet.absoluteFill, { userSelect: 'none' } as ViewStyle];
 
 const marks = {
   success: [colors.successDark, <Tick key="tick" size={24} />],
@@ -76,7 +74,7 @@ export const ToastHost = observer(() => {
   if (!last) return null;
   const [backgroundColor, mark] = marks[last.kind ?? 'loading'];
   return (
-    <View collapsable={false} style={cover} pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
+    <Cover pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
       <Animated.View style={[styles.place, { top: Math.max(top, getSize(4)) }, moved]}>
         <View
           key={last.kind}
@@ -92,6 +90,6 @@ export const ToastHost = observer(() => {
           </Text>
         </View>
       </Animated.View>
-    </View>
+    </Cover>
   );
 });

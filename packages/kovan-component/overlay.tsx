@@ -4,8 +4,9 @@ import { frontScreen } from 'kovan-state/navigator';
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
-import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { Contained } from './Contained';
+import { Cover } from './Cover';
 import { covered } from './focus';
 import { glide } from './motion';
 
@@ -117,9 +118,6 @@ const DrawnLayer = observer(({ layer, isCovered }: { layer: Layer; isCovered: bo
   </View>
 ));
 
-/** Two fast clicks on it must not mark the texts of the page either. */
-const shielding = [StyleSheet.absoluteFill, { userSelect: 'none' } as ViewStyle];
-
 function Shield({ dimming }: { dimming: Dimming }) {
   const [opacity] = useState(() => new Animated.Value(1));
   useLayoutEffect(() => {
@@ -128,11 +126,11 @@ function Shield({ dimming }: { dimming: Dimming }) {
   }, [opacity, dimming]);
   return (
     // An iPhone gives no touch to what has faded: only the colour does.
-    <View collapsable={false} style={shielding}>
+    <Cover>
       <Animated.View
         style={[StyleSheet.absoluteFill, { opacity, backgroundColor: dimming.backgroundColor }]}
       />
-    </View>
+    </Cover>
   );
 }
 

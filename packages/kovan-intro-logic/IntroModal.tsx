@@ -1,4 +1,5 @@
 import { Box } from 'kovan-component/Box';
+import { Cover } from 'kovan-component/Cover';
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Ground } from 'kovan-component/ground';
 import { durations, leaving } from 'kovan-component/motion';
@@ -177,7 +178,7 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
         })}
         {opts.controller?.({ currentStep: index + 1, stepLength: manage.stepLength, manage })}
       </Animated.View>
-      {!open && <View collapsable={false} style={fill} />}
+      {!open && <Cover />}
     </View>
   );
 }

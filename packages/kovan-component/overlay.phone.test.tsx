@@ -1,0 +1,68 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { openLoading, toastClose } from 'kovan-state/toast';
+import { StyleSheet, Text } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { BottomBar } from './BottomBar';
+import { Beneath, OverlayHost, raiseShield } from './overlay';
+import { Popup } from './Popup';
+import { SafeView } from './SafeView';
+import { ToastHost } from './ToastHost';
+
+const App = ({ busy = false, asks = false }) => (
+  <>
+    <Beneath>
+      <SafeView statusBar={false} bottomBar={<BottomBar busy={busy} text="保存" />}>
+        <Text testID="price">价格</Text>
+      </SafeView>
+    </Beneath>
+    <Popup visible={asks}>
+      <Text>确定</Text>
+    </Popup>
+    <OverlayHost />
+    <ToastHost />
+  </>
+);
+
+const hosts = () => screen.UNSAFE_root.findAll(({ type }) => typeof type === 'string');
+
+/** A phone makes no view of what only has a place: `ViewShadowNode::initialize`. */
+const isMade = ({ props }: ReactTestInstance) =>
+  props.collapsable === false || props.importantForAccessibility === 'no-hide-descendants';
+
+/** Whether a view lies over that text that takes touches. An iPhone gives none to what has faded: `betterHitTest`. */
+function isCovered(text: string) {
+  const all = hosts();
+  const above = all.slice(all.findIndex(({ children }) => children.includes(text)));
+  return above.filter(isMade).some(({ props: { style, pointerEvents = 'auto' } }) => {
+    const { position, top, bottom, opacity } = StyleSheet.flatten(style);
+    return position === 'absolute' && top === 0 && bottom === 0 && !opacity && pointerEvents === 'auto';
+  });
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  act(() => jest.runAllTimers());
+  jest.useRealTimers();
+});
+
+test.each<[string, string, () => unknown]>([
+  ['the page while it is being saved', '价格', () => screen.rerender(<App busy />)],
+  ['the page while a toast says that something loads', '价格', () => act(() => openLoading('上传文件中'))],
+  ['a dialog that is still opening', '确定', () => screen.rerender(<App asks />)],
+  ['the page just after a dialog has gone', '价格', () => act(() => raiseShield())],
+])('no touch reaches %s', (_, text, begin) => {
+  render(<App />);
+  expect(isCovered('价格')).toBe(false);
+  begin();
+  const wasCovered = isCovered(text);
+  act(() => toastClose());
+  expect(wasCovered).toBe(true);
+});
+
+test('a dialog leaves the phone’s views of the screens as they are', () => {
+  render(<App />);
+  const around = () => hosts().filter((one) => isMade(one) && one.findAllByProps({ testID: 'price' }).length);
+  const { length } = around();
+  screen.rerender(<App asks />);
+  expect(around()).toHaveLength(length);
+});
