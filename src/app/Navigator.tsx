@@ -111,6 +111,8 @@ const look: StackNavigationOptions = {
   presentation: 'transparentModal',
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   gestureDirection: 'horizontal',
+  // What can be scrolled sideways begins right behind it.
+  gestureResponseDistance: 20,
   // In a browser a screen would otherwise grow with its content, and nothing in it could scroll.
   cardStyle: { flex: 1, backgroundColor: colors.black },
 };

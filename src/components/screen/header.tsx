@@ -38,6 +38,7 @@ export interface HeaderOptions {
   themeBlack?: boolean;
   onBack?: (navigation: Navigator) => void;
   onBackClick?: (navigation: Navigator) => void;
+  /** No: a swipe from the left edge doesn't lead back, as it does on an iPhone. */
   gesturesEnabled?: boolean;
   headerTransparent?: boolean;
   headerTintColor?: string;
@@ -96,7 +97,7 @@ export function createNavigation(given: HeaderOptions = {}) {
       themeBlack: _,
       onBack,
       onBackClick,
-      gesturesEnabled = true,
+      gesturesEnabled,
       animationEnabled = true,
       ...more
     } = given;

@@ -17,7 +17,7 @@ export default function ServiceUnavailablePage(props: Props) {
     return true;
   };
   useLayoutEffect(
-    () => props.navigation.setOptions({ headerShown: canBack, gestureEnabled: canBack }),
+    () => props.navigation.setOptions({ headerShown: canBack, gestureEnabled: canBack ? undefined : false }),
     [props.navigation, canBack],
   );
   useWayBack(props.navigation, canBack ? undefined : stay);
