@@ -1,6 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { device } from 'kovan-platform/device';
 import type { Ref } from 'react';
+import { underKeyboard } from './underKeyboard';
 
 export type LongListHandle<Row> = FlashListRef<Row>;
 
@@ -12,9 +12,6 @@ interface LongListProps<Row> extends FlashListProps<Row> {
   ref?: Ref<LongListHandle<Row>>;
 }
 
-/** A browser would take every movement of the list for a drag, and the keyboard from whoever is typing. */
-const keyboardDismissMode = device.os === 'web' ? 'none' : 'on-drag';
-
 const atEnd = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 };
 
 /**
@@ -24,8 +21,7 @@ const atEnd = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2
 export const LongList = <Row,>({ fromEnd, ...props }: LongListProps<Row>) => (
   <FlashList
     showsVerticalScrollIndicator={false}
-    keyboardShouldPersistTaps="handled"
-    keyboardDismissMode={keyboardDismissMode}
+    {...underKeyboard}
     {...(fromEnd && { maintainVisibleContentPosition: atEnd })}
     {...props}
   />

@@ -1,4 +1,3 @@
-import { device } from 'kovan-platform/device';
 import { observer } from 'mobx-react-lite';
 import {
   Children,
@@ -24,6 +23,7 @@ import { LoadMoreFooter } from './LoadMoreFooter';
 import { type ListSettings, PagedList } from './PagedList';
 import { PullControl } from './PullControl';
 import { Rows } from './Rows';
+import { underKeyboard } from './underKeyboard';
 import { Viewport } from './Viewport';
 
 export type { PagedResult } from './PagedList';
@@ -172,8 +172,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
         ref={view}
         // Rows without a button could not be scrolled by key in every browser.
         tabIndex={0}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode={device.os === 'web' ? 'none' : 'on-drag'}
+        {...underKeyboard}
         showsVerticalScrollIndicator={false}
         refreshControl={
           enableRefreshControl ? (

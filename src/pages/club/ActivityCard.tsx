@@ -80,7 +80,12 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
           {users.length}/{max_number ?? 0}
         </Text>
       </Box>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.strip}
+      >
         {users.map((person) => (
           <PersonCell
             key={person.user_id}
