@@ -4,7 +4,7 @@ import { computed, observable, runInAction } from 'mobx';
 /** The part of a scrolled content that is seen, in steps of half a screen: rows needn't follow every event. */
 export class Viewport {
   @observable accessor step = 0;
-  /** Not moved at all. Only there a phone can show above the rows that it loads: it would move all others. */
+  /** Not moved at all. Only there the sign of a reload may show: an iPhone moves all rows down to make room for it. */
   @observable accessor isAtStart = true;
   offset = 0;
   height = screenHeight;

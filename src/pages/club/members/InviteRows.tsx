@@ -1,12 +1,13 @@
 import { LoadMoreFooter } from 'kovan-component/list/LoadMoreFooter';
 import { LongList } from 'kovan-component/list/LongList';
 import { PullControl } from 'kovan-component/list/PullControl';
+import { Viewport } from 'kovan-component/list/Viewport';
 import { Empty, Failed, FailureBar, Loading } from 'kovan-component/states';
 import { LetterHead } from 'kovan-contact/LetterHead';
 import { rootStore } from 'kovan-state/rootStore';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import type { InviteCandidate } from '@/stores/club/types';
 import type { Invitation } from './Invitation';
 import { PersonRow } from './PersonRow';
@@ -37,6 +38,7 @@ const Candidate = observer(({ invitation, person }: { invitation: Invitation; pe
 export const InviteRows = observer(({ invitation }: { invitation: Invitation }) => {
   const { rows } = invitation;
   const { list, loading, isLoadingMore, failure } = rows;
+  const [viewport] = useState(() => new Viewport());
   const lines = useMemo(() => {
     const letters = new Set<string>();
     return list.flatMap((person): Line[] => {
@@ -60,7 +62,13 @@ export const InviteRows = observer(({ invitation }: { invitation: Invitation }) 
         keyExtractor={(line) => (typeof line === 'string' ? line : String(line.user_id))}
         getItemType={(line) => typeof line}
         stickyHeaderIndices={heads}
-        refreshControl={<PullControl refreshing={loading && !isLoadingMore} onRefresh={rows.pullDown} />}
+        onScroll={({ nativeEvent }) => viewport.scrolledTo(nativeEvent.contentOffset.y)}
+        refreshControl={
+          <PullControl
+            refreshing={loading && !isLoadingMore && viewport.isAtStart}
+            onRefresh={rows.pullDown}
+          />
+        }
         renderItem={({ item }) =>
           typeof item === 'string' ? (
             <LetterHead letter={item} />

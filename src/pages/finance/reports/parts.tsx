@@ -1,6 +1,7 @@
 import { useInk } from 'kovan-component/ground';
 import { Column, Row } from 'kovan-component/layout';
 import { PullControl } from 'kovan-component/list/PullControl';
+import { Viewport } from 'kovan-component/list/Viewport';
 import { Failed, FailureBar } from 'kovan-component/states';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -12,7 +13,7 @@ import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
 import type { Failure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useOrderChanges } from '@/components/screen/useReloadOn';
 import type { FinanceMonth } from '@/stores/finance/financeService';
@@ -93,6 +94,7 @@ interface ReportViewProps {
 /** Loads its figures when it opens, when they are due, when an order has changed and when it is pulled down. */
 export const ReportView = observer(({ answer, load, isDue, head, children }: ReportViewProps) => {
   const { data, failure, loading } = answer;
+  const [viewport] = useState(() => new Viewport());
   const isNew = useRef(true);
   const due = isDue();
   useEffect(() => {
@@ -107,7 +109,9 @@ export const ReportView = observer(({ answer, load, isDue, head, children }: Rep
       contentContainerStyle={styles.page}
       showsVerticalScrollIndicator={false}
       tabIndex={0}
-      refreshControl={<PullControl refreshing={loading && isKnown} onRefresh={load} />}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => viewport.scrolledTo(nativeEvent.contentOffset.y)}
+      refreshControl={<PullControl refreshing={loading && isKnown && viewport.isAtStart} onRefresh={load} />}
     >
       {failure && isKnown && <FailureBar text={failure.message} onRetry={load} />}
       {head}
