@@ -13,7 +13,6 @@ import type { ImMessage } from '../types';
 import { hasTime, MessageRow } from './MessageRow';
 
 const own = createStyle({
-  content: { paddingTop: 24 },
   news: { left: 0, right: 0, bottom: 12 },
   pill: { paddingHorizontal: 28, gap: 12 },
 });
@@ -51,7 +50,6 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
         extraData={room}
         keyExtractor={({ localId }) => localId}
         getItemType={({ msgType }) => msgType}
-        contentContainerStyle={own.content}
         onStartReached={room.loadEarlier}
         onStartReachedThreshold={0.7}
         // Always as high: no phone holds the messages in their place while something comes or goes above them.
