@@ -4,12 +4,13 @@ import { View } from 'react-native';
 import PagerView from 'react-native-pager-view';
 import { Pager } from './Pager';
 
-let tap = (_: number) => {};
 let shown = 0;
+let tap = (_: number) => {};
+
 function Tabs() {
   const [index, setIndex] = useState(0);
-  tap = setIndex;
   shown = index;
+  tap = setIndex;
   return (
     <Pager index={index} onIndex={setIndex}>
       <View />
@@ -18,28 +19,26 @@ function Tabs() {
     </Pager>
   );
 }
-const tell = (name: string, nativeEvent: object) =>
-  act(() => screen.UNSAFE_getByType(PagerView).props[name]?.({ nativeEvent }));
 
-test('the phone tells late of pages that the app has turned: only a swipe turns another', () => {
-  render(<Tabs />);
-  act(() => tap(2));
-  act(() => tap(0));
-  tell('onPageSelected', { position: 2 });
-  expect(shown).toBe(0);
-  tell('onPageSelected', { position: 0 });
-  tell('onPageScrollStateChanged', { pageScrollState: 'dragging' });
-  tell('onPageSelected', { position: 1 });
-  expect(shown).toBe(1);
-  tell('onPageScrollStateChanged', { pageScrollState: 'dragging' });
-  tell('onPageSelected', { position: 0 });
-  expect(shown).toBe(0);
-});
+const pager = () => screen.UNSAFE_getByType(PagerView).props;
+const does: Record<string, (index: number) => void> = {
+  tap: (index) => tap(index),
+  drag: () => pager().onPageScrollStateChanged({ nativeEvent: { pageScrollState: 'dragging' } }),
+  /** The phone tells of it, perhaps late. */
+  selected: (position) => pager().onPageSelected({ nativeEvent: { position } }),
+};
 
-test('Android tells of the first page too, perhaps once the app has left it', () => {
+test.each([
+  ['swipes turn the page', 'drag, selected 1, drag, selected 2, drag, selected 1', 1],
+  ['pages that the app has turned itself are no swipes', 'tap 2, tap 0, selected 2', 0],
+  ['nor is the first one, of which Android tells', 'tap 2, selected 0, selected 2', 2],
+  ['a finger may stop the page that the app turns', 'tap 2, selected 2, drag, selected 1', 1],
+  ['an iPhone tells nothing of a page that was left at once', 'tap 2, tap 0, drag, selected 2', 2],
+])('%s', (_, steps, expected) => {
   render(<Tabs />);
-  act(() => tap(2));
-  tell('onPageSelected', { position: 0 });
-  tell('onPageSelected', { position: 2 });
-  expect(shown).toBe(2);
+  for (const step of steps.split(', ')) {
+    const [what, index] = step.split(' ');
+    act(() => does[what!]!(Number(index)));
+  }
+  expect(shown).toBe(expected);
 });
