@@ -63,6 +63,9 @@ test('on a small phone the bar stays in reach and leads to what is missing', asy
   await submit.click();
   await expect(submit).toHaveAttribute('aria-busy', 'true');
   await expectAccessible(page);
+  // The keyboard reaches what shows as little as a finger.
+  await mobile.focus();
+  await expect(mobile).not.toBeFocused();
   release();
   await expect(page.getByText('下单成功~')).toBeVisible();
   expect(app.sandbox.sent('bill/create-by-manager')).toHaveLength(1);

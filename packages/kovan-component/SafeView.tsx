@@ -19,11 +19,12 @@ import {
   type ScrollViewProps,
   type StyleProp,
   StyleSheet,
-  type View,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { Cover } from './Cover';
+import { covered } from './focus';
 import { Ground, isDark } from './ground';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
@@ -142,10 +143,13 @@ export function SafeView(props: SafeViewProps) {
   }
   if (hasBar) {
     const backgroundColor = isDark(ground) === false ? colors.white : ground;
+    const isBusy = isValidElement<{ busy?: boolean }>(props.bottomBar) && Boolean(props.bottomBar.props.busy);
     content = (
       <SafeAreaView edges={foot} style={[styles.flex, { backgroundColor }]}>
-        {content}
-        {isValidElement<{ busy?: boolean }>(props.bottomBar) && props.bottomBar.props.busy && <Held />}
+        <View style={styles.flex} {...covered(isBusy)}>
+          {content}
+        </View>
+        {isBusy && <Held />}
         {props.bottomBar}
       </SafeAreaView>
     );

@@ -2,7 +2,7 @@ import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { MainButton, OutlineButton } from './ActionButton';
 import { Box, type BoxProps, Button } from './Box';
 import { useInk } from './ground';
@@ -123,21 +123,39 @@ export const Awaiting = ({
 /** Over what is still there from before, when it couldn't load anew. */
 export function FailureBar({ text, onRetry, style }: Retry & { text?: string }) {
   const ink = useInk();
-  const message = text || '加载失败';
+  const [isTrying, setTrying] = useState(false);
+  const message = isTrying ? '正在加载...' : text || '加载失败';
+
+  async function retry() {
+    // A second try would throw the answer to the first one away.
+    if (isTrying) return;
+    setTrying(true);
+    try {
+      await onRetry();
+    } finally {
+      setTrying(false);
+    }
+  }
+
   return (
     <Button
       row
       centerV
       color={ink.dangerSoft}
       aria-live="polite"
+      aria-busy={isTrying}
       style={[styles.bar, style]}
-      onPress={onRetry}
+      onPress={retry}
     >
-      <Icons name="alert" size={40} color={ink.danger} />
+      {isTrying ? (
+        <Spinner size={40} color={ink.danger} />
+      ) : (
+        <Icons name="alert" size={40} color={ink.danger} />
+      )}
       <Text size={28} color={ink.danger} style={styles.flex}>
         {message}
       </Text>
-      {!message.endsWith('重试') && (
+      {!isTrying && !message.endsWith('重试') && (
         <Text bold size={28} color={ink.danger}>
           重试
         </Text>

@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Text } from '../text';
+import type { PagedList } from './PagedList';
 import { RefreshView } from './RefreshView';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
@@ -46,4 +47,38 @@ test('a question that changes as the screen opens is asked once', async () => {
     await act(async () => root.render(<RefreshView question={channel} api={() => api(channel)} />));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(api.mock.calls).toEqual([['']]);
+});
+
+test('rows that could not be read again say so while they are tried once more, by one tap at a time', async () => {
+  let answer: (failure?: Error) => void = () => {};
+  const api = jest.fn(
+    () =>
+      new Promise<{ data: string[] }>((resolve, reject) => {
+        answer = (failure) => (failure ? reject(failure) : resolve({ data: ['订场'] }));
+      }),
+  );
+  let rows!: PagedList;
+  const box = document.createElement('div');
+  const seen = () => box.textContent?.replace(/\p{Co}/gu, '');
+  await act(async () =>
+    createRoot(box).render(
+      <RefreshView<string>
+        api={api}
+        loadMore={false}
+        getRef={(list) => {
+          rows = list;
+        }}
+        renderItem={({ item }) => <Text>{item}</Text>}
+      />,
+    ),
+  );
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  await act(async () => answer());
+  await act(async () => void rows.pull());
+  await act(async () => answer(new Error('断网')));
+  expect(seen()).toBe('断网重试订场');
+  for (let taps = 0; taps < 2; taps++) await act(async () => box.querySelector('button')!.click());
+  expect([seen(), api.mock.calls.length]).toEqual(['正在加载...订场', 3]);
+  await act(async () => answer(new Error('断网')));
+  expect(seen()).toBe('断网重试订场');
 });
