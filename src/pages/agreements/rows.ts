@@ -15,7 +15,9 @@ const signings: Record<number, { text: string; isDue: boolean } | undefined> = {
 function signingOf({ agreement_code = '', audit_status }: VenueAgreement) {
   const { permission, stadium } = rootStore;
   if (permission.isTessaro || stadium.is_demo_stadium) return undefined;
-  return VIDEO_SIGNED_AGREEMENT_CODES.includes(agreement_code) ? signings[Number(audit_status)] : undefined;
+  return VIDEO_SIGNED_AGREEMENT_CODES.includes(agreement_code)
+    ? signings[Number(audit_status) || 0]
+    : undefined;
 }
 
 export const stateOf = (row: VenueAgreement) => signingOf(row)?.text;

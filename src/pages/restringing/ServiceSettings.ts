@@ -54,6 +54,8 @@ export class ServiceSettings extends Base {
   #source: number | undefined;
   /** These terms, and the type that was edited last. */
   #edits: Saved<Edits>;
+  /** The type that was sent with them. */
+  #sentType: number | undefined;
   /** The terms as they show while nobody has changed them here: a type takes them along, `complete` saves them. */
   #start: ReturnType<typeof termsOf>;
 
@@ -85,8 +87,8 @@ export class ServiceSettings extends Base {
       return this.#change(
         async () => {
           const terms = { ...typed, ...this.#terms };
-          await saving(this.#edits, terms, wireBindService.postStadiumProductEdit({ id: old.id, ...terms }));
-          this.#source = old.id;
+          this.#sentType = old.id;
+          await this.#takeAlong(terms, wireBindService.postStadiumProductEdit({ id: old.id, ...terms }));
           this.types = this.types.map((type) => (type.id === old.id ? { ...type, ...terms } : type));
         },
         { before: () => this.#catchUp(old, typed) },
@@ -95,8 +97,8 @@ export class ServiceSettings extends Base {
     const add = async () => {
       const terms = { ...typed, ...this.#terms };
       const added = wireBindService.postStadiumProductAdd({ stadium_id, ...terms });
-      const { data } = await saving(this.#edits, terms, added);
-      this.#source = data.id;
+      this.#sentType = undefined;
+      const { data } = await this.#takeAlong(terms, added);
       this.types = [...this.types, data];
     };
     return this.#change(add, {
@@ -108,6 +110,14 @@ export class ServiceSettings extends Base {
         ...addedTo(() => readTypes(stadium_id), isIt),
       },
     });
+  }
+
+  /** One type has the terms then, of which `complete` has still to tell the others. */
+  async #takeAlong<Reply>(terms: Edits, answer: Promise<Reply>) {
+    const { days, description } = this.#edits.known;
+    const reply = await saving(this.#edits, terms, answer);
+    this.#edits = { known: { ...terms, days, description }, sent: terms };
+    return reply;
   }
 
   removeType({ id }: StadiumProduct) {
@@ -137,7 +147,12 @@ export class ServiceSettings extends Base {
     if (old && !now) throw new Failure('该绑线类型已被删除');
     const source = this.#source ? types.find(({ id }) => id === this.#source) : types[0];
     const known = { ...this.#edits.known, ...typeOf(old) };
-    const form = { ...this.#edits, known, data: { ...this.#terms, ...typed } };
+    const { sent = known } = this.#edits;
+    const form = {
+      known,
+      sent: old?.id === this.#sentType ? sent : { ...sent, ...typeOf(old) },
+      data: { ...this.#terms, ...typed },
+    };
     // The terms of a type that is gone tell nothing.
     const terms = source ? termsOf(source) : known;
     if (!(await catchUp(form, { ...terms, ...typeOf(now) }, names))) return false;

@@ -44,8 +44,8 @@ export class CartStore extends CartGrounds {
   @observableRef accessor tickets: unknown[] = [];
   /** When the last payment was started. */
   @observable accessor timestamp = 0;
-  /** The first order that has had no clear answer: player, time, payment and grounds. */
-  #inDoubt = '';
+  /** How the first order was to be paid that has had no clear answer, by its player, time and grounds. */
+  readonly #inDoubt = new Map<string, string>();
   #previewTimer?: ReturnType<typeof setTimeout>;
   #resetTimer?: ReturnType<typeof setTimeout>;
 
@@ -55,8 +55,18 @@ export class CartStore extends CartGrounds {
     return { ...toJS(this.data), ...choice, hour_end: choice.hour_start + choice.hour_last };
   }
 
+  /** No preview: one that comes while the order is on its way makes no other order of it. */
+  get #asked(): [place: string, payment: string] {
+    const { mobile, start_time, end_time, ground_ids, ...order } = this.#order;
+    const { pay_type, pay_status, card_id, realfee } = order;
+    const payment = [pay_type, pay_status, card_id, yuanToFen(realfee || 0)];
+    return [[filter(mobile), start_time, end_time, ground_ids].join(), payment.join()];
+  }
+
+  /** The order as it stands may be there already. */
   get isInDoubt(): boolean {
-    return Boolean(this.#inDoubt);
+    const [place, payment] = this.#asked;
+    return this.#inDoubt.get(place) === payment;
   }
 
   @computed get pay_type_text(): string {
@@ -87,7 +97,7 @@ export class CartStore extends CartGrounds {
   }
   resetVenue() {
     this.reset();
-    this.#inDoubt = '';
+    this.#inDoubt.clear();
   }
 
   setMobile(text: string) {
@@ -150,20 +160,18 @@ export class CartStore extends CartGrounds {
       mobile: filter(data.mobile),
     };
     const names = this.selectedList.map(({ ground }) => ground.name ?? '');
-    const { mobile, start_time, end_time, pay_type, pay_status, card_id, ground_ids } = request;
-    // No preview: one that comes while the order is on its way makes no other order of it.
-    const asked = [mobile, start_time, end_time, pay_type, pay_status, card_id, realfee, ground_ids].join();
+    const [place, payment] = this.#asked;
     const placed = await this.sendChange('pay', {
       message: '正在保存中',
       done: '下单成功~',
       send: async () => {
-        this.#inDoubt ||= asked;
+        if (!this.#inDoubt.has(place)) this.#inDoubt.set(place, payment);
         try {
           const reply = await this.#place(request);
-          this.#inDoubt = '';
+          this.#inDoubt.clear();
           return reply;
         } catch (cause) {
-          if (isRefusal(cause) && this.#inDoubt === asked) this.#inDoubt = '';
+          if (isRefusal(cause) && this.#inDoubt.get(place) === payment) this.#inDoubt.delete(place);
           throw cause;
         }
       },
@@ -174,9 +182,9 @@ export class CartStore extends CartGrounds {
         records: '订单列表',
         found: async () => {
           // One with another amount would be told as done, and stay as it was.
-          const bill = this.#inDoubt === asked ? await findOrder(request, names) : undefined;
+          const bill = this.#inDoubt.get(place) === payment ? await findOrder(request, names) : undefined;
           if (!bill) return undefined;
-          this.#inDoubt = '';
+          this.#inDoubt.clear();
           return { bill, tickets: [] };
         },
       },

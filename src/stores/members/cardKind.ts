@@ -61,7 +61,7 @@ export interface CardKind {
 export function listOf<Row>(given: readonly Row[] | string | null | undefined): Row[] {
   try {
     const list = typeof given === 'string' ? JSON.parse(given) : given;
-    return Array.isArray(list) ? list.filter(Boolean) : [];
+    return Array.isArray(list) ? list.filter((row) => row && !(Array.isArray(row) && !row.length)) : [];
   } catch {
     return [];
   }

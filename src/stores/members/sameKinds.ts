@@ -21,6 +21,10 @@ const areTermsSame = by('card_type', 'card_name', 'face_value', 'sale_price', 'v
 const isBirthSame = by('created_time');
 const isDated = ({ created_time }: Traits) => !isZero(created_time as string);
 
+/** Two that were made at different times are never the same. */
+const mayBeSame = (proof: typeof isNameSame) => (one: Traits, other: Traits) =>
+  proof(one, other) && (isBirthSame(one, other) || !isDated(one) || !isDated(other));
+
 /** The surest first. */
 const proofs: (typeof isNameSame)[] = [
   (one, other) => isDated(one) && isBirthSame(one, other),
@@ -48,8 +52,7 @@ export function recognised<Kind extends Traits>(
     const taken = [...former.values()].map(({ id }) => id);
     const before = known.filter(({ id }) => !taken.includes(id));
     const now = kinds.filter((kind) => !former.has(kind));
-    const isSame = (one: Traits, other: Traits) =>
-      proof(one, other) && (isBirthSame(one, other) || !isDated(one) || !isDated(other));
+    const isSame = mayBeSame(proof);
     for (const kind of now) {
       const [was, ...others] = before.filter((one) => isSame(one, kind));
       if (!was || others.some(({ id }) => id !== was.id)) continue;
@@ -57,9 +60,15 @@ export function recognised<Kind extends Traits>(
     }
   }
 
+  // Of two versions nobody knows whose places and numbers count.
+  const isOneVersion = new Set(known.map(({ id }) => id)).size === known.length;
+  const isInPlace = (kind: Kind, at: number) => known[at] && mayBeSame(areTermsSame)(kind, known[at]);
+  // Where all stand as they stood, that tells apart even two that are alike.
+  if (isOneVersion && kinds.length === known.length && kinds.every(isInPlace))
+    for (const [at, kind] of kinds.entries()) former.set(kind, known[at]!);
+
   proofs.forEach(recognise);
   const keepNumbers = [...former].every(([kind, was]) => isNumberSame(kind, was));
-  const count = new Set(known.map(({ id }) => id)).size;
-  if (keepNumbers && kinds.length >= count) numberProofs.forEach(recognise);
+  if (keepNumbers && isOneVersion && kinds.length >= known.length) numberProofs.forEach(recognise);
   return kinds.map((kind) => ({ ...kind, id: former.get(kind)?.id ?? newId() }));
 }

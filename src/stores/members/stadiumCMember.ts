@@ -39,7 +39,8 @@ export class StadiumCMemberStore extends ListedPeople<VenueMember> {
     const member = await read({ id, retryTime: 3 });
     const isSame = known.id === id && known.user_id === member.user_id;
     const extra = await inScope(this.rootStore.stadiumCUser.fetchUserExtraInfo(member.user_id));
-    return { ...merge({ ...member, ...countsOf(isSame ? known : {}) }, extra), id: member.id };
+    const counts = extra.bill_count === undefined && isSame ? known : extra;
+    return { ...merge(member, extra), ...countsOf(counts), id: member.id };
   }
 
   /** With the `row` of a list, its counts hold. A failure is shown. */

@@ -68,8 +68,7 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
       send: () => service.postRemarkName({ remark_name, user_id: id, vip_id, stadium_id }),
       reload: async () => {
         const { data } = await inScope(service.getUserInfo(Number(id), stadium_id));
-        if (data?.remark_name !== undefined && this.info.id === id)
-          this.setInfo({ ...this.info, remark_name: data.remark_name });
+        if (data && this.info.id === id) this.setInfo({ ...this.info, remark_name: data.remark_name ?? '' });
       },
     });
     this.setInfo({ ...player, remark_name });

@@ -56,7 +56,7 @@ export class CourtChoice {
   addGround(ground: GroundRecord) {
     const { engine } = this.time;
     if (engine.canBeOrdered(ground.id))
-      rootStore.cart.add({ ...ground, real_fee: Number(engine.getGroundPrice(ground.id)) });
+      rootStore.cart.add({ ...ground, real_fee: Number(engine.getGroundPrice(ground.id)) || 0 });
   }
 
   protected begin() {

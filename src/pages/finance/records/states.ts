@@ -20,7 +20,7 @@ export const auditStatuses: State[] = [
 /** Only a transfer to a bank card is audited; WeChat change arrives at once. */
 function auditState({ settle_type, audit_status }: RecordStates): State | undefined {
   if (Number(settle_type) === settleTypes.wechat) return { text: '已转出', kind: 'done' };
-  if (Number(settle_type) === settleTypes.bank) return auditStatuses[audit_status] ?? auditStatuses[1];
+  if ((Number(settle_type) || 0) === settleTypes.bank) return auditStatuses[audit_status] ?? auditStatuses[1];
 }
 
 export function statesOf(record: RecordStates): State[] {

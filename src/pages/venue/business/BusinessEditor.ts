@@ -87,7 +87,8 @@ export class BusinessEditor {
     this.refusal = undefined;
     const grounds = model.fitGrounds(mostGrounds);
     if (!grounds) return false;
-    const { length: former } = model.savedGrounds;
+    const before = model.savedGrounds;
+    const { length: former } = before;
     if (!this.#opened.sent && grounds.length === former) return model.checkGrounds();
     try {
       const fit = async (now: GroundEntry[]) => {
@@ -96,7 +97,8 @@ export class BusinessEditor {
       };
       // The count may have been changed the last time, and the prices be those from before.
       await this.#save(fit, '获取片场失败，请稍后重试', () => {
-        if (former && grounds.length !== former) model.clearPriceGrounds();
+        const isGone = without(before, model.savedGrounds).length > 0;
+        if (former && (isGone || grounds.length !== former)) model.clearPriceGrounds();
       });
       return options.navigation.isFocused();
     } catch (cause) {
@@ -118,6 +120,8 @@ export class BusinessEditor {
       };
       if (!(await catchUp(form, { grounds: now }, names))) return undefined;
       Object.assign(opened, { known: form.known, sent: undefined });
+      model.takeGrounds(now);
+      model.countGrounds();
       return form.data.grounds;
     };
     const onSaved = () => {

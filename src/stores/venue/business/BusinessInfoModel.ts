@@ -1,6 +1,6 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { named } from 'kovan-util/versions';
+import { broughtUp, named } from 'kovan-util/versions';
 import { compareStructural, toJS } from 'mobx';
 import { PageModel } from '../../apply/PageModel';
 import { businessRules, firstFaultyPrice, isCount, isPriceSettingValid } from './checks';
@@ -136,11 +136,17 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
   protected override get outgoing(): BusinessInfo {
     const { grounds } = this.known;
     const data = toJS(this.data);
-    const savedOf = (item: PriceItem) =>
-      item.id ? this.#storedOf(item) : this.#unnamed.find((one) => termsOf(one) === termsOf(item));
-    const items = data.stadium_prices.map((item) =>
-      isPriceSettingValid(item) ? item : (savedOf(item) ?? item),
-    );
+    const unnamed = this.#unnamed;
+    const savedOf = (item: PriceItem) => {
+      if (item.id) return this.#storedOf(item);
+      // Several may be for the same hours, each for other courts.
+      const at = unnamed.findIndex((one) => termsOf(one) === termsOf(item));
+      return at < 0 ? undefined : unnamed.splice(at, 1)[0];
+    };
+    const items = data.stadium_prices.map((item) => {
+      const saved = savedOf(item);
+      return isPriceSettingValid(item) ? item : (saved ?? item);
+    });
     return { ...data, grounds, stadium_prices: items.filter(isPriceSettingValid) };
   }
 
@@ -151,7 +157,7 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
       has_vip: vip!,
       ground_count: count!,
       is_half_time: half!,
-      stadium_prices: stadium_prices.filter(isPriceSettingValid).map(rowOf),
+      stadium_prices: stadium_prices.filter((item) => item.id || isPriceSettingValid(item)).map(rowOf),
     };
   }
 
@@ -184,7 +190,9 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
       compareStructural(this.toJson({ ...row, ...rowOf(item), id: row.id }), row);
     // Its courts may have been cleared since it was saved.
     const isRest = (item: PriceItem, row: PriceRow) =>
-      !isPriceSettingValid(item) && termsOf(item) === termsOf(itemOf(row)) && unnamed.some(isSame(row));
+      !isPriceSettingValid(item) &&
+      termsOf(item) === termsOf(itemOf(row)) &&
+      unnamed.some((one) => isSame(row)({ ...one, grounds: row.grounds }));
     const isOf = (row: PriceRow) => (item: PriceItem) =>
       item.id ? item.id === row.id : isSame(row)(item) || isRest(item, row);
     const items = rows.map((row) => {
@@ -193,7 +201,11 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
       const former = [...shown].find(isOf(row));
       if (!former) return item;
       shown.delete(former);
-      return Object.assign(former, isPriceSettingValid(former) ? item : { id: item.id });
+      if (isPriceSettingValid(former)) return Object.assign(former, item);
+      const saved = this.#storedOf(former);
+      // What wasn't typed of it is as it is by now; its courts are chosen anew.
+      const now = saved && itemOf(broughtUp(rowOf(saved), rowOf(former), row));
+      return Object.assign(former, { ...now, id: item.id, grounds: former.grounds });
     });
     const isThere = ({ id }: PriceItem) => !id || stored.some((one) => one.id === id);
     const begun = [...shown].filter((item) => !isPriceSettingValid(item) && isThere(item));

@@ -26,6 +26,4 @@ export const without = (grounds: GroundEntry[], others: GroundEntry[]) =>
 
 /** A new ground that is among the `known` ones by its name is that one. */
 export const withIds = (grounds: GroundEntry[], known: GroundEntry[]) =>
-  grounds.map((ground) =>
-    ground.id ? ground : { ...ground, id: known.find(({ name }) => name === ground.name)?.id },
-  );
+  grounds.map((ground) => (ground.id ? ground : (known.find(({ name }) => name === ground.name) ?? ground)));
