@@ -328,7 +328,10 @@ const cases = [
     played({
       read: async () => (await readTypes(101)).data,
       form: (types) => new ServiceSettings(types),
-      his: (settings) => Object.assign(settings, { draft: { amount: '99' }, days: 7 }),
+      his(settings) {
+        Object.assign(settings, { draft: { amount: '99' } });
+        settings.data.days = 7;
+      },
       mine: (settings) => Object.assign(settings, { draft: { name: '新线' } }),
       async save(settings) {
         const [type] = settings.types;
@@ -337,8 +340,10 @@ const cases = [
         await settings.complete();
       },
       both: [{ name: '新线', cost: 9900, days: 7 }, { days: 7 }, { days: 7 }],
-      right: (settings, [type]) =>
-        Object.assign(settings, { draft: { amount: toYuanWithFen(type!.cost) }, days: type!.days }),
+      right(settings, [type]) {
+        Object.assign(settings, { draft: { amount: toYuanWithFen(type!.cost) } });
+        settings.data.days = type!.days;
+      },
     }),
   ],
   [

@@ -1,12 +1,12 @@
-import { Base } from 'kovan-state/Base';
-import { catchUp, type FieldNames, type Saved, saving } from 'kovan-state/catchUp';
+import { catchUp, type Edited, type FieldNames, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope, whileHere } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
-import { compareStructural, observable, observableRef, runInAction } from 'mobx';
+import { observableRef, toJS } from 'mobx';
 import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
 import { amountRules } from './amountRules';
 
@@ -35,74 +35,67 @@ const termsOf = (type?: StadiumProduct) => ({
 
 const typeOf = (type?: StadiumProduct) => ({ name: type?.name ?? '', cost: Number(type?.cost) || 0 });
 
-type Edits = ReturnType<typeof termsOf> & ReturnType<typeof typeOf>;
+type Terms = ReturnType<typeof termsOf>;
+type Type = ReturnType<typeof typeOf>;
 
-const names: FieldNames<Edits> = {
-  name: '类型',
-  cost: ({ cost }) => `金额：${toYuanWithFen(cost)}元`,
+const termNames: FieldNames<Terms> = {
   days: ({ days }) => `所需时间：${days}天`,
   description: '绑线服务说明',
 };
+const typeNames: FieldNames<Type> = {
+  name: '类型',
+  cost: ({ cost }) => `金额：${toYuanWithFen(cost)}元`,
+};
 
 /** What players can order: the types are saved one by one, days and description by `complete`. */
-export class ServiceSettings extends Base {
+export class ServiceSettings extends RecordForm<Terms> {
   @observableRef accessor types: StadiumProduct[];
-  @observable accessor days: number;
-  @observable accessor description: string;
   readonly stadium_id = currentScope().venue;
   /** The id of the type whose terms show. */
   #source: number | undefined;
-  /** These terms, and the type that was edited last. */
-  #edits: Saved<Edits>;
-  /** The type that was sent with them. */
-  #sentType: number | undefined;
-  /** The terms as they show while nobody has changed them here: a type takes them along, `complete` saves them. */
-  #start: ReturnType<typeof termsOf>;
+  /** The types that were changed here, by their id. */
+  readonly #edits = new Map<number, Edited<Type>>();
+  /** A type has taken changed terms along, of which `complete` has still to tell the others. */
+  #isOwed = false;
 
   constructor(types: StadiumProduct[]) {
-    super();
+    super(termsOf(types[0]));
     this.types = types;
     this.#source = types[0]?.id;
-    this.#start = termsOf(types[0]);
-    this.#edits = { known: { ...this.#start, ...typeOf() } };
-    this.days = this.#start.days;
-    this.description = this.#start.description;
   }
 
-  get #terms() {
-    return { days: this.days, description: this.description };
-  }
-
-  get isChanged() {
-    return [this.#start, this.#edits.sent ?? this.#start].some(
-      ({ days, description }) => !compareStructural(this.#terms, { days, description }),
-    );
+  override get isChanged() {
+    return this.#isOwed || super.isChanged;
   }
 
   /** Adds a type, or changes the one that is given. */
   saveType({ name, amount }: TypeDraft, old?: StadiumProduct) {
-    const { stadium_id } = this;
     const typed = { name, cost: typedFen(amount) };
-    if (old)
-      return this.#change(
-        async () => {
-          const terms = { ...typed, ...this.#terms };
-          this.#sentType = old.id;
-          await this.#takeAlong(terms, wireBindService.postStadiumProductEdit({ id: old.id, ...terms }));
-          this.types = this.types.map((type) => (type.id === old.id ? { ...type, ...terms } : type));
-        },
-        { before: () => this.#catchUp(old, typed) },
-      );
-    const isIt = (type: StadiumProduct) => type.name === name && Number(type.cost) === typed.cost;
+    return old ? this.#editType(typed, old) : this.#addType(typed);
+  }
+
+  #editType(typed: Type, old: StadiumProduct) {
+    const { id } = old;
+    const form: Edited<Type> = { ...this.#edits.get(id), known: typeOf(old), data: typed };
+    const edit = async () => {
+      this.#edits.set(id, form);
+      const type = { ...form.data, ...this.#takeAlong() };
+      await saving(form, form.data, wireBindService.postStadiumProductEdit({ id, ...type }));
+      this.types = this.types.map((one) => (one.id === id ? { ...one, ...type } : one));
+    };
+    return this.#change(edit, { before: () => this.#follow(id, form) });
+  }
+
+  #addType(typed: Type) {
+    const { stadium_id } = this;
+    const isIt = (type: StadiumProduct) => type.name === typed.name && Number(type.cost) === typed.cost;
     const add = async () => {
-      const terms = { ...typed, ...this.#terms };
-      const added = wireBindService.postStadiumProductAdd({ stadium_id, ...terms });
-      this.#sentType = undefined;
-      const { data } = await this.#takeAlong(terms, added);
+      const type = { ...typed, ...this.#takeAlong() };
+      const { data } = await wireBindService.postStadiumProductAdd({ stadium_id, ...type });
       this.types = [...this.types, data];
     };
     return this.#change(add, {
-      before: () => this.#catchUp(),
+      before: () => this.#follow(),
       once: {
         of: 'restringing type',
         act: '添加',
@@ -110,14 +103,6 @@ export class ServiceSettings extends Base {
         ...addedTo(() => readTypes(stadium_id), isIt),
       },
     });
-  }
-
-  /** One type has the terms then, of which `complete` has still to tell the others. */
-  async #takeAlong<Reply>(terms: Edits, answer: Promise<Reply>) {
-    const { days, description } = this.#edits.known;
-    const reply = await saving(this.#edits, terms, answer);
-    this.#edits = { known: { ...terms, days, description }, sent: terms };
-    return reply;
   }
 
   removeType({ id }: StadiumProduct) {
@@ -129,40 +114,33 @@ export class ServiceSettings extends Base {
 
   complete() {
     const { stadium_id } = this;
-    const send = () => {
-      const sent = { ...this.#edits.known, ...this.#terms };
-      const answer = wireBindService.postStadiumProductComplete({ stadium_id, ...this.#terms });
-      return saving(this.#edits, sent, answer);
+    const send = async () => {
+      await this.saving(wireBindService.postStadiumProductComplete({ stadium_id, ...this.data }));
+      this.#isOwed = false;
     };
-    return this.#change(send, { before: () => this.#catchUp(), done: '保存成功' });
+    return this.#change(send, { before: () => this.#follow(), done: '保存成功' });
   }
 
-  /**
-   * What wasn't touched here follows what somebody else has changed: days and description, and what is `typed` of a
-   * type.
-   */
-  async #catchUp(old?: StadiumProduct, typed = typeOf(old)) {
+  /** The terms for a type that is saved: this one may have them from then on. */
+  #takeAlong(): Terms {
+    this.#isOwed = this.isChanged;
+    this.sent = toJS(this.data);
+    return this.sent;
+  }
+
+  /** What wasn't touched here follows what somebody else has changed: in the type of that id, and in the terms. */
+  async #follow(id?: number, form?: Edited<Type>) {
     const { data: types } = await whileHere(readTypes(this.stadium_id));
-    const now = types.find(({ id }) => id === old?.id);
-    if (old && !now) throw new Failure('该绑线类型已被删除');
-    const source = this.#source ? types.find(({ id }) => id === this.#source) : types[0];
-    const known = { ...this.#edits.known, ...typeOf(old) };
-    const { sent = known } = this.#edits;
-    const form = {
-      known,
-      sent: old?.id === this.#sentType ? sent : { ...sent, ...typeOf(old) },
-      data: { ...this.#terms, ...typed },
-    };
+    if (form) {
+      const now = types.find((type) => type.id === id);
+      if (!now) throw new Failure('该绑线类型已被删除');
+      if (!(await catchUp(form, typeOf(now), typeNames))) return false;
+    }
+    const source = types.find(({ id }) => id === this.#source);
+    if (source) return this.catchUp(termsOf(source), termNames);
     // The terms of a type that is gone tell nothing.
-    const terms = source ? termsOf(source) : known;
-    if (!(await catchUp(form, { ...terms, ...typeOf(now) }, names))) return false;
-    const { days, description, ...type } = form.data;
-    const { isChanged } = this;
-    Object.assign(typed, type);
-    runInAction(() => Object.assign(this, { days, description }));
-    this.#source = (source ?? types[0])?.id;
-    this.#edits = source ? form : { known: { ...form.known, ...termsOf(types[0]) } };
-    if (!isChanged) this.#start = this.#terms;
+    this.#source = types[0]?.id;
+    Object.assign(this, { known: termsOf(types[0]), sent: undefined });
     return true;
   }
 

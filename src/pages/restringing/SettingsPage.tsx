@@ -75,14 +75,14 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   }
 
   async function pickDays() {
-    const at = await pickerWithCustom(settings.days - 1, days, '所需时间');
-    if (at !== undefined) settings.days = at + 1;
+    const at = await pickerWithCustom(settings.data.days - 1, days, '所需时间');
+    if (at !== undefined) settings.data.days = at + 1;
   }
 
   async function describe() {
-    const start = settings.description;
+    const start = settings.data.description;
     const text = await askText({ title: '绑线服务说明', start, placeholder, isLong: true, mayBeEmpty: true });
-    settings.description = text || start;
+    settings.data.description = text || start;
   }
 
   const finish = () => quietly(settings.complete().then(leave));
@@ -104,14 +104,19 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
         </Box>
       </Group>
       <Group title="绑线时间设置">
-        <PickerRow divide label="所需时间" value={`${settings.days}天`} onPress={pickDays} />
+        <PickerRow divide label="所需时间" value={`${settings.data.days}天`} onPress={pickDays} />
         <Text size={26} lineHeight={38} color="text2" style={styles.note}>
           提示：所设置的时间将在球友端显示，为了不影响您的服务质量请尽量在所设置的时间内完成绑线
         </Text>
       </Group>
       <Group title="绑线服务说明">
-        <Text size={30} lineHeight={46} color={settings.description ? 'black' : 'text2'} style={styles.text}>
-          {settings.description || placeholder}
+        <Text
+          size={30}
+          lineHeight={46}
+          color={settings.data.description ? 'black' : 'text2'}
+          style={styles.text}
+        >
+          {settings.data.description || placeholder}
         </Text>
         <Box row right style={styles.plr32}>
           <TextButton color="brandText" accessibilityLabel="修改绑线服务说明" onPress={describe}>

@@ -1,6 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
@@ -112,7 +113,7 @@ test('types are saved in whole fen with the terms that show, the terms by themse
   const read = async () => (await wireBindService.getStadiumProductList({ stadium_id: 101 })).data!;
   const settings = new ServiceSettings(await read());
   const [first] = settings.types;
-  settings.days = 5;
+  settings.data.days = 5;
   await settings.saveType({ name: '新线', amount: '2.2' });
   await settings.saveType({ name: first!.name, amount: '0.50' }, first);
   await settings.removeType(settings.types[1]!);
@@ -132,13 +133,13 @@ test('types are saved in whole fen with the terms that show, the terms by themse
 
 test.each([0, 1])('the days that show are saved, and nobody is asked about those of type %i', async (at) => {
   const settings = new ServiceSettings((await readTypes(101)).data);
-  const { days } = settings;
+  const { days } = settings.data;
   const type = settings.types[at]!;
-  settings.days = 5;
-  settings.description = '当天可取';
+  settings.data.days = 5;
+  settings.data.description = '当天可取';
   await settings.saveType({ name: '新线', amount: '20' }, type);
-  settings.days = days;
-  settings.description = '次日可取';
+  settings.data.days = days;
+  settings.data.description = '次日可取';
   await settings.complete();
   expect((await readTypes(101)).data[0]).toMatchObject({ days, description: '次日可取' });
   expect(asked).not.toHaveBeenCalled();
@@ -146,7 +147,7 @@ test.each([0, 1])('the days that show are saved, and nobody is asked about those
 
 test('the days that show are saved after the type that had them is gone and a first try was refused', async () => {
   const settings = new ServiceSettings((await readTypes(101)).data);
-  settings.days = 9;
+  settings.data.days = 9;
   await settings.saveType({ name: '新线', amount: '20' });
   await settings.removeType(settings.types.at(-1)!);
   const complete = routes['POST stadium-product/complete']!;
@@ -159,7 +160,7 @@ test('the days that show are saved after the type that had them is gone and a fi
 test('the terms that show outlast the types that they came from', async () => {
   const { data } = await readTypes(101);
   const settings = new ServiceSettings(data);
-  settings.description = '当天可取';
+  settings.data.description = '当天可取';
   await settings.complete();
   const again = new ServiceSettings((await readTypes(101)).data);
   for (const type of again.types) await again.removeType(type);
@@ -167,4 +168,60 @@ test('the terms that show outlast the types that they came from', async () => {
   expect(sent('stadium-product/complete')).toHaveLength(2);
   await again.saveType({ name: '新线', amount: '20' });
   expect((await readTypes(101)).data).toMatchObject([{ name: '新线', description: '当天可取' }]);
+});
+
+describe('beside a colleague who has the settings open too', () => {
+  const read = async () => (await readTypes(101)).data;
+  const opened = async () => new ServiceSettings(await read());
+  const daysByNow = async () => (await read()).map(({ days }) => days);
+
+  test('the days that show are saved, though he has saved his since a type took mine along', async () => {
+    const [mine, his] = [await opened(), await opened()];
+    mine.data.days = 10;
+    await mine.saveType({ name: '新线', amount: '44' }, mine.types[1]);
+    his.data.description = '当天可取';
+    await his.complete();
+    expect(mine.data.days).toBe(10);
+    await mine.complete();
+    expect(await daysByNow()).toEqual([10, 10, 10]);
+  });
+
+  test('his days stay where I have only changed the price of another type', async () => {
+    const mine = await opened();
+    await mine.saveType({ name: '新线', amount: '33' }, mine.types[1]);
+    const his = await opened();
+    his.data.days = 10;
+    await his.saveType({ name: '又一种', amount: '44' }, his.types[0]);
+    await mine.complete();
+    expect(await daysByNow()).toEqual([10, 10, 10]);
+  });
+
+  test.each(['40', '50'])(
+    'a save of one type at 40 without an answer says nothing of another, which he sells at %s',
+    async (amount) => {
+      const mine = await opened();
+      const [one, other] = mine.types;
+      sandbox().lose('stadium-product/edit');
+      await quietly(mine.saveType({ name: one!.name, amount: '40' }, one));
+      await settled();
+      const his = await opened();
+      await his.saveType({ name: other!.name, amount }, his.types[1]);
+      await mine.saveType({ name: '改名', amount: toYuanWithFen(other!.cost) }, other);
+      expect((await read())[1]).toMatchObject({ name: '改名', cost: Number(amount) * 100 });
+      expect(asked).not.toHaveBeenCalled();
+    },
+  );
+});
+
+test('days that one type took along and that were put back are still to be saved, also after another type', async () => {
+  const settings = new ServiceSettings((await readTypes(101)).data);
+  const { days } = settings.data;
+  settings.data.days = days + 4;
+  await settings.saveType({ name: '新线', amount: '20' }, settings.types[0]);
+  settings.data.days = days;
+  expect(settings.isChanged).toBe(true);
+  await settings.saveType({ name: '又一种', amount: '30' }, settings.types[1]);
+  expect(settings.isChanged).toBe(true);
+  await settings.complete();
+  expect(settings.isChanged).toBe(false);
 });
