@@ -36,6 +36,12 @@ const doubleTap = 2000;
 
 type Placed = Pick<CartStore, 'bill' | 'tickets'>;
 
+/** What only one order can be for. */
+const placeOf = ({ mobile, start_time, end_time, ground_ids }: Omit<NewOrder, 'realfee'>) =>
+  [mobile, start_time, end_time, ground_ids].join();
+const paymentOf = ({ pay_type, pay_status, card_id, realfee }: NewOrder) =>
+  [pay_type, pay_status, card_id, realfee].join();
+
 /** The order that is made of the picked grounds, and its payment. */
 export class CartStore extends CartGrounds {
   @observable accessor data = blankOrder();
@@ -55,18 +61,15 @@ export class CartStore extends CartGrounds {
     return { ...toJS(this.data), ...choice, hour_end: choice.hour_start + choice.hour_last };
   }
 
-  /** No preview: one that comes while the order is on its way makes no other order of it. */
-  get #asked(): [place: string, payment: string] {
-    const { mobile, start_time, end_time, ground_ids, ...order } = this.#order;
-    const { pay_type, pay_status, card_id, realfee } = order;
-    const payment = [pay_type, pay_status, card_id, yuanToFen(realfee || 0)];
-    return [[filter(mobile), start_time, end_time, ground_ids].join(), payment.join()];
+  get #groundNames() {
+    return this.selectedList.map(({ ground }) => ground.name ?? '');
   }
 
-  /** The order as it stands may be there already. */
-  get isInDoubt(): boolean {
-    const [place, payment] = this.#asked;
-    return this.#inDoubt.get(place) === payment;
+  /** Whether the servers have this order already, from a try that had no clear answer. A failure is told. */
+  async isPlaced(): Promise<boolean> {
+    const order = { ...this.#order, mobile: filter(this.data.mobile) };
+    if (!this.#inDoubt.has(placeOf(order))) return false;
+    return Boolean(await findOrder(order, this.#groundNames).catch(this.rejectWith));
   }
 
   @computed get pay_type_text(): string {
@@ -159,19 +162,21 @@ export class CartStore extends CartGrounds {
       allow_bind: data.enable_pin ? 1 : 0,
       mobile: filter(data.mobile),
     };
-    const names = this.selectedList.map(({ ground }) => ground.name ?? '');
-    const [place, payment] = this.#asked;
+    const names = this.#groundNames;
+    const [place, payment] = [placeOf(request), paymentOf(request)];
     const placed = await this.sendChange('pay', {
       message: '正在保存中',
       done: '下单成功~',
       send: async () => {
-        if (!this.#inDoubt.has(place)) this.#inDoubt.set(place, payment);
+        const isFirst = !this.#inDoubt.has(place);
+        if (isFirst) this.#inDoubt.set(place, payment);
         try {
           const reply = await this.#place(request);
           this.#inDoubt.clear();
           return reply;
         } catch (cause) {
-          if (isRefusal(cause) && this.#inDoubt.get(place) === payment) this.#inDoubt.delete(place);
+          // That a second one was refused says nothing of the first.
+          if (isFirst && isRefusal(cause)) this.#inDoubt.delete(place);
           throw cause;
         }
       },

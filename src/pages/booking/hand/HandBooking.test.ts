@@ -2,6 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
+import { routes } from '../../../../sandbox/areas';
 import { memberCards } from '../../../../sandbox/data/members';
 import { ordersOf } from '../../../../sandbox/data/orders';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
@@ -14,9 +15,17 @@ const lookup = 'stadium-block/vip-card';
 const create = 'bill/create-by-manager';
 const refusal = '该时间段的场地已被预订，请重新选择';
 
+const unclear = '未收到结果，可能已提交';
+const newPrice = '价格已更新，请核对后再提交';
+
 let booking: HandBooking;
 const left = jest.spyOn(nav, 'goBack').mockImplementation(() => {});
 const opened = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+
+async function begin() {
+  booking = new HandBooking();
+  await booking.open();
+}
 
 beforeEach(async () => {
   setClock('2024-05-13 10:17:20');
@@ -24,8 +33,7 @@ beforeEach(async () => {
   stadium.setInfo({ id: 101 });
   left.mockClear();
   opened.mockClear();
-  booking = new HandBooking();
-  await booking.open();
+  await begin();
 });
 afterEach(() => booking.close());
 
@@ -40,6 +48,11 @@ async function choose() {
   booking.addGround(free[0]!);
   return free;
 }
+
+const raise = () => {
+  for (const price of sandbox().world.prices) price.price *= 2;
+};
+const cardOf = (id: number) => memberCards(sandbox().world).find((card) => card.id === id)!;
 
 /** As the screen with the player's cards does it. */
 async function pickCard(id: number, balance = 88000) {
@@ -265,7 +278,7 @@ test('an expired order for the same court and time is not taken for one that nev
   });
   sandbox().reply(create, new TypeError('offline'));
   await booking.submit();
-  expect([told(), left.mock.calls.length]).toEqual(['未收到结果，可能已提交', 0]);
+  expect([told(), left.mock.calls.length]).toEqual([unclear, 0]);
 });
 
 test('where a server in trouble may have the order, its ground does not look taken', async () => {
@@ -275,7 +288,7 @@ test('where a server in trouble may have the order, its ground does not look tak
   sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} });
   await booking.submit();
   await settled();
-  expect([told(), booking.missing]).toEqual(['未收到结果，可能已提交', undefined]);
+  expect([told(), booking.missing]).toEqual([unclear, undefined]);
 });
 
 test('while the line is down the choice stays, and the next try finds the order', async () => {
@@ -283,7 +296,7 @@ test('while the line is down the choice stays, and the next try finds the order'
   sandbox().lose(create);
   sandbox().reply('bill/list', new TypeError('offline'));
   await booking.submit();
-  expect([told(), left.mock.calls.length]).toEqual(['未收到结果，可能已提交', 0]);
+  expect([told(), left.mock.calls.length]).toEqual([unclear, 0]);
   const again = booking.submit();
   await until(() => alert.config.state);
   alert.tapCancel();
@@ -335,7 +348,7 @@ test('a card that has too little places no order, until it has more', async () =
     isSaving: false,
   });
 
-  memberCards(sandbox().world).find(({ id }) => id === 6002)!.balance = 90000;
+  cardOf(6002).balance = 90000;
   await pickCard(6002, 90000);
   expect(booking).toMatchObject({ received: booking.fee, missing: undefined });
 });
@@ -358,9 +371,6 @@ test.each([
   await choose();
   const old = booking.fee!;
   booking.setMobile('13910010001');
-  const raise = () => {
-    for (const price of sandbox().world.prices) price.price *= 2;
-  };
   if (isBefore) raise();
   await pickCard(6001);
   if (!isBefore) {
@@ -368,7 +378,7 @@ test.each([
     await booking.submit();
   }
   await until(() => booking.received === 2 * old);
-  expect([booking.fee, booking.missing, told()]).toEqual([2 * old, undefined, '价格已更新，请核对后再提交']);
+  expect([booking.fee, booking.missing, told()]).toEqual([2 * old, undefined, newPrice]);
   expect(sandbox().sent(create)).toEqual([]);
   await booking.submit();
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', realfee: String(2 * old) });
@@ -377,16 +387,98 @@ test.each([
 test('an order without an answer is known again though its card could not pay twice', async () => {
   await choose();
   booking.setMobile('13910010001');
-  const card = memberCards(sandbox().world).find(({ id }) => id === 6001)!;
+  const card = cardOf(6001);
   card.balance = 25000;
   await pickCard(6001, card.balance);
   sandbox().lose(create);
   sandbox().reply('bill/list', new TypeError('offline'));
   await booking.submit();
-  expect([told(), card.balance]).toEqual(['未收到结果，可能已提交', 5400]);
+  expect([told(), card.balance]).toEqual([unclear, 5400]);
+  // Until somebody can look for it nothing more is paid.
+  await booking.submit();
   sandbox().reply('bill/list');
   await booking.submit();
   expect([told(), left.mock.calls.length, sandbox().sent(create).length]).toEqual(['下单成功~', 1, 1]);
+});
+
+describe('after an order without an answer, for which nobody could look,', () => {
+  let confirm: jest.SpyInstance;
+  beforeEach(() => {
+    confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  });
+  afterEach(() => confirm.mockRestore());
+
+  async function lose(mobile: string, card?: number) {
+    await choose();
+    booking.setMobile(mobile);
+    if (card) await pickCard(card);
+    sandbox().lose(create);
+    sandbox().reply('bill/list', new TypeError('offline'));
+    await booking.submit();
+    expect(told()).toBe(unclear);
+    sandbox().reply('bill/list');
+  }
+
+  test('a second one is known again as well', async () => {
+    await lose('13910010009');
+    booking.close();
+    await begin();
+    await lose('13910010005');
+    await booking.submit();
+    expect([told(), sandbox().sent(create).length]).toEqual(['下单成功~', 2]);
+  });
+
+  test('the card of the next player pays only what shows', async () => {
+    await lose('13910010009');
+    booking.close();
+    await begin();
+    await choose();
+    booking.setMobile('13910010001');
+    await pickCard(6001);
+    raise();
+    await booking.submit();
+    expect([told(), cardOf(6001).balance]).toEqual([newPrice, 88000]);
+  });
+
+  test('who leaves while it is looked for places nothing of the next booking', async () => {
+    await lose('13910010001', 6001);
+    const release = sandbox().hold('bill/list');
+    const again = booking.submit();
+    await settled();
+    booking.close();
+    await begin();
+    const [, second] = await choose();
+    booking.addGround(second!);
+    release();
+    await again;
+    expect(sandbox().sent(create)).toHaveLength(1);
+  });
+});
+
+test('an order that never arrived goes out again only at the price that shows', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6001);
+  for (const path of [create, 'bill/list']) sandbox().reply(path, new TypeError('offline'));
+  await booking.submit();
+  expect(told()).toBe(unclear);
+  for (const path of [create, 'bill/list']) sandbox().reply(path);
+  raise();
+  await booking.submit();
+  expect([told(), cardOf(6001).balance]).toEqual([newPrice, 88000]);
+});
+
+test('a court that is offered without a price is booked for nothing', async () => {
+  const offers = 'stadium-ground/list-for-time-block-b';
+  sandbox().reply(offers, (call) => {
+    const courts = routes[`GET ${offers}`]!(call) as Record<string, object>;
+    return Object.fromEntries(
+      Object.entries(courts).map(([id, court]) => [id, { ...court, real_fee: null }]),
+    );
+  });
+  await choose();
+  await booking.submit();
+  expect([told(), sandbox().sent(create)[0]!.params.realfee]).toEqual(['下单成功~', '0']);
 });
 
 test('a booking that was left changes nothing of the next one', async () => {
@@ -412,8 +504,7 @@ test('an order that is placed after its screen was left leaves the next booking 
   const placed = booking.submit();
   await until(() => cart.loading('pay'));
   booking.close();
-  booking = new HandBooking();
-  await booking.open();
+  await begin();
   const [picked] = await choose();
   release();
   await placed;

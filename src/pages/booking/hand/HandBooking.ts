@@ -2,7 +2,7 @@ import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo, unclearText } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, handled, quietly } from 'kovan-util/failure';
+import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { compareShallow, observable, observableRef, reaction } from 'mobx';
@@ -180,14 +180,14 @@ export class HandBooking extends CourtChoice {
     try {
       await this.#price.catch(() => this.#priceCard());
       const shown = this.received;
-      cart.setDataAttr('card_id')(this.card.held.id);
-      cart.setDataAttr('realfee')(toYuanWithFen(shown));
-      // Somebody may have raised the price since. A card that may have paid already can't always pay twice.
-      const canPay = async () => !cart.isInDoubt || (await quietly(this.#prePay(this.card.held.id)));
-      if (this.cardAmount && (await canPay())) await this.#priceCard();
-      if (this.isLatest && shown !== this.received) toastInfo(newPrice);
+      // Somebody may have raised the price since. A card that has paid for these grounds can't always pay twice.
+      if (this.cardAmount && !(await cart.isPlaced())) await this.#priceCard();
+      // The next booking has the cart by now.
+      if (!this.isLatest) return;
+      if (shown !== this.received) toastInfo(newPrice);
       // The choice has changed meanwhile, and its price is still to come.
       if (shown === undefined || shown !== this.received) return;
+      cart.setDataAttr('card_id')(this.card.held.id);
       cart.setDataAttr('realfee')(toYuanWithFen(shown));
       await cart.tapPay();
     } catch (cause) {
