@@ -116,22 +116,76 @@ test.each<[string, (phone: ApplyController) => void, (phone: ApplyController) =>
   expect([mine.unsavedPages, confirm.mock.calls]).toEqual([[], []]);
 });
 
-test.each([
-  ['no answer', true],
-  ['an answer, but not read again', false],
-])('a price that was saved with %s stays when its courts have to be chosen anew', async (_, isLost) => {
+test.each<[string, number[]]>([
+  ['no answer', []],
+  ['an answer, but not read again', []],
+  ['no answer', [10701, 10702]],
+])(
+  'prices that were saved with %s stay when all are to name their courts anew, the second %j',
+  async (how, chosen) => {
+    const mine = await opened();
+    const { businessInfoModel: model } = mine;
+    setPrice(mine, 35);
+    const second = addPrice(mine, { weeks: [6], price: 60, grounds: [10701, 10702] });
+    addPrice(mine, { weeks: [6], price: 80, grounds: [10703, 10704] });
+    if (how === 'no answer') sandbox().lose('stadium-enter-manage/add-stadium-business');
+    else sandbox().reply('stadium-enter-manage/info', info, new TypeError('offline'), info);
+    await mine.savePages().catch(() => {});
+    const saved = await prices();
+    expect(saved).toMatchObject([{ price: 3500 }, { price: 6000 }, { price: 8000 }]);
+    model.clearPriceGrounds();
+    model.changePriceItem(second, { grounds: chosen });
+    model.setAttr('has_vip')(0);
+    await mine.savePages();
+    expect(await record()).toMatchObject({ business: { has_vip: 0, stadium_prices: saved } });
+  },
+);
+
+test('a price without an answer is no second one after one of its courts was replaced', async () => {
   const mine = await opened();
-  addPrice(mine, { weeks: [2], price: 60 });
-  const path = 'stadium-enter-manage/add-stadium-business';
-  if (isLost) sandbox().lose(path);
+  const { businessInfoModel: model } = mine;
+  addPrice(mine, { weeks: [6], grounds: [10701, 10704] });
+  sandbox().lose('stadium-enter-manage/add-stadium-business');
   await mine.savePages().catch(() => {});
-  expect(await prices()).toHaveLength(2);
-  mine.businessInfoModel.clearPriceGrounds();
-  mine.businessInfoModel.setAttr('has_vip')(0);
+  const grounds = [...toJS(model.data.grounds).slice(0, 3), { name: 'VIP' }];
+  model.takeSavedGrounds(await mine.postAddStadiumGround(grounds));
+  model.clearPriceGrounds();
+  model.setAttr('has_vip')(0);
   await mine.savePages();
-  expect(await record()).toMatchObject({
-    business: { has_vip: 0, stadium_prices: [{ price: 3000 }, { price: 6000 }] },
-  });
+  expect([model.data.stadium_prices.length, (await prices()).length]).toEqual([2, 2]);
+});
+
+test('a price whose only court was replaced waits here for another, whatever is saved meanwhile', async () => {
+  const mine = await opened();
+  const { businessInfoModel: model } = mine;
+  setPrice(mine, 35, { grounds: [10704] });
+  await mine.savePages();
+  const grounds = [...toJS(model.data.grounds).slice(0, 3), { name: 'VIP' }];
+  model.takeSavedGrounds(await mine.postAddStadiumGround(grounds));
+  model.clearPriceGrounds();
+  for (const has_vip of [0, 1]) {
+    model.setAttr('has_vip')(has_vip);
+    await mine.savePages();
+  }
+  model.changePriceItem(model.data.stadium_prices[0]!, { grounds: [10701] });
+  await mine.savePages();
+  expect(await prices()).toMatchObject([{ price: 3500, grounds: [10701] }]);
+});
+
+test('a price that he has raised stays when I only choose its courts anew', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  const { businessInfoModel: model } = mine;
+  const [item] = model.data.stadium_prices;
+  const { grounds } = toJS(item!);
+  model.clearPriceGrounds();
+  model.setAttr('has_vip')(0);
+  setPrice(his, 60);
+  await his.savePages();
+  await mine.savePages();
+  expect(model.hasBegun).toBe(false);
+  model.changePriceItem(item!, { grounds });
+  await mine.savePages();
+  expect(await prices()).toMatchObject([{ price: 6000, grounds }]);
 });
 
 test('what was never filled in comes as null, and is filled in without a question', async () => {

@@ -7,6 +7,7 @@ import { ordersOf } from '../../../../sandbox/data/orders';
 import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
 import { loadApplication } from '../useApplication';
 import { BusinessEditor } from './BusinessEditor';
+import { GroundNumbering } from './GroundNumbering';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -188,4 +189,67 @@ test('a typed count is that of the grounds by now: too small a one asks by name'
   editor.setCount('6');
   await editor.openGrounds();
   expect(allNames()).toEqual(['1号片场', '中心场', '4号片场', '5号片场', 'VIP', '6号片场']);
+});
+
+describe('a court that is replaced', () => {
+  const prices = () => sandbox().world.prices.filter(({ stadium_id }) => stadium_id === 104);
+  let confirm: jest.SpyInstance;
+
+  beforeEach(() => {
+    for (const order of ordersOf(sandbox().world)) order.bill_status = 3;
+    confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  });
+
+  async function replaceLast({ model, onSaveGrounds }: BusinessEditor) {
+    const list = new GroundNumbering(toJS(model.data.grounds));
+    list.replace(list.groundList.at(-1)!, list.takeNumber());
+    await onSaveGrounds(list.plain, page, list.hasRemoved).catch(() => {});
+  }
+
+  test('leaves the price that it had for itself to the new one', async () => {
+    const [own, ...others] = prices().reverse();
+    for (const price of others) price.grounds = ids().slice(0, 4);
+    own!.grounds = ids().slice(4);
+    const editor = await opened();
+    const { model } = editor;
+    await editor.openGrounds();
+    await replaceLast(editor);
+    for (const item of model.data.stadium_prices)
+      model.changePriceItem(item, { grounds: item.id === own!.id ? ids().slice(4) : ids().slice(0, 4) });
+    expect(await apply.catchUp(BUSINESS_INFO_PAGE)).toBe(true);
+    await apply.postAddStadiumBusiness('stadium');
+    expect(prices().at(-1)).toMatchObject({ id: own!.id, price: own!.price, grounds: ids().slice(4) });
+    expect(confirm).not.toHaveBeenCalled();
+  });
+
+  test('is nobody else’s change after a save without an answer', async () => {
+    const editor = await opened();
+    await editor.openGrounds();
+    sandbox().lose(groundSave);
+    await replaceLast(editor);
+    await replaceLast(editor);
+    expect(confirm).not.toHaveBeenCalled();
+  });
+
+  test('has the prices name their courts anew, also when its save had no answer and was given up', async () => {
+    const editor = await opened();
+    await editor.openGrounds();
+    sandbox().lose(groundSave);
+    await replaceLast(editor);
+    await editor.openGrounds();
+    expect(editor.model.fault).toBe('请填写营业信息 > 第1项 > 片场信息');
+  });
+});
+
+test('a court that a colleague has added stays after a numbering without an answer was given up', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  sandbox().world.grounds.push({ id: 9, stadium_id: 104, name: 'VIP', sn: 5 });
+  await editor.openGrounds();
+  const grounds = toJS(editor.model.data.grounds);
+  grounds[0]!.name = '大场';
+  sandbox().lose(groundSave);
+  await expect(editor.onSaveGrounds(grounds, page, false)).rejects.toThrow();
+  await editor.openGrounds();
+  expect([confirm.mock.calls, allNames().at(-1)]).toEqual([[], 'VIP']);
 });

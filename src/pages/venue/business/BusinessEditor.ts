@@ -87,9 +87,8 @@ export class BusinessEditor {
     this.refusal = undefined;
     const grounds = model.fitGrounds(mostGrounds);
     if (!grounds) return false;
-    const before = model.savedGrounds;
-    const { length: former } = before;
-    if (!this.#opened.sent && grounds.length === former) return model.checkGrounds();
+    const former = model.savedGrounds;
+    if (!this.#opened.sent && grounds.length === former.length) return model.checkGrounds();
     try {
       const fit = async (now: GroundEntry[]) => {
         const list = fitGrounds(now, grounds.length);
@@ -97,8 +96,8 @@ export class BusinessEditor {
       };
       // The count may have been changed the last time, and the prices be those from before.
       await this.#save(fit, '获取片场失败，请稍后重试', () => {
-        const isGone = without(before, model.savedGrounds).length > 0;
-        if (former && (isGone || grounds.length !== former)) model.clearPriceGrounds();
+        const hasLost = without(former, model.savedGrounds).length > 0;
+        if (hasLost || (former.length && grounds.length !== former.length)) model.clearPriceGrounds();
       });
       return options.navigation.isFocused();
     } catch (cause) {

@@ -41,6 +41,10 @@ const inForm = ({
   ...(items && { stadium_prices: items.map(inYuan) }),
 });
 
+/** Of a price's courts those that the venue still has. A record may come without them. */
+const remaining = (ids: number[], grounds: GroundEntry[]) =>
+  grounds.length ? ids.filter((id) => grounds.some((ground) => ground.id === id)) : ids;
+
 const sorted = (list?: number[]) => (list ?? []).map(Number).sort((one, other) => one - other);
 
 /** The hours of a price change as one, and so does what is charged. */
@@ -190,14 +194,12 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
       compareStructural(this.toJson({ ...row, ...rowOf(item), id: row.id }), row);
     // Its courts may have been cleared since it was saved.
     const isRest = (item: PriceItem, row: PriceRow) =>
-      !isPriceSettingValid(item) &&
-      termsOf(item) === termsOf(itemOf(row)) &&
-      unnamed.some((one) => isSame(row)({ ...one, grounds: row.grounds }));
+      !isPriceSettingValid(item) && termsOf(item) === termsOf(itemOf(row)) && unnamed.some(isSame(row));
     const isOf = (row: PriceRow) => (item: PriceItem) =>
       item.id ? item.id === row.id : isSame(row)(item) || isRest(item, row);
     const items = rows.map((row) => {
       const item = itemOf(row);
-      if (grounds.length) item.grounds = item.grounds.filter((id) => grounds.some((one) => one.id === id));
+      item.grounds = remaining(item.grounds, grounds);
       const former = [...shown].find(isOf(row));
       if (!former) return item;
       shown.delete(former);
@@ -207,8 +209,11 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
       const now = saved && itemOf(broughtUp(rowOf(saved), rowOf(former), row));
       return Object.assign(former, { ...now, id: item.id, grounds: former.grounds });
     });
-    const isThere = ({ id }: PriceItem) => !id || stored.some((one) => one.id === id);
-    const begun = [...shown].filter((item) => !isPriceSettingValid(item) && isThere(item));
+    const isThere = ({ id }: PriceItem) => stored.some((one) => one.id === id);
+    const isLeft = (item: PriceItem) => isThere(item) || !this.#storedOf(item);
+    const begun = [...shown].filter((item) => !isPriceSettingValid(item) && isLeft(item));
+    // Without a court no save has taken it along: the servers have dropped it.
+    for (const item of begun) if (!isThere(item)) item.id = 0;
     const all = [...items, ...begun];
     Object.assign(data, fields, { stadium_prices: all.length ? all : [blankItem()] });
     if (!compareStructural(grounds, known.grounds)) data.grounds = grounds;
@@ -218,13 +223,20 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     return this.known.stadium_prices.some(({ id }) => !id);
   }
 
-  /** Saved from here, and not known by their ids yet. */
+  /** The prices as they were saved from here last, perhaps without a clear answer, or as they were read. */
+  get #saved(): PriceItem[] {
+    return (this.sent ?? this.known).stadium_prices;
+  }
+
+  /** Saved from here, and not known by their ids yet. A court that is gone has left its prices. */
   get #unnamed(): PriceItem[] {
-    return [...this.known.stadium_prices, ...(this.sent?.stadium_prices ?? [])].filter(({ id }) => !id);
+    const { grounds } = this.known;
+    const items = this.#saved.filter(({ id }) => !id);
+    return items.map((item) => ({ ...item, grounds: remaining(item.grounds, grounds) }));
   }
 
   #storedOf({ id }: PriceItem): PriceItem | undefined {
-    return id ? this.known.stadium_prices.find((one) => one.id === id) : undefined;
+    return id ? this.#saved.find((one) => one.id === id) : undefined;
   }
 
   /** Something was typed at a price that isn't complete: no save takes it along. Its courts are chosen anew in any case. */
