@@ -95,6 +95,9 @@ export const inputRules: readonly Rule<CartOrderData>[] = [
   { field: 'mobile', test: 'mobile', message: '请确认“订场球友手机号”是否填写正确' },
 ];
 
+/** Where a card would pay another amount than the one that showed. */
+export const newPrice = '价格已更新，请核对后再提交';
+
 export const aboveFee = '实收金额不能大于场地费用';
 
 /** The last check before it is sent. Both amounts are fen. */

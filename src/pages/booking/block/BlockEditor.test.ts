@@ -6,6 +6,7 @@ import { quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
+import { memberCards } from '../../../../sandbox/data/members';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { BlockEditor } from './BlockEditor';
 import { BlockSaving } from './BlockSaving';
@@ -137,6 +138,34 @@ describe('price and clashes', () => {
     editor.setAttr('mobile')('139 1001 0002');
     await settled();
     expect([editor.fields.card_id, editor.price.fen]).toEqual([0, 32000]);
+  });
+});
+
+describe('a price that is raised while a card is to pay it', () => {
+  const raise = () => {
+    for (const one of sandbox().world.prices) one.price *= 2;
+  };
+  const cardOf = (id: number) => memberCards(sandbox().world).find((card) => card.id === id)!;
+
+  it('shows before it is paid', async () => {
+    editor.setAttr('mobile')('139 1001 0001');
+    await choose();
+    editor.card.held = { ...editor.card.held, id: 6001 };
+    await settled();
+    raise();
+    await saving.save();
+    expect([told(), sent(add), editor.price.fen]).toEqual(['价格已更新，请核对后再提交', [], 64000]);
+    await saving.save();
+    expect([told(), cardOf(6001).balance]).toEqual(['保存成功', 88000 - 64000]);
+  });
+
+  it('is none of a block of which only the remark is changed', async () => {
+    await open((await listed())[1]);
+    raise();
+    editor.setAttr('remark')('自带球');
+    const { balance } = cardOf(6004);
+    await saving.save();
+    expect([told(), cardOf(6004).balance]).toEqual(['保存成功', balance]);
   });
 });
 

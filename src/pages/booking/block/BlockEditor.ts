@@ -4,11 +4,13 @@ import { FormBase } from 'kovan-state/FormBase';
 import { findRow } from 'kovan-state/findRow';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, whileHere } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
 import { Failure, quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { type BlockBookingRecord, blockService, blockStatus } from '@/stores/booking/blockService';
+import { newPrice } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
 import { Follower } from './Follower';
 import {
@@ -165,6 +167,19 @@ export class BlockEditor extends FormBase<BlockForm> {
       contentText: '请核对时间、场地和价格后再保存',
       alertText: '我知道了',
     });
+    return false;
+  }
+
+  /** For `before` of a save too: a card pays at once, and somebody may have raised the price since it showed. */
+  async isPriceShown(): Promise<boolean> {
+    const { fields, price } = this;
+    const terms = this.#terms;
+    // Where only words are changed, it costs what it did.
+    if (!fields.card_id || terms === termsOf(this.known)) return true;
+    const { data } = await whileHere(blockService.postPrice({ ...fields, id: this.id }));
+    this.price = { fen: Number(data) || 0, terms };
+    if (price.fen === this.price.fen) return true;
+    toastInfo(newPrice);
     return false;
   }
 

@@ -93,10 +93,9 @@ export class BlockSaving {
       const { data } = await stadium.sendChange(`${action}.submit`, {
         before: async () => {
           // Nobody else can open a block before it has been paid for the first time.
-          if (!editor.record?.id) return true;
-          const isAsSeen = await editor.catchUp();
+          if (editor.record?.id && !(await editor.catchUp())) return false;
           fields = editor.fields;
-          return isAsSeen;
+          return editor.isPriceShown();
         },
         send: save,
         reload: stadiumBookingWhole.refreshList,

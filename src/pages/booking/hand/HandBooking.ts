@@ -7,13 +7,12 @@ import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
 import { compareShallow, observable, observableRef, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
-import { aboveFee } from '@/stores/booking/cartOrder';
+import { aboveFee, newPrice } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
 import { CourtChoice, type Missing } from '../choice/CourtChoice';
 
 const byPhone = 1;
 const isReceived = 1;
-const newPrice = '价格已更新，请核对后再提交';
 
 /** A booking that reached the venue by phone, in person or through another platform. */
 export class HandBooking extends CourtChoice {
