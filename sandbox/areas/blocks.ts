@@ -151,6 +151,11 @@ function check(world: World, terms: BlockTerms, own?: number) {
   return { free, taken };
 }
 
+const sessionOf = ({ valid_time_start, valid_time_end }: OrderSeed): Session => [
+  dayjs(valid_time_start),
+  dayjs(valid_time_end),
+];
+
 const cardOf = (world: World, id: number) => memberCards(world).find((card) => card.id === id);
 
 const validity = (end: string) => (end < '2000' ? '永久有效' : `至${dayjs(end).format('YYYY.MM.DD')}`);
@@ -171,7 +176,12 @@ function addToCard(world: World, id: number, fen: number) {
  * cancelled by that, and the orders keep the time at which the block was booked, or another day would count their money
  * again.
  */
-function replace(world: World, old: Block | undefined, next: Block | undefined) {
+function replace(
+  world: World,
+  old: Block | undefined,
+  next: Block | undefined,
+  wanted = next ? aheadOf(next) : [],
+) {
   const booked = bookedOf(world, old);
   const [all, orders] = [blocksOf(world), ordersOf(world)];
   const created_time = (old && ordersOfBlock(world, old)[0]?.created_time) ?? stamp();
@@ -182,7 +192,7 @@ function replace(world: World, old: Block | undefined, next: Block | undefined) 
   }
   all.splice(old ? all.indexOf(old) : 0, old ? 1 : 0, ...(next ? [next] : []));
   if (!next) return;
-  const sessions = aheadOf(next).filter((session) => !clashesOf(world, next, session).length);
+  const sessions = wanted.filter((session) => !clashesOf(world, next, session).length);
   const added = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay', booked);
   addToCard(world, next.card_id, -costOf(added));
   orders.unshift(...added);
@@ -281,8 +291,11 @@ export const blocks: Routes = {
   'POST stadium-block/del': (call) => {
     const { world, params } = call;
     const block = blockOf(call);
-    if (Number(params.cancel))
-      return replace(world, block, (block.unpaid ?? refuse('该包场没有待支付的费用')).former);
+    if (Number(params.cancel)) {
+      const { former, booked } = block.unpaid ?? refuse('该包场没有待支付的费用');
+      // Sessions that were cancelled before the edit stay so.
+      return replace(world, block, former, booked.map(sessionOf));
+    }
     const coming = comingOf(world, block);
     addToCard(world, block.card_id, costOf(coming));
     for (const order of coming) order.bill_status = 3;

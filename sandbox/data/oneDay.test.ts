@@ -231,6 +231,15 @@ it.each([
   expect(blocks.data.every(({ block_cost }: { block_cost: number }) => block_cost > 0)).toBe(true);
 });
 
+it('leaves a cancelled session of a block cancelled when the payment for a later edit is given up', async () => {
+  const { data: added } = await postApi<any>('stadium-block/add', { ...terms, card_id: 6001 });
+  const ofBlock = () => ordersOf(sandbox().world).filter(({ block_id }) => block_id === added.id);
+  await postApi('bill/cancel-by-manager', { bill_id: ofBlock()[0]!.id });
+  await postApi('stadium-block/edit', { ...terms, id: added.id, effect_time_end: '2026-06-04 00:00:00' });
+  await postApi('stadium-block/del', { id: added.id, cancel: 1 });
+  expect(ofBlock().map(({ bill_status }) => bill_status)).toEqual([1, 1, 3]);
+});
+
 it('counts an activity whose starter has paid through WeChat as 微信支付', async () => {
   const first = await agreed(101);
   const { data } = await postApi<any>('activity/add', {
