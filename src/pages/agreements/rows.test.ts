@@ -16,6 +16,7 @@ beforeEach(() => {
 
 it.each([
   [residence, 0, 2, '待签约', 'VideoAgreePage'],
+  [residence, undefined, 2, '待签约', 'VideoAgreePage'],
   [investment, '1', 2, '需要视频签约', 'VideoAgreePage'],
   [residence, 2, 2, '审核中', 'Web'],
   [residence, 3, 2, undefined, 'Web'],

@@ -57,11 +57,11 @@ export interface CardKind {
   created_time: string;
 }
 
-/** A list, or the JSON text of one; anything else is none. */
+/** A list of records, or the JSON text of one; anything else is none. One that is missing has come as an empty one. */
 export function listOf<Row>(given: readonly Row[] | string | null | undefined): Row[] {
   try {
     const list = typeof given === 'string' ? JSON.parse(given) : given;
-    return Array.isArray(list) ? list.filter((row) => row && !(Array.isArray(row) && !row.length)) : [];
+    return Array.isArray(list) ? list.filter((row) => Object.keys(row ?? {}).length) : [];
   } catch {
     return [];
   }

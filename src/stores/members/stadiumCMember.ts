@@ -39,7 +39,7 @@ export class StadiumCMemberStore extends ListedPeople<VenueMember> {
     const member = await read({ id, retryTime: 3 });
     const isSame = known.id === id && known.user_id === member.user_id;
     const extra = await inScope(this.rootStore.stadiumCUser.fetchUserExtraInfo(member.user_id));
-    const counts = extra.bill_count === undefined && isSame ? known : extra;
+    const counts = isSame && extra.bill_count === undefined ? known : extra;
     return { ...merge(member, extra), ...countsOf(counts), id: member.id };
   }
 

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { ordersOf } from '../../../sandbox/data/orders';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
@@ -48,6 +49,16 @@ it('offers a call under a masked number, and logs only that of a player, once it
   for (const [, options] of offer.mock.calls) options?.onOpenCall?.();
   await settled();
   expect(sent('user/tellog')).toMatchObject([{ to_user_id: '8002', phone_number: '13910010002' }]);
+});
+
+it('drops the name that a venue took back without an answer', async () => {
+  const player = await players.fetchUserInfo(8001);
+  players.setInfo({ ...player, remark_name: '老周' });
+  sandbox().reply('user/remark-name', new TypeError('offline'));
+  sandbox().reply('user/info', { code: 200, data: { ...player, remark_name: null } });
+  await quietly(players.updateRemarkName(players.info, ''));
+  await settled();
+  expect(players.info.remark_name).toBe('');
 });
 
 it.each([

@@ -5,6 +5,7 @@ import { merge } from 'kovan-util/merge';
 import { mobileFormat } from 'kovan-util/phone';
 import { computed, observable, observableRef } from 'mobx';
 import { stadiumUserService as service } from '../accounts/stadiumUserService';
+import { countsOf } from '../members/stadiumCMember';
 import { ListedPeople } from './ListedPeople';
 import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord, VenuePlayer } from './playerTypes';
 
@@ -57,7 +58,8 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   async fetchUserExtraInfo(id: number | string = 0): Promise<PlayerRecord> {
     if (!(Number(id) > 0)) return {};
     const reply = await quietly(service.postUserExtraInfo(Number(id), currentScope().venue));
-    return reply?.data || {};
+    // What an answer leaves out is none.
+    return reply ? { ...reply.data, ...countsOf(reply.data ?? {}) } : {};
   }
 
   /** All pages about the player show the new name. */

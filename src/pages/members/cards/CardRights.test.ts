@@ -93,6 +93,15 @@ it('tells a price that a colleague has set too', async () => {
   expect(JSON.parse(saves()[0].discount_desc)[0].new_price).toBe(4500);
 });
 
+it('adds no price where the servers have lost one', async () => {
+  const rows = held(6008).recharge_rule_info.discount_desc as unknown[];
+  const { length } = rows;
+  rows.push(null);
+  agreeing();
+  await open(6008, { remark: '老客户' }).save();
+  expect(JSON.parse(saves()[0].discount_desc)).toHaveLength(length);
+});
+
 it('gives no booking back to a card that ends today', async () => {
   Object.assign(held(6007), { limit_mode: 9, usable_count: 5 });
   const rights = open(6007);

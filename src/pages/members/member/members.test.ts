@@ -40,6 +40,16 @@ describe('a member', () => {
     expect([stadiumCMember.info, told()]).toEqual([{}, '会员不存在']);
   });
 
+  it('has no last booking once the only one was cancelled', async () => {
+    const before = await stadiumCMember.readMember(zhou.id);
+    expect(before.latest_bill_time).toBeTruthy();
+    sandbox().reply('user/extra-info', { code: 200, data: { bill_count: null, latest_bill_time: null } });
+    expect(await stadiumCMember.readMember(zhou.id, before)).toMatchObject({
+      bill_count: 0,
+      latest_bill_time: '',
+    });
+  });
+
   it.each([
     ['139-1001-00012', '139 1001 0001'],
     ['+86 13910010001', '139 1001 0001'],
