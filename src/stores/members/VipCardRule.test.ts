@@ -87,6 +87,8 @@ test('a kind that is only opened goes back as it came, also its rows that were t
   expect(sent).toMatchObject(kind);
   expect([JSON.parse(discount_desc), JSON.parse(disable_time)]).toEqual([rows, periods]);
   expect([priceText(card.data.discount_desc[0], 0), card.isChanged]).toEqual(['49.90', false]);
+  card.edit({ sale_price: '19.9', discount_desc: [{ ...card.data.discount_desc[0], typed: '49.9' }] });
+  expect(card.isChanged).toBe(false);
 });
 
 test('what another kind left behind is not sent', () => {

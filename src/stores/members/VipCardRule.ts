@@ -1,4 +1,4 @@
-import { catchUp } from 'kovan-state/catchUp';
+import { catchUp, isEdited } from 'kovan-state/catchUp';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { Failure, quietly } from 'kovan-util/failure';
@@ -25,6 +25,16 @@ export class VipCardRule extends RecordForm<CardForm> {
   constructor(kind?: Partial<KnownKind>) {
     super(formOf(kind));
     this.id = kind?.id ?? 0;
+  }
+
+  /** What was typed as it stands is no change. */
+  override get isChanged() {
+    return isEdited(this.#versions);
+  }
+
+  get #versions() {
+    const { known, sent = known, data } = this;
+    return { known: versionOf(known), sent: versionOf(sent), data: versionOf(data) };
   }
 
   get shows(): KindFields {
@@ -75,8 +85,7 @@ export class VipCardRule extends RecordForm<CardForm> {
   async follow(kind: CardKind): Promise<boolean> {
     const now = formOf(kind);
     if (now.sale_count > 0) throw new Failure(soldText);
-    const { known, sent = known, data } = this;
-    const versions = { known: versionOf(known), sent: versionOf(sent), data: versionOf(data) };
+    const versions = this.#versions;
     if (!(await catchUp(versions, versionOf(now), versionNames))) return false;
     this.known = formOfVersion(versions.known);
     this.sent = undefined;

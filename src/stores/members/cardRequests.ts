@@ -9,11 +9,12 @@ const fenOrBlank = (yuan: string): number | '' => (yuan.trim() ? typedFen(yuan) 
 /** The rows travel with every kind of card, also those that were left half typed under another one. */
 const pricesText = (rows: PriceRow[], mode: CardKind['discount_mode'] | undefined) =>
   JSON.stringify(
-    rows.map(({ typed, ...row }) => ({
-      ...row,
-      new_price: priceOf({ ...row, typed }, mode) || 0,
-      ...(typed !== undefined && { ischange: true }),
-    })),
+    rows.map(({ typed, ...row }) => {
+      const new_price = priceOf({ ...row, typed }, mode) || 0;
+      // One that was typed as it stood has not changed.
+      const isChanged = new_price !== (Number(row.new_price) || 0);
+      return { ...row, new_price, ...(isChanged && { ischange: true }) };
+    }),
   );
 
 const periodsText = (periods: DisableTime[]) =>

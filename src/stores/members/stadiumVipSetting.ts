@@ -1,6 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
-import { catchUp, type Saved, saving } from 'kovan-state/catchUp';
+import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
 import { currentScope, inScope, whileHere } from 'kovan-state/scope';
@@ -76,8 +76,17 @@ export class StadiumVipSettingStore extends Base {
 
   get isChanged(): boolean {
     if (!this.#read) return false;
-    const { known, sent = known } = this.#read;
-    return [known, sent].some((one) => JSON.stringify(one) !== JSON.stringify(this.data));
+    return isEdited(this.#versions);
+  }
+
+  /** What was typed as it stands is no change. */
+  get #versions() {
+    const { known, sent = known } = this.#read!;
+    return {
+      known: versionOfSetting(known),
+      sent: versionOfSetting(sent),
+      data: versionOfSetting(toJS(this.data)),
+    };
   }
 
   /** A failure is the caller's to show. */
@@ -148,12 +157,7 @@ export class StadiumVipSettingStore extends Base {
   /** What wasn't touched here follows the rules as they are by now. */
   async #catchUp() {
     const now = await whileHere(this.#readSetting());
-    const { known, sent = known } = this.#read!;
-    const form = {
-      known: versionOfSetting(known),
-      sent: versionOfSetting(sent),
-      data: versionOfSetting(toJS(this.data)),
-    };
+    const form = this.#versions;
     if (!(await catchUp(form, versionOfSetting(now), clashNames(form.data)))) return false;
     this.data = settingOfVersion(form.data);
     this.#read = { known: settingOfVersion(form.known) };

@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
+import { toYuanWithFen } from 'kovan-util/money';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import type { RightsForm } from '@/stores/members/cardForms';
@@ -42,6 +43,23 @@ beforeEach(() => {
   setClock('2026-05-13 10:17');
   signedIn(sandbox(), 1);
   rootStore.stadium.setInfo({ id: 101 });
+});
+
+it('takes no amount for changed that was typed as it stands', async () => {
+  const rights = open(6008);
+  const [first] = rights.data.discount_desc;
+  const { balance } = rights.data;
+  rights.setAttr('balance')(balance.replace('.00', ''));
+  rights.setAttr('discount_desc')([
+    { ...first!, typed: toYuanWithFen(first!.new_price) },
+    ...rights.data.discount_desc.slice(1),
+  ]);
+  expect(rights.isChanged).toBe(false);
+  agreeing();
+  await rights.save();
+  expect(JSON.parse(saves()[0].discount_desc)).toEqual(held(6008).recharge_rule_info.discount_desc);
+  rights.setAttr('balance')('1');
+  expect(rights.isChanged).toBe(true);
 });
 
 it.each(['880.00', '880'])('undoes no payment when the balance is left at %s', async (balance) => {

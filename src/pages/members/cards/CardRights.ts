@@ -1,5 +1,5 @@
 import { confirm, fetchWith } from 'kovan-state/alerts';
-import type { FieldNames } from 'kovan-state/catchUp';
+import { type FieldNames, isEdited } from 'kovan-state/catchUp';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { whileHere } from 'kovan-state/scope';
@@ -54,6 +54,12 @@ export class CardRights extends RecordForm<RightsForm> {
     super(rightsOf(card));
     this.card = card;
     this.#member = member;
+  }
+
+  /** An amount that was typed as it stands is no change. */
+  override get isChanged() {
+    const { card, known, sent, data } = this;
+    return isEdited({ known, sent, data: rightsOf(card, data) });
   }
 
   get shows() {
