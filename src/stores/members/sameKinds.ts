@@ -47,6 +47,13 @@ export function recognised<Kind extends Traits>(
   kinds: Kind[],
   known: readonly (Traits & { id?: number })[] = [],
 ): (Kind & { id: number })[] {
+  // Of two versions nobody knows whose places and numbers count.
+  const isOneVersion = new Set(known.map(({ id }) => id)).size === known.length;
+  const isInPlace = (kind: Kind, at: number) => known[at] && mayBeSame(areTermsSame)(kind, known[at]);
+  // Where all stand as they stood, that tells apart even two that are alike.
+  if (isOneVersion && kinds.length === known.length && kinds.every(isInPlace))
+    return kinds.map((kind, at) => ({ ...kind, id: known[at]!.id ?? newId() }));
+
   const former = new Map<Kind, (typeof known)[number]>();
   function recognise(proof: typeof isNameSame) {
     const taken = [...former.values()].map(({ id }) => id);
@@ -59,13 +66,6 @@ export function recognised<Kind extends Traits>(
       if (now.filter((other) => isSame(was, other)).length === 1) former.set(kind, was);
     }
   }
-
-  // Of two versions nobody knows whose places and numbers count.
-  const isOneVersion = new Set(known.map(({ id }) => id)).size === known.length;
-  const isInPlace = (kind: Kind, at: number) => known[at] && mayBeSame(areTermsSame)(kind, known[at]);
-  // Where all stand as they stood, that tells apart even two that are alike.
-  if (isOneVersion && kinds.length === known.length && kinds.every(isInPlace))
-    for (const [at, kind] of kinds.entries()) former.set(kind, known[at]!);
 
   proofs.forEach(recognise);
   const keepNumbers = [...former].every(([kind, was]) => isNumberSame(kind, was));

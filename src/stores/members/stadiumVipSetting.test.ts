@@ -4,6 +4,7 @@ import { routes } from '../../../sandbox/areas';
 import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { resetStadiumAgree, StadiumMoneyManagementAgreement } from '../agreements/venue';
 import type { CardKind } from './cardKind';
+import { StadiumVipSettingStore } from './stadiumVipSetting';
 import { VipCardRule } from './VipCardRule';
 import { vipSettingService } from './vipSettingService';
 
@@ -14,6 +15,8 @@ const { stadium, stadiumVipSetting: setting } = rootStore;
 const save = 'stadium-vip-setting/save';
 const saves = () => sandbox().sent(save);
 const savedRules = (at = 0) => JSON.parse(saves()[at].params.recharge_rules);
+const savedPrices = () =>
+  savedRules(saves().length - 1).map(({ sale_price }: CardKind) => Number(sale_price) / 100);
 const confirm = jest.spyOn(rootStore.alert, 'confirm');
 
 beforeEach(() => {
@@ -21,6 +24,28 @@ beforeEach(() => {
   signedIn(sandbox(), 1);
   stadium.setInfo({ id: 101 });
 });
+
+/** Kinds without a name, at these prices. */
+async function sell(...prices: number[]) {
+  const kinds = prices.map((yuan, at) => ({
+    valid_sn: at + 1,
+    face_value: 50_000,
+    sale_price: yuan * 100,
+    valid_month: 12,
+  }));
+  const { data } = await vipSettingService.getStadiumVipSetting(101);
+  await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules: JSON.stringify(kinds) });
+}
+const price = (at: number, yuan: number, { editRule } = setting) =>
+  editRule(at, { sale_price: String(yuan) });
+function add(yuan: number, { data, addRechargeRule, editRule } = setting) {
+  addRechargeRule();
+  editRule(data.recharge_rules.length - 1, {
+    face_value: '500',
+    sale_price: String(yuan),
+    valid_month: 12,
+  });
+}
 
 it('sends exact fen, numbers the rules anew and keeps what it does not show', async () => {
   const held = { valid_sn: 7, face_value: 10005, sale_price: 9990, valid_month: '3', discount: 85 };
@@ -90,6 +115,14 @@ it('keeps the edits when the save fails', async () => {
     '88',
     true,
   ]);
+});
+
+it('takes no price for changed that was typed as it stands, and no rule that was never filled in', async () => {
+  await setting.fetchInfo();
+  const { sale_price } = setting.data.recharge_rules[0]!;
+  setting.editRule(0, { sale_price: `${Number(sale_price)}.` });
+  setting.addRechargeRule();
+  expect(setting.isChanged).toBe(false);
 });
 
 it('sends no rule that was never filled in', async () => {
@@ -203,16 +236,6 @@ describe.each([
   ['has arrived', () => sandbox().lose(save)],
   ['never arrived', () => sandbox().reply(save, new TypeError('offline'), routes[`POST ${save}`]!)],
 ])('after a save without an answer that %s, kinds without a name are known again', (_, breakLine) => {
-  const price = (at: number, yuan: number) => setting.editRule(at, { sale_price: String(yuan) });
-  function add(yuan: number) {
-    setting.addRechargeRule();
-    setting.editRule(setting.data.recharge_rules.length - 1, {
-      face_value: '500',
-      sale_price: String(yuan),
-      valid_month: 12,
-    });
-  }
-
   it.each<[string, number[], () => void, () => void, number[]]>([
     [
       'beside a new one',
@@ -242,24 +265,46 @@ describe.each([
       () => price(0, 460),
       [460],
     ],
+    [
+      'of which one was added twice',
+      [450, 400],
+      () => [add(180), add(180)],
+      () => setting.data.recharge_rules.pop(),
+      [450, 400, 180],
+    ],
   ])('%s', async (_, prices, wrong, right, saved) => {
-    const kinds = prices.map((yuan, at) => ({
-      valid_sn: at + 1,
-      face_value: 50_000,
-      sale_price: yuan * 100,
-      valid_month: 12,
-    }));
-    const { data } = await vipSettingService.getStadiumVipSetting(101);
-    await vipSettingService.postStadiumVipSetting({ ...data!, recharge_rules: JSON.stringify(kinds) });
+    await sell(...prices);
     await setting.fetchInfo();
     wrong();
     breakLine();
     await expect(setting.submit()).rejects.toThrow();
     right();
     await setting.submit();
-    expect(savedRules(2).map((kind: CardKind) => Number(kind.sale_price) / 100)).toEqual(saved);
+    expect(savedPrices()).toEqual(saved);
     expect(confirm).not.toHaveBeenCalled();
   });
+});
+
+it('takes out none of a colleague’s kinds after a save that took one out and had no answer', async () => {
+  await sell(450, 401, 350, 301);
+  await setting.fetchInfo();
+  const his = new StadiumVipSettingStore();
+  his.setStore(rootStore);
+  await his.fetchInfo();
+  setting.data.recharge_rules.shift();
+  price(1, 360);
+  sandbox().lose(save);
+  await expect(setting.submit()).rejects.toThrow();
+  await settled();
+
+  price(1, 411, his);
+  price(3, 311, his);
+  for (const yuan of [500, 600]) add(yuan, his);
+  await his.submit();
+  await settled();
+  price(1, 370);
+  await setting.submit();
+  expect(savedPrices().sort()).toEqual([311, 370, 411, 500, 600]);
 });
 
 it('keeps what is typed while it reads again after a save', async () => {
