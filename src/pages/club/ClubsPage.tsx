@@ -13,14 +13,14 @@ import { ClubCard } from './ClubCard';
 /** The venue's clubs. A tap opens the home of one; of several taps on a slow line the last one counts. */
 export default observer(function ClubsPage() {
   const { club, stadium } = rootStore;
-  const [opening, setOpening] = useState<ClubRow['id']>();
+  const [opening, setOpening] = useState<ClubRow>();
   const getRef = useReloadOn(clubEvents.clubs);
 
-  async function open({ id }: ClubRow) {
-    club.choose(id);
-    setOpening(id);
+  async function open(row: ClubRow) {
+    club.choose(row.id);
+    setOpening(row);
     await club.chatControllerInstance.goChatIndexPage();
-    setOpening((newest) => (newest === id ? undefined : newest));
+    setOpening((newest) => (newest === row ? undefined : newest));
   }
 
   return (
@@ -34,7 +34,7 @@ export default observer(function ClubsPage() {
         contentStyle={styles.pt16}
         empty="暂无俱乐部"
         renderItem={({ item }) => (
-          <ClubCard club={item} isOpening={item.id === opening} onPress={() => open(item)} />
+          <ClubCard club={item} isOpening={item === opening} onPress={() => open(item)} />
         )}
       />
     </SafeView>

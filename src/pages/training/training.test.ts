@@ -135,6 +135,9 @@ test('a removed student leaves the lists and the figures', async () => {
 describe('a course', () => {
   const record = { ...course, students: ['8101'], blockbookings: ['2|15|17', '3|18|20'] };
 
+  test('begins at midnight where its block booking has no hour', () =>
+    expect(blockText({ block_week_day: 3, block_clock_end: 6 } as never)).toBe('每周三 0:00-6:00'));
+
   test('keeps a block booking that is gone until it is ticked off', async () => {
     const offered = [2, 4].map((block_week_day) => ({
       block_week_day,

@@ -18,7 +18,7 @@ export interface CourseBlockBookingOption extends BlockTime {
   ground_name: string;
 }
 
-export const blockText = ({ block_week_day, block_clock_start, block_clock_end }: BlockTime) =>
+export const blockText = ({ block_week_day, block_clock_start = 0, block_clock_end = 0 }: BlockTime) =>
   `${getWeekText(block_week_day, '每')} ${block_clock_start}:00-${block_clock_end}:00`;
 
 /** By which a course knows its block bookings, on whatever ground. */

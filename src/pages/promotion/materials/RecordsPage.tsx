@@ -10,7 +10,7 @@ import { type MaterialRecord, promotionService, recordsOfPage } from '@/stores/p
 
 const linesOf = ({ created_at, products }: MaterialRecord) => [
   `定制时间：${dayText(created_at)}`,
-  `物料信息：${(products ?? []).map(({ product_name, amount = 0, unit = '' }) => `${product_name}*${amount}${unit}`).join('、')}`,
+  `物料信息：${(products ?? []).map(({ product_name = '', amount = 0, unit = '' }) => `${product_name}*${amount}${unit}`).join('、')}`,
   '支付方式：微信支付',
 ];
 

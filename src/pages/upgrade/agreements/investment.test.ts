@@ -8,20 +8,33 @@ const sandbox = useSandbox();
 assembleStores();
 const { stadium, stadiumAIProject: project } = rootStore;
 
+function enter(detail = {}) {
+  signedIn(sandbox());
+  const { name, addr, apply_id } = sandbox().world.venue(102)!;
+  stadium.setInfo({ id: 102, name, addr, apply_id, detail });
+}
+
 it.each([
   [600_000, '6000'],
   [1_000_000, '7000'],
   [1_234_567, '8641.969'],
   [undefined, '6000'],
 ])('with %s fen paid in at first the agreement names %s yuan', async (members_payment_first, yuan) => {
-  signedIn(sandbox());
-  const { name, addr, apply_id } = sandbox().world.venue(102)!;
-  stadium.setInfo({ id: 102, name, addr, apply_id, detail: { members_payment_first } });
+  enter({ members_payment_first });
   const { data } = await writeInvestment();
   expect(data).toBeGreaterThan(0);
   expect(project.step).toBe(0);
   const [{ params }] = sandbox().sent('stadium/saveinvestmentagreementcontent');
   expect(params).toMatchObject({ members_payment: yuan, festivals: '[[3,"春节"],[1,"元旦"]]' });
+});
+
+it('names no closure that the servers have lost', async () => {
+  enter();
+  const data = [null, { days: 3, festival: '春节' }, { days: 1, festival: null }];
+  sandbox().reply('closure-time-setting/list', { code: 200, data });
+  await writeInvestment();
+  const [{ params }] = sandbox().sent('stadium/saveinvestmentagreementcontent');
+  expect(params.festivals).toBe('[[3,"春节"],[1,""]]');
 });
 
 it('is not written for a venue that was left before it has entered', async () => {

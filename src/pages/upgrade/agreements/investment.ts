@@ -38,6 +38,9 @@ export async function writeInvestment() {
   // A second project would stand beside the first.
   const { step = -1 } = (await stadiumAIProject.load()) ?? {};
   if (step < 0) await inScope(quietly(addProject(stadium_id)));
+  const festivals = (closures.data ?? []).flatMap(({ days = 0, festival = '' }) =>
+    days || festival ? [[days, festival]] : [],
+  );
   const { data: id } = await inScope(
     postInvestment({
       stadium_id,
@@ -47,7 +50,7 @@ export async function writeInvestment() {
       legal_phone: form.legal_phone,
       legal_representative: form.legal_representative,
       members_payment: membersPayment(stadiumDetail.info.members_payment_first),
-      festivals: JSON.stringify((closures.data ?? []).map(({ days, festival }) => [days, festival])),
+      festivals: JSON.stringify(festivals),
       schedules: JSON.stringify(schedule.data ?? {}),
       signdate: now().format('YYYY-MM-DD'),
     }),
