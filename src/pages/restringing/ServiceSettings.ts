@@ -136,10 +136,10 @@ export class ServiceSettings extends RecordForm<Terms> {
       if (!now) throw new Failure('该绑线类型已被删除');
       if (!(await catchUp(form, typeOf(now), typeNames))) return false;
     }
-    const source = types.find(({ id }) => id === this.#source);
+    const source = this.#source ? types.find(({ id }) => id === this.#source) : types[0];
+    this.#source = (source ?? types[0])?.id;
     if (source) return this.catchUp(termsOf(source), termNames);
     // The terms of a type that is gone tell nothing.
-    this.#source = types[0]?.id;
     Object.assign(this, { known: termsOf(types[0]), sent: undefined });
     return true;
   }

@@ -186,6 +186,16 @@ describe('beside a colleague who has the settings open too', () => {
     expect(await daysByNow()).toEqual([10, 10, 10]);
   });
 
+  test('his days stay where there was no type yet as I opened them', async () => {
+    for (const { id } of await read()) await wireBindService.postStadiumProductDel(id);
+    const [mine, his] = [await opened(), await opened()];
+    his.data.days = 7;
+    await his.saveType({ name: '新线', amount: '20' });
+    await mine.saveType({ name: '又一种', amount: '30' });
+    await mine.complete();
+    expect(await daysByNow()).toEqual([7, 7]);
+  });
+
   test('his days stay where I have only changed the price of another type', async () => {
     const mine = await opened();
     await mine.saveType({ name: '新线', amount: '33' }, mine.types[1]);
