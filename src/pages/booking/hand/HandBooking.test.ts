@@ -384,6 +384,17 @@ test.each([
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', realfee: String(2 * old) });
 });
 
+test('a card that booked for free pays nothing after a colleague has ended that', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  cardOf(6001).discount_rate = 0;
+  await pickCard(6001);
+  await until(() => booking.received === 0);
+  cardOf(6001).discount_rate = 100;
+  await booking.submit();
+  expect([told(), cardOf(6001).balance]).toEqual([newPrice, 88000]);
+});
+
 test('an order without an answer is known again though its card could not pay twice', async () => {
   await choose();
   booking.setMobile('13910010001');

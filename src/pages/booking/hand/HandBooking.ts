@@ -180,7 +180,7 @@ export class HandBooking extends CourtChoice {
       await this.#price.catch(() => this.#priceCard());
       const shown = this.received;
       // Somebody may have raised the price since. A card that has paid for these grounds can't always pay twice.
-      if (this.cardAmount && !(await cart.isPlaced())) await this.#priceCard();
+      if (this.card.held.id && !(await cart.isPlaced())) await this.#priceCard();
       // The next booking has the cart by now.
       if (!this.isLatest) return;
       if (shown !== this.received) toastInfo(newPrice);
