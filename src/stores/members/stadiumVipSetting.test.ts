@@ -151,6 +151,19 @@ it('keeps the kinds when a load fails, and has none after a null list or at anot
   expect([numbers(), setting.status]).toEqual([undefined, 0]);
 });
 
+it('changes the kind that was opened, not one at the same price', async () => {
+  await sell(450, 450);
+  await setting.fetchCards();
+  const card = new VipCardRule(setting.rechargeRules![0]);
+  card.edit({ sale_price: '400', card_name: '金卡' });
+  await setting.postEditVipCard(card);
+  await settled();
+  expect(setting.rechargeRules).toMatchObject([
+    { valid_sn: 2, sale_price: 40000 },
+    { valid_sn: 1, sale_price: 45000 },
+  ]);
+});
+
 describe('a kind that is put on sale from an older list', () => {
   const remove = (valid_sn: number) => vipSettingService.postDeleteVipCard(101, valid_sn);
   const named = (name: string) => setting.rechargeRules!.find(({ card_name }) => card_name === name)!;

@@ -183,7 +183,9 @@ export class StadiumVipSettingStore extends Base {
   async #readKinds(): Promise<KnownKind[]> {
     const turn = ++this.#cardsTurn;
     const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
-    const kinds = recognised(parseKinds(data?.recharge_rules), this.rechargeRules).reverse();
+    // Their places tell apart those that are alike.
+    const known = [...(this.rechargeRules ?? [])].reverse();
+    const kinds = recognised(parseKinds(data?.recharge_rules), known).reverse();
     if (turn === this.#cardsTurn)
       runInAction(() => {
         this.status = Number(data?.status) || 0;
