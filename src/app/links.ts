@@ -22,7 +22,7 @@ const functions =
   /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reread)$/;
 
 function read(path: string): Link | undefined {
-  const [, route = '', query = ''] = /^\/*(?:stadium(?=[A-Z]))?([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
+  const [, route = '', query = ''] = /^(?:stadium|\/)\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
   if (!route) return undefined;
   // A link can't choose the permission that it is checked against.
   const { key: _, under, at, ...given } = Object.fromEntries(new URLSearchParams(query));
@@ -93,7 +93,8 @@ function opensAgain({ name, params = {} }: Opened) {
 
 /** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
 export const linking: LinkingOptions<any> = {
-  prefixes: ['kovan://stadium', 'kovan://'],
+  // The navigator knows no prefix that ends within a word, as in "kovan://stadiumBillDetail": `read` takes "stadium" off.
+  prefixes: ['kovan://'],
   getStateFromPath(path) {
     const link = read(path);
     const { nav, stadium } = rootStore;

@@ -69,7 +69,10 @@ const other = 102;
 const tap = (title: SampleName) => () =>
   simulation.emit('push.open', pushMessage(sandbox().world, title, other));
 const order = () => ordersOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;
-const link = (path: () => string) => () => linking.getStateFromPath!(path(), undefined);
+/** As the navigator does, which takes off the prefix. */
+const follow = (url: string) =>
+  linking.getStateFromPath!(url.replace(linking.prefixes![0]!, ''), undefined);
+const link = (route: () => string) => () => follow(`kovan://stadium${route()}`);
 /** A row of the wallet, which has those of all venues. */
 const row = (page_key: string, param: () => object) => () =>
   trade.tapLogDetail({
@@ -159,19 +162,20 @@ test('a link gives no functions, whatever it calls its texts', async () => {
   const texts = { id: '7', settle_id: '8', title: '订单', online: '1', actionLogTitle: '海报' };
   const others = { callback: 'x', refresh: '1', onSelectUser: 'x', goNext: 'x', actionLog: 'x', key: 'x' };
   const query = new URLSearchParams({ ...texts, ...others });
-  linking.getStateFromPath!(`BillDetail?${query}`, undefined);
+  follow(`kovan://stadiumBillDetail?${query}`);
   await settled();
   expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
 });
 
 test.each([
-  ['id=7', 1],
-  ['billId=7', 1],
-  ['title=7', 0],
-])('a link to an order with %s opens %d screens', async (query, count) => {
+  ['kovan://stadiumBillDetail?id=7', 1],
+  ['kovan://stadium/BillDetail?billId=7', 1],
+  ['kovan://stadiumBillDetail?title=7', 0],
+  ['kovan://BillDetail?id=7', 0],
+])('the link %s opens %d screens', async (url, count) => {
   await atWork();
   const opened = jest.spyOn(nav, 'navigate').mockImplementation();
-  linking.getStateFromPath!(`BillDetail?${query}`, undefined);
+  follow(url);
   await settled();
   expect(opened).toHaveBeenCalledTimes(count);
 });
@@ -181,7 +185,7 @@ test('a link closes the camera view, which would hide what it opens', async () =
   await rootStore.video.launchOverallView();
   const closed = () => simulation.callsOf('cameraView.close').length;
   expect([simulation.callsOf('cameraView.open'), closed()]).toMatchObject([{ length: 1 }, 0]);
-  linking.getStateFromPath!('NoticeMessageList', undefined);
+  follow('kovan://stadiumNoticeMessageList');
   await settled();
   expect([screens.at(-1), closed()]).toEqual([['NoticeMessageList', 101], 1]);
 });
