@@ -1,7 +1,7 @@
 import { resetPlatform, simulation } from 'kovan-platform/testing';
 import { isRefusal } from './apiResult';
 import { Failure } from './failure';
-import { pay } from './wechat';
+import { auth, pay } from './wechat';
 
 beforeEach(resetPlatform);
 afterEach(() => jest.useRealTimers());
@@ -25,21 +25,27 @@ it('sends nobody for WeChat who has it, but an app that was built without it', a
   expect([failure.message, isRefusal(failure)]).toEqual([errStr, true]);
 });
 
-it("waits as long as WeChat is open, and then some seconds for an answer that doesn't come", async () => {
-  jest.useFakeTimers();
-  const ended = jest.fn();
-  simulation.answer('wechat.pay', 'succeed', new Promise(() => {}));
-  pay({}).catch((cause) => ended(isRefusal(cause)));
-  const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
-  await pass(600);
-  simulation.emit('device.foreground');
-  await pass(2);
-  // Back to WeChat once more.
-  simulation.emit('device.background');
-  await pass(600);
-  simulation.emit('device.foreground');
-  await pass(2);
-  expect(ended).not.toHaveBeenCalled();
-  await pass(10);
-  expect(ended.mock.calls).toEqual([[false]]);
-});
+it.each([
+  ['pay', () => pay({}), ['支付异常', false]],
+  ['auth', auth, ['登录失败', true]],
+] as const)(
+  "%s waits as long as WeChat is open, and then some seconds for an answer that doesn't come",
+  async (name, ask, end) => {
+    jest.useFakeTimers();
+    const ended = jest.fn();
+    simulation.answer(`wechat.${name}`, 'succeed', new Promise(() => {}));
+    ask().catch((cause) => ended(cause.message, isRefusal(cause)));
+    const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+    await pass(600);
+    simulation.emit('device.foreground');
+    await pass(2);
+    // Back to WeChat once more.
+    simulation.emit('device.background');
+    await pass(600);
+    simulation.emit('device.foreground');
+    await pass(2);
+    expect(ended).not.toHaveBeenCalled();
+    await pass(10);
+    expect(ended.mock.calls).toEqual([end]);
+  },
+);
