@@ -170,6 +170,29 @@ test.each([
   expect([user.isLogin(), routes()]).toEqual([isKept, isKept ? ['SwitchRole'] : []]);
 });
 
+test('an update over a version that stored the sign-in elsewhere signs nobody out', async () => {
+  await signIn();
+  const token = apiClient.getToken();
+  const stored = () => Promise.all([secrets.get('USERTOKEN'), storage.get('USERTOKEN')]);
+  await secrets.remove('USERTOKEN');
+  await storage.set('USERTOKEN', token);
+  for (const outcome of ['fail', 'succeed'] as const) {
+    simulation.answer('secrets.set', outcome);
+    start();
+    await rootStore.auth.check();
+    expect(apiClient.getToken()).toBe(token);
+  }
+  expect(await stored()).toEqual([token, null]);
+
+  await storage.set('USERTOKEN', 'of a former person');
+  start();
+  await rootStore.auth.check();
+  expect([apiClient.getToken(), ...(await stored())]).toEqual([token, token, null]);
+  await storage.set('USERTOKEN', 'of a former person');
+  await rootStore.user.logout();
+  expect(await stored()).toEqual([null, null]);
+});
+
 describe('when the server ends the sign-in', () => {
   const ended = { code: 403, message: '账号已在其他设备登录' };
 

@@ -6,8 +6,31 @@ import type { UserRecord } from './types';
 const tokenKey = 'USERTOKEN';
 const userKey = 'USERINFO';
 
-const clearToken = () => secrets.remove(tokenKey).catch(() => {});
+const clearFormer = () => storage.clear(tokenKey);
+const clearToken = async () => {
+  await Promise.all([secrets.remove(tokenKey).catch(() => {}), clearFormer()]);
+};
 const clearUser = () => storage.clear(userKey);
+
+/**
+ * An update signs nobody out: earlier versions kept the token beside the user's record, in the clear. It moves over,
+ * unless somebody has signed in since, and stays only while the secure store can't take it.
+ */
+async function getToken() {
+  const token = await secrets.get(tokenKey);
+  const former = await storage.get<string>(tokenKey);
+  if (!former) return token;
+  const isSafe = token || (await quietly(secrets.set(tokenKey, former).then(() => true)));
+  if (isSafe) await clearFormer();
+  return token || former;
+}
+
+async function setToken(token: string) {
+  if (!token) return clearToken();
+  // A start that restores it doesn't lose it to a store that can't write at present.
+  if ((await quietly(getToken())) === token) return;
+  await secrets.set(tokenKey, token).then(clearFormer, clearToken);
+}
 
 /**
  * The only place that touches the stored sign-in. The token lies in the phone's secure store. A phone that
@@ -15,16 +38,8 @@ const clearUser = () => storage.clear(userKey);
  * must not come back then.
  */
 export const tokenStorage = {
-  setToken: (token: string) => (token ? secrets.set(tokenKey, token).catch(clearToken) : clearToken()),
-  /** The version before this one kept it beside the user's record: it moves over, so that an update signs nobody out. */
-  async getToken() {
-    const token = await secrets.get(tokenKey);
-    const former = await quietly(storage.get(tokenKey));
-    if (!former) return token;
-    if (!token) await tokenStorage.setToken(String(former));
-    await storage.clear(tokenKey);
-    return token || String(former);
-  },
+  setToken,
+  getToken,
   clearToken,
   /** Somebody has signed out in another tab of the browser. */
   onCleared: (run: () => void) => onSecretRemoved(tokenKey, run),
