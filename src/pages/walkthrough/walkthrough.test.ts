@@ -26,15 +26,17 @@ beforeEach(() => {
 
 const open = ['PlayerImportIntroPage', { transition: 'SlideUp', step: 0 }];
 
-it.each<[string, number | undefined, VenueRecord, unknown[]]>([
+it.each<[string, number | undefined, VenueRecord, unknown[], shared?: number]>([
   ['never opened', undefined, {}, [open]],
   ['left at a step', 5, {}, [[open[0], { transition: 'SlideUp', step: 5 }]]],
   ['gone through', -2, {}, []],
+  ['gone through in an earlier version', 0, {}, [], 1],
   ['of an invited venue', 5, { is_invite: 1 }, []],
   ['of a venue under review', 5, { apply_status: 1 }, []],
   ['of a venue whose approval is still to be told', 5, { detail: {} }, []],
-])('a walkthrough %s', async (_, stored, venue, calls) => {
+])('a walkthrough %s', async (_, stored, venue, calls, shared = 0) => {
   stadium.updateAttr(venue);
+  await userVenueStorage.setByUser('PlayerImportWX', shared);
   if (stored !== undefined) await userVenueStorage.setByUser('PlayerImportStep', stored);
   await checkPlayerImport();
   expect(opened.mock.calls).toEqual(calls);
