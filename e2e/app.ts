@@ -141,13 +141,20 @@ export const test = base.extend<{ app: App }>({
     setClock(() => Date.now() + shift);
     await page.context().addInitScript(shiftDate, shift);
     await page.context().addInitScript(keepToasts);
-    // A web page that the app shows has no storage.
+    // Neither an empty tab nor a web page that the app shows has a storage.
     await page
       .context()
-      .addInitScript((key) => window === top && localStorage.setItem(key, 'true'), toldToGoOnline);
+      .addInitScript(
+        ([home, key]) => location.origin === home && localStorage.setItem(key!, 'true'),
+        [origin, toldToGoOnline],
+      );
+    // The app goes on after an error that nobody has caught, and a test might see nothing of it.
+    const broken: string[] = [];
+    page.context().on('weberror', (fault) => broken.push(`${fault.page()?.url()}: ${fault.error().stack}`));
     const sandbox = createSandbox();
     await connect(page, sandbox);
     await use(new App(page, sandbox));
+    expect(broken).toEqual([]);
   },
 });
 
