@@ -17,6 +17,9 @@ let pending: Link | undefined;
 /** While one of these shows nobody has got to work with a venue yet, and a link waits. */
 export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
+/** No screen has shown yet, or the one that leads to the first. */
+export const isStarting = () => (rootStore.nav.topRoute?.name ?? 'BootIndex') === 'BootIndex';
+
 /** What a caller hands over by these names is a function; a link only has texts. */
 const functions =
   /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reread)$/;
@@ -40,7 +43,7 @@ function lacksSubject(route: string, params: Record<string, unknown>) {
 /** Opens what a link or a typed address asked for, as soon as the start-up has found its screen. */
 export async function openPendingLink() {
   const { boot, nav, user } = rootStore;
-  if (!pending || (nav.topRoute?.name ?? 'BootIndex') === 'BootIndex') return;
+  if (!pending || isStarting()) return;
   // Most routes come with the stores.
   await quietly(boot.loadStores());
   // The manager may be choosing another venue than the link's.
