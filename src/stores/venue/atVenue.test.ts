@@ -70,8 +70,7 @@ const tap = (title: SampleName) => () =>
   simulation.emit('push.open', pushMessage(sandbox().world, title, other));
 const order = () => ordersOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;
 /** As the navigator does, which takes off the prefix. */
-const follow = (url: string) =>
-  linking.getStateFromPath!(url.replace(linking.prefixes![0]!, ''), undefined);
+const follow = (url: string) => linking.getStateFromPath!(url.replace(linking.prefixes![0]!, ''), undefined);
 const link = (route: () => string) => () => follow(`kovan://stadium${route()}`);
 /** A row of the wallet, which has those of all venues. */
 const row = (page_key: string, param: () => object) => () =>

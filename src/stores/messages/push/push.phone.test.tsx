@@ -83,6 +83,24 @@ test('Android: the content lies in `extra`, and the tap that starts the app come
   expect(aliases).toEqual(['+KOVAN prod_2', '-KOVAN prod_2']);
 });
 
+test('Android: a TurboModule, which names its events by a function, is heard', async () => {
+  start('android', { RNMessagePush: { getConstants: () => ({ DidOpenMessage: 'opened' }) } });
+  DeviceEventEmitter.emit('opened', { msg_id: '1', extra: order(1) });
+  await signIn();
+  expect(openedOrders()).toEqual([1]);
+});
+
+test('Android: a module that React Native can not read hinders no start', () => {
+  const said = jest.spyOn(console, 'error').mockReturnValue();
+  const get = () => {
+    throw new Error('Unable to parse @ReactMethod annotation: RNMessagePush.addAlias()');
+  };
+  Object.defineProperty(NativeModules, 'RNMessagePush', { configurable: true, get });
+  expect(listenToPush).not.toThrow();
+  delete NativeModules.RNMessagePush;
+  said.mockRestore();
+});
+
 test.each([
   ['android', { RNMessagePush: { DidReceiveMessage: 'received', DidOpenMessage: 'opened' } }],
   ['ios', { UMPushModule: {} }],
