@@ -15,7 +15,7 @@ export const files: Files = {
   },
   nameOf: async (uri) => new File(uri).name,
   async remove(uri) {
-    const file = new File(uri);
+    const file = uri.includes('/') ? new File(uri) : new File(Paths.document, uri);
     if (file.exists) file.delete();
   },
   upload: (uri, url, { onProgress, ...options }) =>

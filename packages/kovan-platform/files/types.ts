@@ -10,6 +10,10 @@ export interface Files {
   download(url: string, name: string): Promise<string>;
   /** What a file on the device is called. The ending tells what is in it. */
   nameOf(uri: string): Promise<string>;
+  /**
+   * Also a copy of an earlier start, by the name that it was given: an iPhone's folder gets another address with each
+   * update.
+   */
   remove(uri: string): Promise<void>;
   /** Puts a large file there and tells how far it has come. Answers what the server said, whatever that was. */
   upload(uri: string, url: string, options: Upload): Promise<{ status: number; body: string }>;

@@ -22,12 +22,13 @@ const removed = () => simulation.callsOf('files.remove').flat();
 test('of the photos of all who sign in the device keeps one, and none after the sign-out', async () => {
   const former = start(1);
   await former.setCache();
-  const left = former.faceCache;
+  // After an update an iPhone's folder has another address.
+  const left = former.faceCache.replace('file:///', '');
   const face = start(2);
   await face.setCache();
   expect([left !== '', removed()]).toEqual([true, [left]]);
   const last = face.faceCache;
-  await start(2).resetUser();
+  await face.resetUser();
   expect(removed()).toEqual([left, last]);
 });
 

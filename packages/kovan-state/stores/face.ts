@@ -29,21 +29,23 @@ export class FaceStore extends Base {
       const address = await fetchSecretImage(path);
       if (turn !== this.#turn) return;
       // A name of its own: the phone goes on showing the former picture of an address.
-      const local = await files.download(address, `${key}-${now().valueOf()}.jpg`);
+      const name = `${key}-${now().valueOf()}.jpg`;
+      const local = await files.download(address, name);
       if (turn !== this.#turn) return await files.remove(local);
       this.faceCache = local;
-      await this.rootStore.storage.setWithout(key, local);
+      await this.rootStore.storage.setWithout(key, name);
     } catch {
       // Without the copy the photo is loaded where it is shown.
     }
   }
 
   async #drop() {
+    const shown = this.faceCache;
     this.faceCache = '';
     const { storage } = this.rootStore;
     const stored = await storage.getStringWithout(key);
     if (!stored) return;
-    await quietly(files.remove(stored));
+    await quietly(files.remove(shown || stored));
     await storage.setWithout(key);
   }
 
