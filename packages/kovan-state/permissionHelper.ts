@@ -14,10 +14,15 @@ const names: Record<PermissionKind, string> = {
   notification: '通知',
 };
 
-const refusalText = (kind: PermissionKind) =>
-  device.os === 'ios'
-    ? `未获取${names[kind]}权限。请在“设置 - 场馆管家”中打开“${names[kind]}”。`
-    : `未获取此设备${names[kind]}权限，此应用程序无法正常工作。打开设置页面以修改应用权限。`;
+/** What an iPhone calls its switches, where that differs. */
+const switches: Partial<typeof names> = { storage: '照片', photo: '照片', location: '位置' };
+
+function refusalText(kind: PermissionKind) {
+  if (device.os !== 'ios')
+    return `未获取此设备${names[kind]}权限，此应用程序无法正常工作。打开设置页面以修改应用权限。`;
+  const name = switches[kind] ?? names[kind];
+  return `未获取${name}权限。请在“设置 - 场馆管家”中打开“${name}”。`;
+}
 
 /** One permission of the system. Asking never fails: the answer is yes or no. */
 class Permission {

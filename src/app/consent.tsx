@@ -3,6 +3,7 @@ import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { device } from 'kovan-platform/device';
 import { rootStore } from 'kovan-state/rootStore';
+import { toastInfo } from 'kovan-state/toast';
 import { urlConstants } from 'kovan-util/urls';
 
 const pages = [
@@ -37,11 +38,13 @@ function Terms({ onOpen }: { onOpen: () => void }) {
  */
 export function askConsent() {
   const { alertOther, boot } = rootStore;
+  // Nothing ends an iPhone's app but its user.
+  const canExit = device.os !== 'ios';
   alertOther.confirm({
     title: '用户协议和隐私政策',
     contentText: <Terms onOpen={() => alertOther.hide()} />,
     confirmText: '同意并继续',
-    cancelText: '拒绝并退出',
+    cancelText: canExit ? '拒绝并退出' : '拒绝',
     withHideMask: false,
     backWithCancel: false,
     callback: (close: () => void) => {
@@ -49,7 +52,8 @@ export function askConsent() {
       boot.agree();
     },
     cancelCallback() {
-      device.exitApp();
+      if (canExit) device.exitApp();
+      else toastInfo('同意后才能使用场馆管家');
       // Only a browser ends the app. On a phone it goes on, and whoever comes back has to find the question.
       if (device.os !== 'web') askConsent();
     },
