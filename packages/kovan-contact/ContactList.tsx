@@ -2,11 +2,11 @@ import { Box } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
 import { Empty, Loading } from 'kovan-component/states';
-import { TextButton } from 'kovan-component/TextButton';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
 import { ContactRow, type RowLook } from './ContactRow';
 import { LetterHead } from './LetterHead';
+import { MoreContacts } from './MoreContacts';
 import type { PhoneBook } from './PhoneBook';
 import { QuickWordBar } from './QuickWordBar';
 import type { ContactRecord } from './records';
@@ -38,9 +38,7 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
   // What a search finds is read from the top.
   useLayoutEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [book.text]);
   if (!book.contacts) return <Loading />;
-  const more = book.isPartial && (
-    <TextButton onPress={book.chooseMore}>仅显示允许访问的联系人，点此添加</TextButton>
-  );
+  const more = <MoreContacts of={book.contacts} onAdd={book.read} />;
   if (!lines.length)
     return (
       <Box flex>

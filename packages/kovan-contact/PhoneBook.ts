@@ -1,7 +1,7 @@
 import { contacts } from 'kovan-platform/contacts';
 import { device } from 'kovan-platform/device';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure } from 'kovan-util/failure';
 import { actionBound, computed, observable, observableRef, runInAction } from 'mobx';
 import { type ContactRecord, filter_contact, getContactForSectionList, getContactsByWords } from './records';
 
@@ -19,8 +19,6 @@ export class PhoneBook {
   /** Nothing until a reading has ended. */
   @observableRef accessor contacts: ContactRecord[] | undefined;
   @observableRef accessor failure: Failure | undefined;
-  /** There are more people, but the app may not see them. */
-  @observable accessor isPartial = false;
   @observable accessor text = '';
   @observableRef accessor props: ChoiceProps = {};
   /** By mobile number, in the order of ticking. Being a map, it tells a row only of its own tick. */
@@ -67,19 +65,10 @@ export class PhoneBook {
     this.failure = undefined;
     try {
       end(await filter_contact(await contacts.read()));
-      const isPartial = await quietly(contacts.isPartial());
-      runInAction(() => {
-        this.isPartial = Boolean(isPartial);
-      });
     } catch (cause) {
       end([], Failure.from(cause));
     }
   }
-
-  chooseMore = async () => {
-    await contacts.chooseMore();
-    await this.read();
-  };
 
   @actionBound setProps(props: ChoiceProps) {
     this.props = props;

@@ -10,10 +10,17 @@ export const phoneBookQuestion = {
   confirmText: '好',
 };
 
-/** Opens what needs the phone book once it may be read; `first`: the manager has just been asked. */
-export async function withPhoneBook(open: (first: boolean) => unknown, question = phoneBookQuestion) {
+/**
+ * Opens what needs the phone book once it may be read; `first`: the manager has just been asked. Without a question of
+ * the app's own, only the system asks.
+ */
+export async function withPhoneBook(
+  open: (first: boolean) => unknown,
+  question: typeof phoneBookQuestion | null = phoneBookQuestion,
+) {
   const { contact } = permissionHelper;
   const isHere = stillHere();
   if (await contact.check()) return open(false);
-  if ((await confirm(question)) && (await contact.request()) && isHere()) open(true);
+  const agrees = !question || (await confirm(question));
+  if (agrees && (await contact.request()) && isHere()) open(true);
 }

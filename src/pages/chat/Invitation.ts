@@ -94,6 +94,12 @@ export class Invitation {
     if (data) this.#show(records, data);
   }
 
+  /** The servers don't know yet who has been added to it. */
+  readAnew = () => {
+    chatSession.contactsUploaded = false;
+    return this.readPhoneBook();
+  };
+
   #show(records: ContactRecord[], players: Profile[] = []) {
     const known = new Map(players.map((player) => [filter(player.mobile), player]));
     const rows = records.map(({ mobile, localName, pinyin }) => ({

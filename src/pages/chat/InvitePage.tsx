@@ -12,7 +12,9 @@ import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
+import { MoreContacts } from 'kovan-contact/MoreContacts';
 import { filter_duplicate } from 'kovan-contact/records';
+import { device } from 'kovan-platform/device';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
@@ -127,6 +129,7 @@ const Lists = observer(({ invitation }: { invitation: Invitation }) => {
         </>
       )}
       {found.length > 0 && <Heading text="通讯录里的好友" />}
+      <MoreContacts of={invitation.acquaintances} onAdd={invitation.readAnew} />
     </>
   );
 });
@@ -203,7 +206,8 @@ export default function InvitePage({ navigation }: ScreenProps) {
       ),
     });
     invitation.loadRecent();
-    withPhoneBook(() => invitation.readPhoneBook(), question);
+    // An iPhone says what for in its own question.
+    withPhoneBook(() => invitation.readPhoneBook(), device.os === 'ios' ? null : question);
   }, [invitation, navigation]);
 
   return (
