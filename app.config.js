@@ -33,7 +33,7 @@ if (System.getenv('ANDROID_KEYSTORE')) {
 }
 `;
 
-/** Pages that others write are still linked by http. The app's own servers are named by https. */
+/** Pages that others write are still linked by http. For the app's own servers `scripts/settings.cjs` asks for https. */
 const withPlainPages = (config) =>
   withAndroidManifest(config, (changed) => {
     changed.modResults.manifest.application[0].$['android:usesCleartextTraffic'] = 'true';

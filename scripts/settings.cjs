@@ -11,6 +11,17 @@ const file = join(__dirname, '..', 'settings.json');
 /** Keys of vendors that a browser doesn't reach, and where phones get their updates: nothing for a public page. */
 const phoneOnly = ['services', 'updateSource', 'updatePublicKey'];
 
+/** What goes there is about people. Android, which lets pages come by http, no longer keeps it from that way. */
+const servers = [
+  'environments',
+  'playerApi',
+  'dataHost',
+  'downloadHost',
+  'commonBucketHost',
+  'privateBucketHost',
+  'messagingServer',
+];
+
 /** With a misspelt name the sandbox's value would stay, and nobody would notice. */
 function check(given, all, path = '') {
   for (const [name, value] of Object.entries(given)) {
@@ -42,6 +53,9 @@ const all = Object.assign({}, ...Object.keys(variables).map((name) => JSON.parse
 // On the phones of a store's customers the sandbox isn't there, and nobody could sign in.
 if (process.env.ANDROID_KEYSTORE && !all.environments)
   throw new Error('settings.json：设置了 ANDROID_KEYSTORE（签名发布），但没有填写 environments');
+const open = servers.filter((name) => /"http:/i.test(JSON.stringify(all[name])));
+if (process.env.ANDROID_KEYSTORE && open.length)
+  throw new Error(`settings.json：签名发布的服务器必须使用 https，请修改 ${open.join('、')}`);
 for (const [variable, isPhone] of Object.entries(variables)) {
   const part = Object.entries(all).filter(([name]) => phoneOnly.includes(name) === isPhone);
   process.env[variable] = JSON.stringify(Object.fromEntries(part));

@@ -58,9 +58,13 @@ test.each([
   else expect(read).not.toThrow();
 });
 
-test('a package is only signed for real servers', () => {
+test('a package is only signed for real servers, which it reaches by https', () => {
   process.env.ANDROID_KEYSTORE = '/home/venue.jks';
   expect(() => build('./phoneSettings.ts', { companyName: '飞羽' })).toThrow('没有填写 environments');
   delete process.env.EXPO_PUBLIC_SETTINGS;
-  expect(() => build('./phoneSettings.ts', servers)).not.toThrow();
+  const open = { ...servers, environments: { 正式: { api: 'http://api.example/b/v1/' } } };
+  expect(() => build('./phoneSettings.ts', open)).toThrow('请修改 environments');
+  delete process.env.EXPO_PUBLIC_SETTINGS;
+  const pages = { ...servers, filingSite: 'http://www.example' };
+  expect(() => build('./phoneSettings.ts', pages)).not.toThrow();
 });
