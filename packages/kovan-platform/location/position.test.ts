@@ -2,27 +2,21 @@ import { readPosition } from './position';
 
 const coords = { longitude: 116.397, latitude: 39.909 };
 
-/** Answers one code after the other; 0 is the place. */
-const reader = (...codes: number[]) => {
-  const asked: boolean[] = [];
-  return {
-    asked,
-    getCurrentPosition(found: any, failed: any, { enableHighAccuracy }: any) {
-      const code = codes[asked.push(enableHighAccuracy) - 1];
-      if (code) failed({ code, message: '' });
-      else found({ coords });
-    },
-  };
-};
+afterEach(() => jest.useRealTimers());
 
-test('a phone that is still looking for its place is asked again, by GPS', async () => {
-  const phone = reader(2, 0);
-  expect((await readPosition(phone)).lng).toBeCloseTo(116.403, 2);
-  expect(phone.asked).toEqual([false, true]);
-});
-
-test('a refusal is no reason to ask again', async () => {
-  const phone = reader(1, 0);
-  await expect(readPosition(phone)).rejects.toThrow('没有定位权限');
-  expect(phone.asked).toHaveLength(1);
+test.each([
+  ['still looks for its place is asked again, by GPS', 2, { lng: expect.closeTo(116.403, 2) }, [false, true]],
+  ['refuses to tell it is asked once', 1, { message: '没有定位权限' }, [false]],
+])('a phone that %s', async (_, code, end, accuracies) => {
+  jest.useFakeTimers();
+  const getCurrentPosition = jest.fn((found, failed, _options: { enableHighAccuracy: boolean }) => {
+    if (getCurrentPosition.mock.calls.length > 1) found({ coords });
+    else failed({ code, message: '' });
+  });
+  const read = readPosition({ getCurrentPosition }).catch((cause) => cause);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(await read).toMatchObject(end);
+  expect(getCurrentPosition.mock.calls.map(([, , options]) => options.enableHighAccuracy)).toEqual(
+    accuracies,
+  );
 });
