@@ -2,10 +2,12 @@ import { Failure } from 'kovan-util/failure';
 
 /** Failures that nobody waits for have been shown already; anything else is reported. */
 export function ignoreFailures(report: (cause: unknown) => void): () => void {
-  const listener = (event: PromiseRejectionEvent) => {
+  const stop = new AbortController();
+  const hear = (event: PromiseRejectionEvent) => {
     if (event.reason instanceof Failure) event.preventDefault();
     else report(event.reason);
   };
-  window.addEventListener('unhandledrejection', listener);
-  return () => window.removeEventListener('unhandledrejection', listener);
+  window.addEventListener('unhandledrejection', hear, stop);
+  window.addEventListener('error', ({ error }) => error && report(error), stop);
+  return () => stop.abort();
 }
