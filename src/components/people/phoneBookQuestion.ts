@@ -19,8 +19,9 @@ export async function withPhoneBook(
   question: typeof phoneBookQuestion | null = phoneBookQuestion,
 ) {
   const { contact } = permissionHelper;
-  const isHere = stillHere();
   if (await contact.check()) return open(false);
+  // By now a screen that asks as it opens is the one on top.
+  const isHere = stillHere();
   const agrees = !question || (await confirm(question));
   if (agrees && (await contact.request()) && isHere()) open(true);
 }
