@@ -1,5 +1,5 @@
 import { CryptoDigestAlgorithm, digest as hash } from 'expo-crypto';
-import { File, Paths } from 'expo-file-system';
+import { File, FileMode, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled } from 'expo-updates';
 import { Platform } from 'react-native';
@@ -15,13 +15,35 @@ const GRANT_READ = 1;
 
 let ready: File | undefined;
 
+const PIECE = 4 * 1024 * 1024;
+
+/**
+ * An app's own share of Android's memory is too small for a whole package: it comes over in pieces, into memory that
+ * the share doesn't count. The phone then hashes it in a moment; in JavaScript, piece by piece, it would take minutes.
+ */
 async function digestOf(file: File): Promise<string> {
-  const bytes = new Uint8Array(await hash(CryptoDigestAlgorithm.SHA256, await file.bytes()));
-  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  const handle = file.open(FileMode.ReadOnly);
+  try {
+    const whole = new Uint8Array(handle.size ?? 0);
+    for (let at = 0; at < whole.length; at += PIECE) {
+      whole.set(handle.readBytes(PIECE), at);
+      // The screen goes on meanwhile.
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    const bytes = new Uint8Array(await hash(CryptoDigestAlgorithm.SHA256, whole));
+    return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  } finally {
+    handle.close();
+  }
 }
 
-const isWhole = async (file: File, digest: string) =>
-  file.exists && (await digestOf(file)) === digest.toLowerCase();
+async function check(file: File, digest: string) {
+  const message = '安装包校验失败，请重新下载';
+  const found = await digestOf(file).catch((cause) => {
+    throw failed(message, cause);
+  });
+  if (found !== digest.toLowerCase()) throw new PlatformError(message);
+}
 
 async function fetchPackage(file: File, url: string, onProgress?: (share: number) => void) {
   if (file.exists) file.delete();
@@ -44,11 +66,19 @@ export const updates: Updates = {
     ready = undefined;
     const file = new File(Paths.cache, 'update.apk');
     // It lies there already when the installation was put off, or when Android 11 ended the app over its permission.
-    if (!(await isWhole(file, digest))) {
-      await fetchPackage(file, url, onProgress);
-      if (!(await isWhole(file, digest))) {
-        file.delete();
-        throw new PlatformError('安装包校验失败，请重新下载');
+    const isThere =
+      file.exists &&
+      (await check(file, digest).then(
+        () => true,
+        () => false,
+      ));
+    if (!isThere) {
+      try {
+        await fetchPackage(file, url, onProgress);
+        await check(file, digest);
+      } catch (cause) {
+        if (file.exists) file.delete();
+        throw cause;
       }
     }
     ready = file;
@@ -60,6 +90,8 @@ export const updates: Updates = {
       data: ready.contentUri,
       type: PACKAGE_TYPE,
       flags: GRANT_READ,
+    }).catch((cause) => {
+      throw failed('无法打开安装程序', cause);
     });
   },
   async checkBundle() {

@@ -2,8 +2,9 @@ import { createHash } from 'node:crypto';
 import { Platform } from 'react-native';
 import { updates } from './index.ts';
 
-const content = Buffer.from('package');
-const digest = createHash('sha256').update(content).digest('hex');
+/** More than is read at once. */
+const mockContent = new Uint8Array(5 * 1024 * 1024).map((_, at) => at % 251);
+const digest = createHash('sha256').update(mockContent).digest('hex');
 const mockLaunched: unknown[] = [];
 const mockFetch = jest.fn();
 const mockFile = { exists: false, contentUri: 'content://update.apk' };
@@ -17,6 +18,7 @@ jest.mock('expo-intent-launcher', () => ({
   startActivityAsync: async (...args: unknown[]) => void mockLaunched.push(args),
 }));
 jest.mock('expo-file-system', () => ({
+  FileMode: { ReadOnly: 'r' },
   Paths: { cache: '/cache' },
   File: class {
     static createDownloadTask = () => ({
@@ -29,7 +31,18 @@ jest.mock('expo-file-system', () => ({
       return mockFile.exists;
     }
     contentUri = mockFile.contentUri;
-    bytes = async () => new Uint8Array(Buffer.from('package'));
+    open() {
+      let rest = mockContent;
+      return {
+        size: mockContent.length,
+        readBytes(length: number) {
+          const piece = rest.slice(0, length);
+          rest = rest.slice(length);
+          return piece;
+        },
+        close() {},
+      };
+    }
     delete = () => {
       mockFile.exists = false;
     };

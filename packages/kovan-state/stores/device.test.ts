@@ -1,10 +1,12 @@
 import { device } from 'kovan-platform/device';
 import { simulation } from 'kovan-platform/testing';
 import { urlConstants } from 'kovan-util/urls';
-import { useSandbox } from '../../../sandbox/testing';
-import { DeviceStore } from './device';
+import { assembleStores } from '@/app/stores';
+import { settled, useSandbox } from '../../../sandbox/testing';
+import { rootStore } from '../rootStore';
 
 useSandbox();
+assembleStores();
 
 const digest = 'a1'.repeat(32);
 const full = 'https://packages.example/b.apk';
@@ -21,10 +23,32 @@ test.each([
 ] as const)('the upgrade of %s to %o', async (os, release, expected) => {
   jest.replaceProperty(device, 'os', os);
   simulation.answer('links.open', 'succeed', true);
-  await new DeviceStore().upgrade(release);
+  await rootStore.device.upgrade(release);
   expect({
     opened: simulation.callsOf('links.open'),
     fetched: simulation.callsOf('updates.download'),
   }).toEqual(expected);
   expect(simulation.callsOf('updates.install')).toHaveLength(expected.fetched.length);
+});
+
+test.each(['download', 'install'])('where the %s fails, the browser is offered', async (step) => {
+  jest.replaceProperty(device, 'os', 'android');
+  simulation.answer(`updates.${step}`, 'fail');
+  simulation.answer('links.open', 'succeed', true);
+  const { alert, device: store } = rootStore;
+  for (const [press, opened] of [
+    [alert.tapCancel, []],
+    [alert.tapConfirm, [[full]]],
+  ] as const) {
+    const upgrade = store.upgrade({ path: full, digest });
+    await settled();
+    expect([store.downloading, alert.config.state, alert.config.confirmText]).toEqual([
+      false,
+      true,
+      '用浏览器下载',
+    ]);
+    press();
+    await upgrade;
+    expect(simulation.callsOf('links.open')).toEqual(opened);
+  }
 });

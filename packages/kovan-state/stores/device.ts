@@ -2,11 +2,13 @@ import { device } from 'kovan-platform/device';
 import { links } from 'kovan-platform/links';
 import { isVerifiable } from 'kovan-platform/updates/isVerifiable';
 import { eventBus } from 'kovan-util/eventBus';
+import { Failure } from 'kovan-util/failure';
 import { deviceKnown, getDeviceInfo } from 'kovan-util/requestParams';
 import { get } from 'kovan-util/service';
 import { settings } from 'kovan-util/settings';
 import { urlConstants } from 'kovan-util/urls';
 import { observable } from 'mobx';
+import { confirm } from '../alerts';
 import { Base } from '../Base';
 
 declare module '../rootStore' {
@@ -88,26 +90,35 @@ export class DeviceStore extends Base {
     });
   }
 
-  /**
-   * Android installs what the app has fetched and checked. A package that can't be checked is left to the browser: a
-   * forced upgrade must have a way on.
-   */
+  /** Android installs what the app has fetched and checked. A package that can't be checked is left to the browser. */
   async upgrade({ path, digest }: Pick<Release, 'path' | 'digest'>) {
     const address = isFullAddress(path) ? path : `${urlConstants.DOWNLOAD}/${path.replace(/^\/+/, '')}`;
     return this.baseFetch('upgrade', async () => {
       try {
-        if (device.os !== 'android' || !isVerifiable(address, digest)) return await links.open(address);
-        this.downloading = true;
-        const { updates } = await import('kovan-platform/updates');
-        await updates.download(address, digest, (progress) => {
-          this.progress = progress;
-        });
-        await updates.install();
+        if (device.os === 'android' && isVerifiable(address, digest)) await this.#install(address, digest);
+        else await links.open(address);
       } catch (cause) {
         return this.rejectWith(cause);
-      } finally {
-        this.downloading = false;
       }
     });
+  }
+
+  /** Where it fails the browser is offered: a forced upgrade must have a way on. */
+  async #install(address: string, digest: string) {
+    this.progress = 0;
+    this.downloading = true;
+    try {
+      const { updates } = await import('kovan-platform/updates');
+      await updates.download(address, digest, (progress) => {
+        this.progress = progress;
+      });
+      await updates.install();
+    } catch (cause) {
+      this.downloading = false;
+      const { message } = Failure.from(cause);
+      if (await confirm({ title: message, confirmText: '用浏览器下载' })) await links.open(address);
+    } finally {
+      this.downloading = false;
+    }
   }
 }
