@@ -12,6 +12,13 @@ const withSchemes = (config) =>
     return changed;
   });
 
+/** Gradle watches the code alone. It would pack the former bundle after a change of `settings.json`, or of a picture. */
+const bundling = `
+tasks.withType(com.facebook.react.tasks.BundleHermesCTask).configureEach {
+    outputs.upToDateWhen { false }
+}
+`;
+
 /** The key of the stores is read while the package is built, so that no file holds it. Without one the debug key signs. */
 const signing = `
 if (System.getenv('ANDROID_KEYSTORE')) {
@@ -40,9 +47,9 @@ const withPlainPages = (config) =>
     return changed;
   });
 
-const withSigning = (config) =>
+const withGradle = (config) =>
   withAppBuildGradle(config, (changed) => {
-    changed.modResults.contents += signing;
+    changed.modResults.contents += bundling + signing;
     return changed;
   });
 
@@ -97,7 +104,7 @@ const privacyManifests = {
 
 module.exports = ({ config }) => {
   const ios = { ...config.ios, privacyManifests };
-  return withSigning(
+  return withGradle(
     withPlainPages(withSchemes({ ...config, ios, runtimeVersion: { policy: 'appVersion' }, updates })),
   );
 };
