@@ -1,6 +1,6 @@
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { arrive, openRoute, showTab, stack, tap } from './steps';
+import { arrive, openRoute, showTab, stack, tap, told } from './steps';
 
 const answer = '感谢您的建议，我们会在后续版本中考虑。';
 
@@ -146,6 +146,8 @@ test('the question about the free upgrade comes again with the next start, until
 }) => {
   const path = 'stadium-online-progress/give-up-status';
   await app.enter('13800000002');
+  // The home asks too, and the message would then ask anew after the answer.
+  await expect.poll(() => app.sandbox.sent('stadium-online-progress/info')).toHaveLength(1);
   await arrive(app, '放弃免费升级', 103);
   const question = page.getByRole('dialog', { name: '放弃免费升级' });
   await expect(question).toContainText('您已通过客服要求放弃免费升级成为智能场馆的机会');
@@ -154,7 +156,7 @@ test('the question about the free upgrade comes again with the next start, until
 
   app.sandbox.reply(path, { code: 500, message: '服务器忙' });
   await question.getByText('确定放弃').click();
-  await expect(page.getByText('服务器忙')).toBeVisible();
+  await told(page, '服务器忙');
   await expect(question).toHaveCount(0);
   app.sandbox.reply(path);
   await page.reload();
