@@ -4,6 +4,8 @@ import { createServer } from 'node:net';
 import { bin, buildEnv, installPackages, start } from './lib.mjs';
 
 installPackages();
+const require = createRequire(import.meta.url);
+const sandbox = require('../packages/kovan-util/settings.sandbox.json');
 
 const free = (port) =>
   new Promise((resolve) => {
@@ -18,7 +20,7 @@ const args = process.argv.slice(2);
 const sandboxPort = await freeFrom(Number(process.env.SANDBOX_PORT ?? 8090));
 const appPort = await freeFrom(Number(process.env.PORT ?? 8081));
 /** A phone can't call this machine "localhost". The bundler finds the address in the same way. */
-const lanAddress = () => createRequire(import.meta.url)('lan-network').lanNetworkSync().address;
+const lanAddress = () => require('lan-network').lanNetworkSync().address;
 const isForPhones = args.includes('--lan');
 const host = isForPhones ? lanAddress() : 'localhost';
 
@@ -28,17 +30,26 @@ const env = { ...buildEnv(), EXPO_PUBLIC_SANDBOX: `http://${host}:${sandboxPort}
 const sandboxEnv = { ...env, SANDBOX_PORT: String(sandboxPort), APP_URL: appUrl };
 const children = [
   // What is typed is for the bundler.
-  start(bin('tsx'), ['watch', '--clear-screen=false', 'sandbox/main.ts'], sandboxEnv, 'ignore'),
+  start(
+    bin('tsx'),
+    ['watch', '--clear-screen=false', '--include', 'sandbox/**/*.ts', 'sandbox/main.ts'],
+    sandboxEnv,
+    'ignore',
+  ),
   start(bin('expo'), ['start', '--port', String(appPort), ...args], env),
 ];
 
 const stop = () => {
   for (const child of children) child.kill();
 };
+let running = children.length;
 for (const child of children)
   child.on('exit', (code) => {
     stop();
     process.exitCode ||= code ?? 0;
+    running -= 1;
+    // One that couldn't start is still waited for below.
+    if (!running) process.exit();
   });
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
@@ -56,7 +67,12 @@ const up = async (url) => {
   }
 };
 await Promise.all([up(page), up(appUrl)]);
-console.log(`\n应用已启动：${page}\n`);
+Object.assign(process.env, env);
+const { environments, startEnvironment = sandbox.startEnvironment } = require('./settings.cjs');
+const servers = environments
+  ? `settings.json 中的${startEnvironment}环境 ${environments[startEnvironment].api}`
+  : '测试服务器';
+console.log(`\n应用已启动：${page}\n连接的服务器：${servers}\n`);
 if (process.stdout.isTTY && !process.env.CI) {
   // The bundler shows its code in any case.
   if (!isForPhones) console.log('要用手机扫码打开，请改用：npm start -- --lan\n');
