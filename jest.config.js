@@ -7,6 +7,19 @@ const simulated = Object.entries(standIns)
   .filter(([, file]) => file === 'index.web.ts')
   .map(([name, file]) => [`^kovan-platform/${name}$`, `<rootDir>/packages/kovan-platform/${name}/${file}`]);
 
+const phone = {
+  moduleNameMapper: { ...shared.moduleNameMapper, ...Object.fromEntries(simulated) },
+  displayName: 'phone',
+  setupFilesAfterEnv: ['<rootDir>/sandbox/phone.ts'],
+  preset: 'jest-expo/android',
+  testMatch: ['<rootDir>/{src,packages}/**/*.phone.test.tsx'],
+  transform: { '\\.mjs$': 'babel-jest' },
+  // A phone gets the modern form of these packages, which plain CommonJS can't read.
+  transformIgnorePatterns: [
+    '/node_modules/(?!((jest-)?react-native|@react-native|@react-navigation|expo|@expo|mobx|htmlparser2|d3-))',
+  ],
+};
+
 module.exports = {
   // Toasts and forms keep short timers that no test waits for.
   forceExit: true,
@@ -21,17 +34,7 @@ module.exports = {
       testMatch: ['<rootDir>/{src,packages,sandbox}/**/*.test.{ts,tsx}'],
       testPathIgnorePatterns: ['/node_modules/', '\\.phone\\.test\\.tsx$'],
     },
-    {
-      moduleNameMapper: { ...shared.moduleNameMapper, ...Object.fromEntries(simulated) },
-      displayName: 'phone',
-      setupFilesAfterEnv: ['<rootDir>/sandbox/phone.ts'],
-      preset: 'jest-expo/android',
-      testMatch: ['<rootDir>/{src,packages}/**/*.phone.test.tsx'],
-      transform: { '\\.mjs$': 'babel-jest' },
-      // A phone gets the modern form of these packages, which plain CommonJS can't read.
-      transformIgnorePatterns: [
-        '/node_modules/(?!((jest-)?react-native|@react-native|@react-navigation|expo|@expo|mobx|htmlparser2|d3-))',
-      ],
-    },
+    phone,
+    { ...phone, displayName: 'iPhone', preset: 'jest-expo/ios' },
   ],
 };

@@ -1,12 +1,15 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { mobileFilter } from 'kovan-util/phone';
 import { type ReactElement, useState } from 'react';
+import { Platform } from 'react-native';
 import { TextInput } from './input';
 
 jest.unmock('react-native/Libraries/Components/TextInput/TextInput');
-const { Commands } = jest.requireActual(
-  'react-native/Libraries/Components/TextInput/AndroidTextInputNativeComponent',
-);
+const [file, view] =
+  Platform.OS === 'android'
+    ? ['AndroidTextInputNativeComponent', 'AndroidTextInput']
+    : ['RCTSingelineTextInputNativeComponent', 'RCTSinglelineTextInputView'];
+const { Commands } = jest.requireActual(`react-native/Libraries/Components/TextInput/${file}`);
 
 /** The native half of an input: it goes on typing, and takes no order about a text that has changed since. */
 class Field {
@@ -29,7 +32,7 @@ class Field {
   }
 
   get #input() {
-    return screen.UNSAFE_root.find(({ type }) => String(type) === 'AndroidTextInput');
+    return screen.UNSAFE_root.find(({ type }) => String(type) === view);
   }
 
   show(text: string) {

@@ -2,10 +2,12 @@ import { act } from '@testing-library/react-native';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, Platform } from 'react-native';
 import { control, fill, input, labelled, press, signIn, start, text } from '../../sandbox/phoneSteps';
 
-const pressBackKey = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+/** An iPhone has no back key. */
+const goBack = (button: () => ReturnType<typeof control>) =>
+  Platform.OS === 'android' ? act(() => DeviceEventEmitter.emit('hardwareBackPress')) : press(button());
 
 test('from the first start over a booking to the sign-out', async () => {
   setClock('2026-05-13 12:00');
@@ -36,13 +38,13 @@ test('from the first start over a booking to the sign-out', async () => {
   await press(control('radio', /^明天/));
   await press(control('button', /^08:00 剩余/));
   await control('button', '1号片场 08:00 已订');
-  await pressBackKey();
+  await goBack(() => control('button', '返回'));
 
   await press(control('button', /^菜单/));
   await press(control('button', /^我的消息/));
   await press(control('button', '返回'));
   await labelled('关闭菜单');
-  await pressBackKey();
+  await goBack(() => labelled('关闭菜单'));
   expect(rootStore.homeTab.isDrawerOpen).toBe(false);
   expect(toasts.text?.text).not.toBe('再按一次退出');
 
