@@ -7,7 +7,7 @@ import { createSandbox, type Sandbox } from '../sandbox';
 import { hub } from '../sandbox/messaging/hub';
 
 const origin = 'http://app.test';
-const dist = process.env.APP_DIST || join(__dirname, '..', 'dist', 'web');
+const dist = process.env.APP_DIST || join(__dirname, '..', 'dist', 'test', 'web');
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',

@@ -4,11 +4,12 @@ import { createServer } from 'node:http';
 import { extname, join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { bin, buildEnv, installBrowser, installPackages, must, root } from './lib.mjs';
+import { buildForTests, testBuild } from './sources.mjs';
 import { firstBundle } from './weight.mjs';
 
 installPackages();
 const executablePath = installBrowser();
-must('node', ['scripts/export.mjs', 'web']);
+buildForTests();
 must(
   bin('expo'),
   ['export', '--platform', 'web', '--output-dir', join(root, 'dist/empty')],
@@ -16,7 +17,7 @@ must(
   join(root, 'bench/empty'),
 );
 
-const apps = { empty: join(root, 'dist/empty'), app: join(root, 'dist/web') };
+const apps = { empty: join(root, 'dist/empty'), app: testBuild };
 const types = { '.html': 'text/html', '.js': 'text/javascript', '.ttf': 'font/ttf' };
 
 async function untilUsable(browser, folder) {

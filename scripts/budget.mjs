@@ -1,14 +1,13 @@
-// Fails when what everybody waits for has grown too heavy. It weighs the browser build in dist/web.
-import { join } from 'node:path';
-import { root } from './lib.mjs';
+// Fails when what everybody waits for has grown too heavy.
+import { buildForTests, testBuild } from './sources.mjs';
 import { bundles, firstBundle } from './weight.mjs';
 
-const web = join(root, 'dist/web');
+buildForTests();
 const budgets = [
   // 1.2 times an empty app with the same navigator.
-  ['First bundle', firstBundle(web), 271],
+  ['First bundle', firstBundle(testBuild), 271],
   // What any two parts of the app share, the stores before the home with the lines of all routes, and its screen.
-  ['Before the home', bundles(web, ['__common', 'homeStores', 'HomeTabPage']), 410],
+  ['Before the home', bundles(testBuild, ['__common', 'homeStores', 'HomeTabPage']), 410],
 ];
 
 for (const [name, size, most] of budgets) {

@@ -66,6 +66,9 @@ export const buildEnv = () => ({
   ANDROID_KEYSTORE: '',
 });
 
+/** In the place of `settings.json`: tests sign in and pay, which real servers would take for real. */
+export const sandboxOnly = { EXPO_PUBLIC_SETTINGS: '{}' };
+
 const found = (name) => {
   const { status, stdout } = spawnSync('which', [name], { encoding: 'utf8' });
   return status === 0 ? stdout.trim() : undefined;

@@ -36,15 +36,24 @@ function missing(given) {
   return needed.filter((name) => given[name] === undefined);
 }
 
-if (existsSync(file)) {
-  const given = JSON.parse(readFileSync(file, 'utf8'));
+function read() {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch (cause) {
+    throw new Error(`settings.json：格式有误，${cause.message}`);
+  }
+}
+
+// The tests have named theirs, and so has the first of the bundler's processes.
+if (process.env.EXPO_PUBLIC_SETTINGS === undefined && existsSync(file)) {
+  const given = read();
   check(given, known);
   const start = given.startEnvironment ?? known.startEnvironment;
   if (given.environments && !given.environments[start]?.api)
     throw new Error(`settings.json：startEnvironment 的“${start}”没有 api 地址`);
   const left = given.environments ? missing(given) : [];
   if (left.length) throw new Error(`settings.json：填写了 environments，但没有填写 ${left.join('、')}`);
-  process.env.EXPO_PUBLIC_SETTINGS ??= JSON.stringify(given);
+  process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify(given);
 }
 
 /** The bundler writes a variable only into a bundle that names it, and no browser's names that of the phones. */

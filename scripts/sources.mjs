@@ -1,16 +1,15 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { root } from './lib.mjs';
+import { must, root } from './lib.mjs';
 
-/** All that the browser build is made of. */
+/** All that the browser build of the tests is made of. They have one of their own, with the sandbox behind it. */
 const sources = [
   'src',
   'packages',
   'public',
   'index.ts',
   'package-lock.json',
-  'settings.json',
   'app.json',
   'app.config.js',
   'babel.config.js',
@@ -20,7 +19,8 @@ const sources = [
   'scripts/export.mjs',
   'scripts/settings.cjs',
 ];
-const mark = join(root, 'dist/web/.sources');
+export const testBuild = join(root, 'dist/test/web');
+const mark = join(testBuild, '.sources');
 
 function filesOf(path) {
   const full = join(root, path);
@@ -38,8 +38,11 @@ export function digestSources() {
   return hash.digest('hex');
 }
 
-/** Notes what the browser build was made of. */
+/** Notes what that build was made of. */
 export const markBuilt = (digest) => writeFileSync(mark, digest);
 
-/** The browser build is there, and nothing that it was made of has changed since. */
-export const isBuilt = () => existsSync(mark) && readFileSync(mark, 'utf8') === digestSources();
+/** Builds it, unless it is there and nothing that it was made of has changed since. */
+export function buildForTests() {
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === digestSources()) return;
+  must('node', ['scripts/export.mjs', 'test', 'web']);
+}

@@ -7,6 +7,6 @@ installBrowser();
 must('npm', ['run', 'types']);
 must(bin('biome'), ['check', '.']);
 // The bundler leaves most cores idle. The browser's tests need all of them.
-await mustBoth([bin('jest')], ['node', 'scripts/export.mjs']);
+await mustBoth([bin('jest')], ['node', 'scripts/export.mjs', 'test', 'web', 'android', 'ios']);
 must('node', ['scripts/budget.mjs']);
 must('node', ['scripts/e2e.mjs']);

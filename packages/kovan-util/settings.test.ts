@@ -48,10 +48,12 @@ test.each([
     'settings.json：填写了 environments，但没有填写 privateBucketHost、cipherKey',
   ],
   ['a misspelt name', { web: '' }, 'settings.json：没有“web”这一项设置'],
+  ['a comma too many', '{ "website": "", }', 'settings.json：格式有误'],
 ])('a build with %s', (_, given, refusal) => {
   const read = () =>
     jest.isolateModules(() => {
-      jest.doMock('node:fs', () => ({ existsSync: () => true, readFileSync: () => JSON.stringify(given) }));
+      const text = typeof given === 'string' ? given : JSON.stringify(given);
+      jest.doMock('node:fs', () => ({ existsSync: () => true, readFileSync: () => text }));
       require('../../scripts/settings.cjs');
     });
   if (refusal) expect(read).toThrow(refusal);
