@@ -2,9 +2,12 @@ import { orientation } from 'kovan-platform/orientation';
 import { columnIn } from 'kovan-platform/screen';
 import { followWindow, screenWidth } from 'kovan-style/units';
 import { type ReactNode, useState, useSyncExternalStore } from 'react';
-import { useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Platform, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 const room = { flex: 1, overflow: 'hidden' } as const;
+
+/** Sizes are rounded, so that tiles which fill a line are wider by some hundredths: a phone would break it for one. */
+const spare = Platform.OS === 'web' ? 0 : 0.1;
 
 /**
  * Style sheets are converted once, for the width at the start. So the app keeps that width, and is scaled as a
@@ -26,7 +29,7 @@ export function Fitted({ children }: { children: ReactNode }) {
     position: 'absolute',
     left: Math.round((window.width - width) / 2),
     top: 0,
-    width: width / scale,
+    width: width / scale + spare,
     height: `${100 / scale}%`,
     overflow: 'hidden',
     transformOrigin: 'left top',

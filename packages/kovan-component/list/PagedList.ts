@@ -12,7 +12,6 @@ export interface PagedResult {
 interface RowProps<Row> {
   item: Row;
   index: number;
-  /** Its neighbours are those of now. Further rows may have come since: all of them are `scrollRef.list`. */
   list: Row[];
   scrollRef: PagedList<Row>;
 }

@@ -2,8 +2,7 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Text } from '../text';
-import type { PagedList } from './PagedList';
-import { RefreshView } from './RefreshView';
+import { type PagedList, RefreshView } from './RefreshView';
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 jest.useFakeTimers();
@@ -81,4 +80,32 @@ test('rows that could not be read again say so while they are tried once more, b
   expect([seen(), api.mock.calls.length]).toEqual(['正在加载...订场', 3]);
   await act(async () => answer(new Error('断网')));
   expect(seen()).toBe('断网重试订场');
+});
+
+test('a further page draws the rows that stand anew only where they look at the whole list', async () => {
+  const lists = new Set<PagedList>();
+  const common = {
+    perpage: 4,
+    api: async (page: number) => ({ data: [1, 2, 3, 4].map((place) => 4 * (page - 1) + place) }),
+    getRef: (rows: PagedList) => void lists.add(rows),
+  };
+  const drawn: number[] = [];
+  const box = document.createElement('div');
+  await act(async () =>
+    createRoot(box).render(
+      <>
+        <RefreshView<number> {...common} renderItem={({ item }) => void drawn.push(item)} />
+        <RefreshView<number>
+          {...common}
+          renderItem={({ item, list }) => <Text>{`${item}/${list.length} `}</Text>}
+        />
+      </>,
+    ),
+  );
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  await act(async () => {
+    for (const rows of lists) rows.reachEnd();
+  });
+  expect(drawn).toEqual([1, 2, 3, 4]);
+  expect(box.textContent).toContain('1/8 2/8 3/8 4/8');
 });

@@ -1,6 +1,6 @@
-import { compareShallow } from 'mobx';
+import { compareShallow, computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { Fragment, useCallback, useMemo, useRef, useState } from 'react';
+import { Fragment, useCallback, useMemo, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagedList } from './PagedList';
 import { useSamePlace } from './useSamePlace';
@@ -13,7 +13,6 @@ const lineChunk = 4;
 
 interface ChunkProps {
   rows: PagedList;
-  list: any[];
   start: number;
   size: number;
   renderItem: NonNullable<PagedList['settings']['renderItem']>;
@@ -21,16 +20,31 @@ interface ChunkProps {
   onHeight: (start: number, height: number) => void;
 }
 
-const Chunk = observer(({ rows, list, start, size, renderItem, style, onHeight }: ChunkProps) => (
-  <View
-    style={style}
-    onLayout={({ nativeEvent }: LayoutChangeEvent) => onHeight(start, nativeEvent.layout.height)}
-  >
-    {list.slice(start, start + size).map((item, at) => (
-      <Fragment key={start + at}>{renderItem({ item, index: start + at, list, scrollRef: rows })}</Fragment>
-    ))}
-  </View>
-));
+const Chunk = observer(({ rows, start, size, renderItem, style, onHeight }: ChunkProps) => {
+  // Further pages draw none of them anew, but for those that look at the whole list.
+  const own = useMemo(
+    () => computed(() => rows.list.slice(start, start + size), { equals: compareShallow }),
+    [rows, start, size],
+  );
+  const propsOf = (item: any, index: number) => ({
+    item,
+    index,
+    get list() {
+      return rows.list;
+    },
+    scrollRef: rows,
+  });
+  return (
+    <View
+      style={style}
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => onHeight(start, nativeEvent.layout.height)}
+    >
+      {own.get().map((item, at) => (
+        <Fragment key={start + at}>{renderItem(propsOf(item, start + at))}</Fragment>
+      ))}
+    </View>
+  );
+});
 
 interface RowsProps extends Pick<ChunkProps, 'rows' | 'renderItem'> {
   viewport: Viewport;
@@ -58,13 +72,6 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   const [from, to] = viewport.drawn;
 
   const size = flow.flexWrap === 'wrap' ? gridChunk : lineChunk;
-  // Further rows change nothing for those that stand: these keep the list that they were drawn with.
-  const drawnWith = useRef<any[][]>([]).current;
-  const listFor = (start: number) => {
-    const near = (all: any[] = []) => all.slice(Math.max(0, start - 1), start + size + 1);
-    if (!compareShallow(near(drawnWith[start]), near(list))) drawnWith[start] = list;
-    return drawnWith[start]!;
-  };
   const gap = Number(flow.rowGap ?? flow.gap ?? 0);
   let place = top;
   let away = 0;
@@ -85,7 +92,6 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
         <Chunk
           key={start}
           rows={rows}
-          list={listFor(start)}
           start={start}
           size={size}
           renderItem={renderItem}

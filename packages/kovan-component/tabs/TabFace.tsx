@@ -1,4 +1,5 @@
 import { styles } from 'kovan-style/style';
+import { Platform } from 'react-native';
 import { Button } from '../Box';
 import { SizedBox } from '../layout';
 import { Text } from '../text';
@@ -13,6 +14,9 @@ export interface Tab {
 }
 
 const figures = 'DINCondensed-Bold';
+
+/** Before a unit: on phones a text within a text has no padding. */
+const gap = Platform.OS === 'web' ? '' : ' ';
 
 interface TabFaceProps {
   tab: Tab;
@@ -54,12 +58,15 @@ export function TabFace({ tab, isShown, width, height, labelSize, onPress }: Tab
           <SizedBox height={12} />
           <Text size={36 * scale} color={color} valign="center" numberOfLines={1} adjustsFontSizeToFit>
             <Text family={figures}>{value}</Text>
-            <Text {...unit}>元</Text>
+            <Text {...unit}>{gap}元</Text>
             {count !== undefined && (
               <Text size={28 * scale} color={color}>
                 {' '}
                 <Text family={figures}>{count || 0}</Text>
-                <Text {...unit}>{count_unit}</Text>
+                <Text {...unit}>
+                  {gap}
+                  {count_unit}
+                </Text>
               </Text>
             )}
           </Text>

@@ -132,7 +132,7 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
           options={sexes}
           value={Number(data.sex)}
           onChange={store.setAttr('sex')}
-          style={styles.mb16}
+          style={[styles.flex, styles.mb16]}
         />
       </ItemBase>
       <ItemInput

@@ -19,7 +19,7 @@ const videos = [
 const styles = createStyle({
   panel: { marginTop: 32, padding: 24, gap: 24 },
   video: { gap: 12 },
-  picture: { width: 306, height: 306 },
+  picture: { width: 307, height: 307 },
   play: { position: 'absolute', left: 16, bottom: 16 },
 });
 

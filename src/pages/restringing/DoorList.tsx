@@ -10,8 +10,7 @@ import { type CabinetDoor, doorsPerPage, wireBindService } from '@/stores/restri
 
 const styles = createStyle({
   rows: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 16, paddingTop: 16 },
-  // One less than fits: a phone breaks the line for a hundredth that rounding adds.
-  door: { width: 350, height: 216, borderRadius: 16, padding: 24 },
+  door: { width: 351, height: 216, borderRadius: 16, padding: 24 },
   handle: { position: 'absolute', right: 24, top: 72, width: 12, height: 72, borderRadius: 6 },
 });
 

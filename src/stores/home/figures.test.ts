@@ -201,6 +201,18 @@ test('whoever draws a figure of the day draws the next one too', async () => {
   expect(drawn).toEqual([1, undefined, 2]);
 });
 
+test('a figure that arrives is drawn anew only where it shows', async () => {
+  await enter(101);
+  let drawn = 0;
+  const stop = autorun(() => {
+    home.known('todayIncome');
+    drawn++;
+  });
+  home.clubUnreadCount = 3;
+  stop();
+  expect([home.known('clubUnreadCount'), drawn]).toEqual([3, 1]);
+});
+
 test('a reply without data is a failure and leaves the figures as they are, on the device too', async () => {
   await enter(101);
   sandbox().reply(main, income(1));

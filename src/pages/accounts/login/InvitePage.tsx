@@ -106,6 +106,7 @@ export default observer(({ navigation, route }: ScreenProps) => {
             options={titles}
             value={data.sex}
             onChange={store.setAttr('sex')}
+            style={styles.flex}
           />
         </ItemBase>
         <ItemInput

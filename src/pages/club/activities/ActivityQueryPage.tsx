@@ -65,8 +65,8 @@ export default observer(function ActivityQueryPage() {
         empty={empty}
         api={(page) => activityService.getActivityList(index, page, perpage)}
         listStyle={styles.rows}
-        renderItem={({ item, index: at, scrollRef: rows }) => {
-          const { isPast, day } = heads(rows.list)[at]!;
+        renderItem={({ item, index: at, list }) => {
+          const { isPast, day } = heads(list)[at]!;
           return (
             <>
               {isPast && (

@@ -23,7 +23,7 @@ import { sendBySms, shareToWechat } from './sendPoster';
 
 const styles = createStyle({
   // Wide enough each for its own words.
-  tab: { flex: undefined, flexGrow: 1, flexShrink: 1, flexBasis: 'auto' },
+  tab: { flex: undefined, flexGrow: 1, flexShrink: 1 },
   note: { paddingTop: 16 },
   chosen: { gap: 20, paddingHorizontal: 32, paddingVertical: 12 },
 });

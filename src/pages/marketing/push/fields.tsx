@@ -14,7 +14,7 @@ const styles = createStyle({
   section: { padding: 32, gap: 12 },
   kinds: { gap: 8 },
   // The longest word gets as much room around it as the others.
-  kind: { flex: undefined, flexGrow: 1, flexShrink: 1, flexBasis: 'auto' },
+  kind: { flex: undefined, flexGrow: 1, flexShrink: 1 },
   room: { minHeight: 5 * lineHeight },
   // It only measures the text for the input that lies over it.
   measure: { opacity: 0 },

@@ -10,6 +10,7 @@ import { dayjs, today } from 'kovan-util/clock';
 import { timeIn } from 'kovan-util/date';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
 import type { VenueMember } from '@/stores/members/memberService';
 import { tradeKinds } from '@/stores/payments/tradeKinds';
@@ -59,7 +60,7 @@ async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
 }
 
 /** A white row of a member's trade log, as wide as its list. */
-export function TradeLogItemView(props: TradeLogItemProps) {
+export const TradeLogItemView = observer((props: TradeLogItemProps) => {
   const { item, isLastItem } = props;
   const { trade } = rootStore;
   const prefix = prefixes[Number(item.type)];
@@ -112,4 +113,4 @@ export function TradeLogItemView(props: TradeLogItemProps) {
       {!isLastItem && <Column color="rule" style={styles.line} />}
     </Column>
   );
-}
+});

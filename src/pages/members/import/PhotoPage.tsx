@@ -55,7 +55,7 @@ export default observer(function PhotoPage({ navigation }: ScreenProps) {
     >
       <Group>
         <PictureSection title="会员信息拍照上传" action={requirements}>
-          <UploadImages revert size={200} data={paths} onChange={setChanged} />
+          <UploadImages revert size={202} data={paths} onChange={setChanged} />
         </PictureSection>
       </Group>
     </CardPage>

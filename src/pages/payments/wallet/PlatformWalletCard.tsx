@@ -1,5 +1,4 @@
 import { Card, Column, Row } from 'kovan-component/layout';
-import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
@@ -12,7 +11,7 @@ import { showFrozenDialog } from './FrozenDialog';
 const styles = createStyle({
   total: { paddingHorizontal: 32, paddingTop: 28, paddingBottom: 16 },
   parts: { marginHorizontal: 32, borderTopWidth: 2 },
-  part: { paddingVertical: 20, paddingRight: 8 },
+  part: { minHeight: 88, paddingVertical: 20, paddingRight: 8 },
 });
 
 interface PartProps {
@@ -22,7 +21,7 @@ interface PartProps {
 }
 
 const Part = ({ label, fen, onPress }: PartProps) => (
-  <Column flex style={[touch, styles.part]} onPress={onPress}>
+  <Column flex style={styles.part} onPress={onPress}>
     <Figure value={toYuanWithFen(fen)} size={40} room={10} />
     <Row centerV>
       <Text size={28} color="text2Dark" style={styles.mr8}>

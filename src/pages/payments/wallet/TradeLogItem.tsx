@@ -4,6 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
+import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
 import { TwoLineRow } from '@/components/list/TwoLineRow';
 import type { TradeLogRow } from '@/stores/payments/tradeService';
@@ -23,7 +24,7 @@ interface TradeLogItemProps {
 }
 
 /** One movement of the manager's money; the rows together make one card. */
-export function TradeLogItem({ item, isFirst, isLast }: TradeLogItemProps) {
+export const TradeLogItem = observer(({ item, isFirst, isLast }: TradeLogItemProps) => {
   const { trade } = rootStore;
   const leadsOn = Boolean(item.click?.api);
   const detail = [trade.typeTitle(item), item.date_desc].filter(Boolean).join('\n');
@@ -55,4 +56,4 @@ export function TradeLogItem({ item, isFirst, isLast }: TradeLogItemProps) {
       </Box>
     </Box>
   );
-}
+});

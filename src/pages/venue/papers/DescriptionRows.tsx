@@ -117,6 +117,7 @@ export const DescriptionRows = observer(
             value={data.stadium_type === '' ? undefined : data.stadium_type}
             disabled={readOnly}
             onChange={chooseProperty}
+            style={styles.flex}
           />
         </ItemBase>
         {data.stadium_type !== owned && (
