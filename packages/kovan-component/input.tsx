@@ -4,12 +4,13 @@ import { clearFocusTimeout, setFocusTimeout } from 'kovan-util/tools';
 import { type Ref, type RefObject, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import {
   type BlurEvent,
-  Keyboard,
+  findNodeHandle,
   TextInput as NativeInput,
   type TextInputProps as NativeProps,
   Platform,
   type StyleProp,
   type TextStyle,
+  UIManager,
 } from 'react-native';
 import { type BlurChecks, checkOnBlur } from './blurChecks';
 import { besideInput } from './focus';
@@ -60,15 +61,16 @@ const isPale = /^#[c-e]+$|^placeholder$/i;
 /** Its glyph ends where the text would. */
 const outer = { marginRight: getSize(-24) };
 
-/** Android's back key closes the keyboard and leaves the focus in the field, which `focus` would then pass by. */
+/** Android's back key closes the keyboard and leaves the focus in the field, which `focus` then passes by. */
 function useFocusAgain(input: RefObject<NativeInput | null>) {
   useLayoutEffect(() => {
     const field = input.current;
     if (!field || Platform.OS !== 'android') return;
     const { focus } = field;
     field.focus = () => {
-      if (!Keyboard.isVisible()) field.blur();
-      focus.call(field);
+      // A blur in between would also come at the second of two fast taps, and check what nobody has typed yet.
+      if (field.isFocused()) UIManager.dispatchViewManagerCommand(findNodeHandle(field), 'focus', []);
+      else focus.call(field);
     };
   }, [input]);
 }

@@ -1,6 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { DeviceEventEmitter, TextInput as NativeInput, Platform, StyleSheet, Text, View } from 'react-native';
+import {
+  DeviceEventEmitter,
+  TextInput as NativeInput,
+  Platform,
+  StyleSheet,
+  Text,
+  UIManager,
+  View,
+} from 'react-native';
 import { BottomBar } from './BottomBar';
 import { TextInput } from './input';
 import { OverlayHost } from './overlay';
@@ -72,11 +80,13 @@ const onAndroid = Platform.OS === 'android' ? test : test.skip;
 onAndroid('what is missing brings the keyboard back that Android’s back key has closed', () => {
   const input = createRef<NativeInput>();
   render(<TextInput setRef={input} />);
+  const order = jest.spyOn(UIManager, 'dispatchViewManagerCommand');
+  field.isFocused.mockReturnValue(true);
   field.blur.mockClear();
-  field.focus.mockClear();
   input.current!.focus();
-  // A field that has the focus already would not be called.
-  expect(field.blur.mock.invocationCallOrder[0]).toBeLessThan(field.focus.mock.invocationCallOrder[0]);
+  expect(order.mock.lastCall?.[1]).toBe('focus');
+  // It would check what nobody has typed yet.
+  expect(field.blur).not.toHaveBeenCalled();
 });
 
 /** A page with a field at its end, and where the phone was told to scroll it to. */
