@@ -14,8 +14,8 @@ test('from the first start over a booking to the sign-out', async () => {
   const sandbox = start();
   await text('同意并继续');
   expect(sandbox.sent()).toEqual([]);
-  await press(text('拒绝并退出'));
-  // The phone only puts the app away: whoever comes back has to find the question.
+  await press(text(/^拒绝/));
+  // An iPhone doesn't end its app, Android only puts it away: whoever comes back has to find the question.
   await press(text('同意并继续'));
 
   await signIn('13800000001');
