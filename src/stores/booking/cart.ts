@@ -1,7 +1,7 @@
 import type { Once } from 'kovan-state/doubts';
 import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { toYuan, yuanToFen } from 'kovan-util/money';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
@@ -65,11 +65,14 @@ export class CartStore extends CartGrounds {
     return this.selectedList.map(({ ground }) => ground.name ?? '');
   }
 
-  /** Whether the servers have this order already, from a try that had no clear answer. A failure is told. */
-  async isPlaced(): Promise<boolean> {
+  /**
+   * Whether the servers have this order already, from a try that had no clear answer. Nothing while that can't be
+   * looked up, which is told.
+   */
+  async isPlaced(): Promise<boolean | undefined> {
     const order = { ...this.#order, mobile: filter(this.data.mobile) };
     if (!this.#inDoubt.has(placeOf(order))) return false;
-    return Boolean(await findOrder(order, this.#groundNames).catch(this.rejectWith));
+    return quietly(findOrder(order, this.#groundNames).then(Boolean, this.rejectWith));
   }
 
   @computed get pay_type_text(): string {

@@ -405,8 +405,10 @@ test('an order without an answer is known again though its card could not pay tw
   sandbox().reply('bill/list', new TypeError('offline'));
   await booking.submit();
   expect([told(), card.balance]).toEqual([unclear, 5400]);
-  // Until somebody can look for it nothing more is paid.
+  // Until somebody can look for it nothing more is paid, and its own ground doesn't look taken.
+  sandbox().reply('bill/list', { code: 500, message: '服务器繁忙' });
   await booking.submit();
+  await settled();
   sandbox().reply('bill/list');
   await booking.submit();
   expect([told(), left.mock.calls.length, sandbox().sent(create).length]).toEqual(['下单成功~', 1, 1]);

@@ -180,7 +180,10 @@ export class HandBooking extends CourtChoice {
       await this.#price.catch(() => this.#priceCard());
       const shown = this.received;
       // Somebody may have raised the price since. A card that has paid for these grounds can't always pay twice.
-      if (this.card.held.id && !(await cart.isPlaced())) await this.#priceCard();
+      const isPlaced = this.card.held.id ? await cart.isPlaced() : true;
+      // It may be there: nothing more is paid, and its own grounds are not to look taken.
+      if (isPlaced === undefined) return;
+      if (!isPlaced) await this.#priceCard();
       // The next booking has the cart by now.
       if (!this.isLatest) return;
       if (shown !== this.received) toastInfo(newPrice);
