@@ -1,5 +1,5 @@
 /** @jest-environment jsdom */
-import { act, type ReactNode } from 'react';
+import { act, type ReactNode, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { MainButton } from './ActionButton';
 import { BottomBar } from './BottomBar';
@@ -7,6 +7,7 @@ import { useCodeField } from './codeField';
 import { useOnDark } from './ground';
 import { ItemInput } from './itemInput';
 import { Card } from './layout';
+import { FailureBar } from './states';
 import { TextButton } from './TextButton';
 import { Text } from './text';
 
@@ -60,6 +61,25 @@ test('while something is missing, the reason and the grey button both lead to it
   await draw(<BottomBar text="提交" missing="请选择片场" onMissing={lead} onPress={send} />);
   for (const button of buttons()) await tap(button);
   expect([lead.mock.calls.length, send.mock.calls.length]).toEqual([2, 0]);
+});
+
+test('the second of two taps on 重试 presses nothing, though the page forgets the failure at the first', async () => {
+  jest.useFakeTimers();
+  const ask = jest.fn();
+  function Page() {
+    const [text, setText] = useState<string | undefined>('断网');
+    const retry = () => {
+      ask();
+      setText(undefined);
+    };
+    return <FailureBar text={text} onRetry={retry} />;
+  }
+  await draw(<Page />);
+  for (let taps = 0; taps < 2; taps++) await tap(buttons()[0]);
+  expect([page.textContent, ask.mock.calls.length]).toEqual(['正在加载...', 1]);
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(buttons()).toEqual([]);
+  jest.useRealTimers();
 });
 
 test('a button that sends a code makes its row take the code, and the row can be emptied', async () => {

@@ -2,6 +2,7 @@ import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
+import { delay } from 'kovan-util/tools';
 import { type ReactNode, useState } from 'react';
 import { MainButton, OutlineButton } from './ActionButton';
 import { Box, type BoxProps, Button } from './Box';
@@ -120,8 +121,14 @@ export const Awaiting = ({
 }: Pick<Retry, 'onRetry'> & { failure: unknown; text?: string }) =>
   failure ? <Failed failure={failure} onRetry={onRetry} /> : <Loading text={text} />;
 
-/** Over what is still there from before, when it couldn't load anew. */
-export function FailureBar({ text, onRetry, style }: Retry & { text?: string }) {
+/** Lets the second tap of a double one pass. */
+const doubleTap = 500;
+
+/**
+ * Over what is still there from before, when it couldn't load anew. Always there, with a `text` while that has failed:
+ * most forget the failure when they try again, and a second tap would press what moves up into its place.
+ */
+export function FailureBar({ text, onRetry, style }: Retry & { text: string | undefined }) {
   const ink = useInk();
   const [isTrying, setTrying] = useState(false);
   const message = isTrying ? '正在加载...' : text || '加载失败';
@@ -131,12 +138,13 @@ export function FailureBar({ text, onRetry, style }: Retry & { text?: string }) 
     if (isTrying) return;
     setTrying(true);
     try {
-      await onRetry();
+      await Promise.all([onRetry(), delay(doubleTap)]);
     } finally {
       setTrying(false);
     }
   }
 
+  if (text === undefined && !isTrying) return null;
   return (
     <Button
       row

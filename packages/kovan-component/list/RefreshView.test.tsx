@@ -79,6 +79,7 @@ test('rows that could not be read again say so while they are tried once more, b
   for (let taps = 0; taps < 2; taps++) await act(async () => box.querySelector('button')!.click());
   expect([seen(), api.mock.calls.length]).toEqual(['正在加载...订场', 3]);
   await act(async () => answer(new Error('断网')));
+  await act(() => jest.advanceTimersByTimeAsync(500));
   expect(seen()).toBe('断网重试订场');
 });
 

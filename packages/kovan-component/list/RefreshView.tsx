@@ -167,7 +167,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   return (
     <>
       {/* Also in sight of who has scrolled far down. */}
-      {failure && count > 0 && <FailureBar text={failure.message} onRetry={rows.pull} />}
+      {count > 0 && <FailureBar text={failure?.message} onRetry={rows.pull} />}
       <ScrollView
         ref={view}
         // Rows without a button could not be scrolled by key in every browser.

@@ -30,7 +30,7 @@ const List = observer(({ rows, load, empty, stateOf, onOpen }: ListProps) => {
   );
   return (
     <Card flex color="white" overflow="hidden" style={styles.mtb16}>
-      {failure && rows.length > 0 && <FailureBar onRetry={reload} />}
+      {rows.length > 0 && <FailureBar text={failure && '加载失败'} onRetry={reload} />}
       {rows.length ? (
         <ScrollView>
           {rows.map((row, at) => (

@@ -171,7 +171,7 @@ export default observer(function CourtServicePage() {
   const day = today();
   return (
     <SafeView style={styles.bgBack}>
-      {list?.failure && <FailureBar text={list.failure.message} onRetry={list.pull} />}
+      <FailureBar text={list?.failure?.message} onRetry={() => list?.pull()} />
       <RefreshView
         flex
         loadMore={false}

@@ -133,7 +133,7 @@ const Clubs = observer(() => {
   const income = figureOf('month_bill_money');
   return (
     <Card color="white" overflow="hidden">
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <Box style={styles.clubs}>
         <Row centerV height={88} onPress={() => enter(entries.clubs)}>
           <Text bold size={32} color="black" style={styles.flex}>

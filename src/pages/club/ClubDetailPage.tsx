@@ -89,7 +89,7 @@ export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   const members = (info.members ?? []).slice(0, shownMembers);
   return (
     <CardPage>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <Section title={info.club_name ?? ''} entry={entries.edit}>
         {info.stadium_name ? <Line>{info.stadium_name}</Line> : null}
         <Line>{info.club_description || '暂无简介'}</Line>

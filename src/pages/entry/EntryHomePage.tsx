@@ -135,7 +135,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
                   onAnnoucementCallback={() => loggerOf(id)(['点击公告'])}
                 />
               )}
-              {failure && <FailureBar text={failure.message} onRetry={reload} />}
+              <FailureBar text={failure?.message} onRetry={reload} />
               <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
                 <Slogan venue={venue} />
                 <Robot venue={venue} isIntroduction={isIntroduction || !mayApply} />

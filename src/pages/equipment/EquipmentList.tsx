@@ -48,7 +48,7 @@ export function EquipmentList({
   if (count)
     return (
       <CardPage {...page}>
-        {failure && <FailureBar text={failure.message} onRetry={reload} />}
+        <FailureBar text={failure?.message} onRetry={reload} />
         <Group>
           <EquipmentListHeader title={title} />
           {children}

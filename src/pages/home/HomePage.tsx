@@ -68,7 +68,7 @@ export const HomePage = observer((props: ScreenProps<HomeParams>) => {
 
   return (
     <SafeView exit={!stadium.is_demo_stadium} back onBackPress={() => true}>
-      {failure && <FailureBar text={failure.message} onRetry={() => home.refresh()} />}
+      <FailureBar text={failure?.message} onRetry={() => home.refresh()} />
       <RefreshView getRef={home.setRef} api={refresh} loadMore={false} flex contentStyle={styles.cards}>
         <TodatIncomeBill />
         {!isLimited && <MonthIncome />}

@@ -105,7 +105,7 @@ export default observer(function ChecklistPage() {
   );
   return (
     <CardPage bottomBar={stadium.is_online ? undefined : bar}>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <Column style={styles.answer}>
         <Text bold role="heading" size={48} lineHeight={64} color="white">
           {stadium.is_online ? '场馆已上线' : next ? `还差${left.length}项` : done}

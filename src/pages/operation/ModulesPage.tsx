@@ -100,7 +100,7 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const failure = store.failureOf('-ai');
   return (
     <>
-      {failure && <FailureBar text={failure.message} onRetry={() => store.refresh()} />}
+      <FailureBar text={failure?.message} onRetry={() => store.refresh()} />
       <RefreshView getRef={store.setRef} api={refresh} loadMore={false} flex contentStyle={styles.page}>
         <Tiles actionLog={actionLog} />
       </RefreshView>

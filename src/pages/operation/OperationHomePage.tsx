@@ -98,7 +98,7 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   return (
     <SafeView exit={nav.isSingleStack}>
       <Row height={88}>{!nav.isSingleStack && <BackWrap navigation={screen.navigation} />}</Row>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
         <Column left style={styles.head}>
           <Row centerV style={styles.name}>

@@ -45,7 +45,7 @@ const Totals = observer(() => {
   const figure = numbersOf(data === null ? {} : data);
   return (
     <Card color="white" overflow="hidden" style={styles.totals}>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <Box row centerV style={styles.sender}>
         <Avatar source={{ uri: avatarOf(info) }} size={48} />
         <Text size={28} color="black" numberOfLines={1} style={{ maxWidth: getSize(400) }}>

@@ -60,7 +60,7 @@ export default function OrderPage(screen: ScreenProps<'BindDetailPage'>) {
   const title = stateOf(order)?.title;
   return (
     <CardPage bottomBar={<NextSteps order={order} />}>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       {title && <Banner title={title(order)} hint={order.progress_title} />}
       <BindItemView item={order} />
       {order.progress?.length ? <BindProgressView steps={order.progress} /> : null}

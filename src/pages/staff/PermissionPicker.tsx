@@ -49,7 +49,7 @@ export const PermissionPicker = observer(
           <PermissionHeading text="选择权限" />
         </Box>
         {loading && <Loading />}
-        {failure && <FailureBar text={failure.message} onRetry={reload} />}
+        <FailureBar text={failure?.message} onRetry={reload} />
         <PermissionTiles permissions={commonStadiumPermissions} granted={granted} onPress={form.toggle} />
         {aiStadiumPermissions.length > 0 && <Divider text="AI馆" />}
         <PermissionTiles

@@ -39,7 +39,7 @@ export default observer(() => {
   if (Stage)
     return (
       <>
-        {failure && <FailureBar text={failure.message} onRetry={reload} />}
+        <FailureBar text={failure?.message} onRetry={reload} />
         <Stage isFresh={isAnswered} />
       </>
     );

@@ -75,7 +75,7 @@ const Skills = () => (
 
 const ContactImport = observer(({ walk }: StepProps) => (
   <>
-    {walk.failure && <FailureBar text={walk.failure.message} onRetry={walk.loadPlayers} />}
+    <FailureBar text={walk.failure?.message} onRetry={walk.loadPlayers} />
     <Say bold>
       现在，我要通过球友的手机号做第一波会员卡销售<Stressed>专项运营</Stressed>。
     </Say>

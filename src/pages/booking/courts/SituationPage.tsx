@@ -50,7 +50,7 @@ const Day = observer(({ courts }: Props) => {
 
   return (
     <>
-      {hasFailed && <FailureBar text="加载失败，点此重试" onRetry={() => courts.choose()} />}
+      <FailureBar text={hasFailed ? '加载失败，点此重试' : undefined} onRetry={() => courts.choose()} />
       <Column flex color="bg">
         <GroundSlotGrid
           ref={grid}

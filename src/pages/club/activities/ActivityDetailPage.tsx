@@ -133,7 +133,7 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<'Activit
   const hasActions = canCancel || canExit || canJoin;
   return (
     <CardPage {...(hasActions && { bottomBar: <Actions id={id} activity={data} isLoading={loading} /> })}>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <DetailCards activity={data} />
       {!mustAgree && <Agreed />}
     </CardPage>

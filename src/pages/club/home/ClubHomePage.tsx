@@ -80,7 +80,7 @@ const Home = observer(({ navigation }: { navigation: Navigator }) => {
         </Box>
       ) : isTalking ? (
         <>
-          {room.failure && <FailureBar text={room.failure.message} onRetry={retry} />}
+          <FailureBar text={room.failure?.message} onRetry={retry} />
           <MessageList
             room={room}
             onMention={(name) => input.current?.mention(name)}

@@ -29,7 +29,7 @@ export function MessageBox({ answer, visible, onClose }: MessageBoxProps) {
   };
   return (
     <Sheet visible={visible} title="系统消息" onClose={onClose}>
-      {data && failure && <FailureBar text={failure.message} onRetry={reload} />}
+      {data && <FailureBar text={failure?.message} onRetry={reload} />}
       {data === undefined ? (
         <Awaiting failure={failure} onRetry={reload} />
       ) : messages.length ? (

@@ -55,7 +55,7 @@ export const InviteRows = observer(({ invitation }: { invitation: Invitation }) 
   }
   return (
     <>
-      {failure && <FailureBar text={failure.message} onRetry={rows.pull} />}
+      <FailureBar text={failure?.message} onRetry={rows.pull} />
       <LongList
         maintainVisibleContentPosition={stayAtTop}
         data={lines}

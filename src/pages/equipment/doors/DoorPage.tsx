@@ -44,7 +44,7 @@ export default observer(function DoorPage() {
   const isOpen = Number(gate?.status) === 0;
   return (
     <CardPage>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <Card color="white">
         <Center style={styles.card}>
           {gate || data ? (

@@ -72,7 +72,7 @@ export const TimerCards = observer(({ empty, ...props }: TimerCardsProps) => {
   if (!timers.timers) return <Awaiting failure={failure} onRetry={fetchList} />;
   return (
     <>
-      {failure && <FailureBar text={failure.message} onRetry={fetchList} />}
+      <FailureBar text={failure?.message} onRetry={fetchList} />
       {shown.map((timer) => (
         <TimerCard key={timer.id} {...props} timer={timer} />
       ))}

@@ -36,7 +36,7 @@ export default observer(function SettleBoardPage() {
   }, [venue]);
   return (
     <CardPage>
-      {failure && <FailureBar text={failure.message} onRetry={ai.fetchStatisticsSettlement} />}
+      <FailureBar text={failure?.message} onRetry={ai.fetchStatisticsSettlement} />
       <Settle isEnableReceiveSetting={isEnableReceiveSetting} />
       <Card color="white20">
         <Box row centerV style={styles.ptb24}>

@@ -17,7 +17,7 @@ export interface Reloadable {
 export function FailureOf({ answers }: { answers: Reloadable[] }) {
   const failed = answers.filter(({ failure }) => failure);
   const retry = () => Promise.all(failed.map(({ reload }) => reload()));
-  return failed.length ? <FailureBar text={failed[0].failure?.message} onRetry={retry} /> : null;
+  return <FailureBar text={failed[0]?.failure?.message} onRetry={retry} />;
 }
 
 interface PulledPageProps {

@@ -113,7 +113,7 @@ export const ReportView = observer(({ answer, load, isDue, head, children }: Rep
       onScroll={({ nativeEvent }) => viewport.scrolledTo(nativeEvent.contentOffset.y)}
       refreshControl={<PullControl refreshing={loading && isKnown && viewport.isAtStart} onRefresh={load} />}
     >
-      {failure && isKnown && <FailureBar text={failure.message} onRetry={load} />}
+      {isKnown && <FailureBar text={failure?.message} onRetry={load} />}
       {head}
       {failure && !isKnown ? <Failed failure={failure} onRetry={load} /> : children}
     </ScrollView>

@@ -49,7 +49,7 @@ export default observer(() => {
         />
       }
     >
-      {previewFailure && <FailureBar text={previewFailure.message} onRetry={statement.fetchPreview} />}
+      <FailureBar text={previewFailure?.message} onRetry={statement.fetchPreview} />
       <Group>
         <AmountRow label="转出金额" fen={pure_earning} />
         {payeeRows().map(([label, value]) => (

@@ -34,7 +34,7 @@ export default observer(() => {
     );
   return (
     <SafeView>
-      {failure && <FailureBar text={failure.message} onRetry={() => ai.refresh()} />}
+      <FailureBar text={failure?.message} onRetry={() => ai.refresh()} />
       <RefreshView getRef={keepList} api={refresh} loadMore={false} flex contentStyle={styles.page}>
         <Settle goReceiveSetting={() => enter(entries.receiveSetting)} />
         {!stadium.hasLimitAI(true) && <IncomeCard />}

@@ -31,7 +31,7 @@ export default observer(() => {
   const failure = store.failureOf();
   return (
     <SafeView>
-      {failure && <FailureBar text={failure.message} onRetry={() => store.refresh()} />}
+      <FailureBar text={failure?.message} onRetry={() => store.refresh()} />
       <RefreshView getRef={store.setRef} api={refresh} loadMore={false} flex contentStyle={styles.page}>
         <Row style={styles.apart}>
           <Column flex style={styles.apart}>

@@ -39,7 +39,7 @@ export default function CardDetailPage(screen: ScreenProps<'StadiumInfoSettingVi
   useMemberChanges(onChange);
   return (
     <SafeView>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <UserCardItemView
         item={card}
         member={member}

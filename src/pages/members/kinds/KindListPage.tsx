@@ -58,7 +58,7 @@ export default observer(function KindListPage() {
     );
   return (
     <CardPage ref={screen} bottomBar={bar}>
-      {failure && <FailureBar text={failure.message} onRetry={fetchCards} />}
+      <FailureBar text={failure?.message} onRetry={fetchCards} />
       <Card color="white" overflow="hidden">
         <SwitchRow label="会员卡" enable={isOn} onChange={setting.postChangeStatus} />
       </Card>

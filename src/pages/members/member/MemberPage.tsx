@@ -75,9 +75,7 @@ const Member = observer(function Member(screen: ScreenProps<'StadiumInfoSettingV
         onReload={reread}
       >
         <MemberHead member={member} onEdit={edit} />
-        {cards.failure && (
-          <FailureBar text={cards.failure.message} onRetry={cards.reload} style={styles.mb16} />
-        )}
+        <FailureBar text={cards.failure?.message} onRetry={cards.reload} style={styles.mb16} />
         {!isKnown && !cards.failure && <Skeleton width={718} height={340} style={styles.mlr16} />}
         <UserCardCarousel cardList={cardList} member={member} navigation={navigation} />
       </PersonTrades>

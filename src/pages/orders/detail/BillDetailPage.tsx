@@ -98,7 +98,7 @@ function Order(screen: Screen) {
     <>
       {/* Its state and its buttons change with the time. */}
       <EveryHalfHour follow={reload} />
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       <CardPage>
         <SectionCards sections={sections} />
         {(isOff || !cancelledBy) && (

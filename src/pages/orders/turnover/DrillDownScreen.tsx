@@ -64,7 +64,7 @@ export function DrillDownView(props: DrillDownProps) {
   useOnEvent(orderEvent, () => onReload?.(), isShown);
   return (
     <>
-      {failure && onReload && <FailureBar text={failure.message} onRetry={onReload} />}
+      {onReload && <FailureBar text={failure?.message} onRetry={onReload} />}
       <Box centerH testID="headline" style={styles.head}>
         {dateLine && <DateHeader {...dateLine} />}
         <Box row style={styles.figures}>

@@ -57,9 +57,7 @@ function Player(screen: ScreenProps<'StadiumInfoSettingUserInfo'>) {
           edit="编辑备注名"
           onEdit={() => editRemarkName(player, updateRemarkName)}
         />
-        {extra.failure && (
-          <FailureBar text={extra.failure.message} onRetry={extra.reload} style={styles.mt16} />
-        )}
+        <FailureBar text={extra.failure?.message} onRetry={extra.reload} style={styles.mt16} />
       </PersonTrades>
     </SafeView>
   );

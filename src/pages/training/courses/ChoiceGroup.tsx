@@ -28,7 +28,7 @@ export function ChoiceGroup<Option>(props: ChoiceGroupProps<Option>) {
   const { data, failure, reload } = answer;
   return (
     <Group title={title}>
-      {failure && <FailureBar text={failure.message} onRetry={reload} />}
+      <FailureBar text={failure?.message} onRetry={reload} />
       {!data && !failure && <Loading text="请稍后" style={styles.empty} />}
       {data?.length === 0 && !failure && <Empty {...empty} style={styles.empty} />}
       {data?.map((option) => (

@@ -37,7 +37,7 @@ export const BoxPage = observer(({ payment, heading, bottomBar, children }: BoxP
   }
   return (
     <CardPage bottomBar={bottomBar}>
-      {failure && <FailureBar text={failure.message} onRetry={load} />}
+      <FailureBar text={failure?.message} onRetry={load} />
       <Card color="white" style={styles.card}>
         {heading ? (
           <Text bold size={32} lineHeight={46} color="black">
