@@ -50,7 +50,10 @@ export class CartStore extends CartGrounds {
   @observableRef accessor tickets: unknown[] = [];
   /** When the last payment was started. */
   @observable accessor timestamp = 0;
-  /** How the first order was to be paid that has had no clear answer, by its player, time and grounds. */
+  /**
+   * How an order was to be paid that has had no clear answer, by its player, time and grounds. Nothing once that has
+   * changed between two tries: nobody knows then which one stands.
+   */
   readonly #inDoubt = new Map<string, string>();
   #previewTimer?: ReturnType<typeof setTimeout>;
   #resetTimer?: ReturnType<typeof setTimeout>;
@@ -171,15 +174,16 @@ export class CartStore extends CartGrounds {
       message: '正在保存中',
       done: '下单成功~',
       send: async () => {
-        const isFirst = !this.#inDoubt.has(place);
-        if (isFirst) this.#inDoubt.set(place, payment);
+        const before = this.#inDoubt.get(place);
+        this.#inDoubt.set(place, before === undefined || before === payment ? payment : '');
         try {
           const reply = await this.#place(request);
           this.#inDoubt.clear();
           return reply;
         } catch (cause) {
           // That a second one was refused says nothing of the first.
-          if (isFirst && isRefusal(cause)) this.#inDoubt.delete(place);
+          if (isRefusal(cause) && before !== undefined) this.#inDoubt.set(place, before);
+          else if (isRefusal(cause)) this.#inDoubt.delete(place);
           throw cause;
         }
       },

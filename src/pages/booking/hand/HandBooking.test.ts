@@ -441,6 +441,24 @@ describe('after an order without an answer, for which nobody could look,', () =>
     expect([told(), sandbox().sent(create).length]).toEqual(['下单成功~', 2]);
   });
 
+  test('one that stands at another amount is not told as done', async () => {
+    await choose();
+    booking.setMobile('13910010009');
+    booking.receive(100);
+    sandbox().reply(create, new TypeError('offline'));
+    await booking.submit();
+    sandbox().reply(create);
+    sandbox().lose(create);
+    sandbox().reply('bill/list', new TypeError('offline'));
+    booking.receive(150);
+    await booking.submit();
+    sandbox().reply('bill/list');
+    booking.receive(100);
+    await booking.submit();
+    await settled();
+    expect([told() === '下单成功~', left.mock.calls.length]).toEqual([false, 0]);
+  });
+
   test('the card of the next player pays only what shows', async () => {
     await lose('13910010009');
     booking.close();
