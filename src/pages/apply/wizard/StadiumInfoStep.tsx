@@ -2,6 +2,7 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { setFocusTimeout } from 'kovan-util/tools';
 import { observer } from 'mobx-react-lite';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { grouped } from '@/components/form/mobileLine';
@@ -24,7 +25,8 @@ export const StadiumInfoStep = observer(({ isShown, isNew, goOn }: StadiumInfoSt
   const form = useStadiumInfoForm(
     () =>
       goOn().catch((cause) => {
-        if (errorModel.data.enter_code) form.input('enter_code').focus();
+        // Once the page can be used again.
+        if (errorModel.data.enter_code) setFocusTimeout(form.input('enter_code').focus, 100);
         throw cause;
       }),
     isChecked(STADIUM_INFO_PAGE) ? { isRefused } : { rules: [] },
