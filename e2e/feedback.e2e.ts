@@ -44,7 +44,9 @@ test('feedback with pictures, from what is missing to the reply', async ({ app, 
   await expect(viewer.getByText('1 / 2')).toBeVisible();
   await viewer.locator('img').first().locator('..').click();
   await expect(viewer).toHaveCount(0);
-  await remove.click();
+  // The second tap would meet the other picture.
+  await remove.dblclick();
+  await expect(page.getByText('1/4')).toBeVisible();
   await submit.click();
   const sent = page.getByRole('button', { name: /体验问题.*灯太暗了/ });
   await expect(sent).toBeInViewport({ ratio: 1 });

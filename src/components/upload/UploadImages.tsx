@@ -2,6 +2,7 @@ import { Button } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { Image } from 'kovan-component/image';
 import { Column, Row } from 'kovan-component/layout';
+import { raiseShield } from 'kovan-component/overlay';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -75,7 +76,10 @@ export function UploadImages({
     change([...latest.current, path]);
   };
   const remove = async (path: string) => {
-    if (await isAllowed(props.canRemove)) change(latest.current.filter((one) => one !== path));
+    if (!(await isAllowed(props.canRemove))) return;
+    // The next one slides under the finger.
+    raiseShield();
+    change(latest.current.filter((one) => one !== path));
   };
 
   const tile = uploadable && <AddTile label="添加图片" width={size} onPress={add} />;

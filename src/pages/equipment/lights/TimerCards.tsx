@@ -1,5 +1,6 @@
 import { IconButton } from 'kovan-component/IconButton';
 import { Container, Row } from 'kovan-component/layout';
+import { raiseShield } from 'kovan-component/overlay';
 import { Awaiting, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Switch } from 'kovan-component/toggles';
@@ -50,7 +51,11 @@ const TimerCard = observer(
             name="delete"
             color="danger"
             accessibilityLabel={`删除 ${times}`}
-            onPress={() => timers.addDeleteId(timer.id)}
+            onPress={() => {
+              // The next one slides under the finger.
+              raiseShield();
+              timers.addDeleteId(timer.id);
+            }}
           />
         ) : (
           <Switch
