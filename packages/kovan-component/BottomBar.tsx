@@ -18,7 +18,7 @@ export interface BottomBarProps
   /** A tap on that text or on the grey button: leads to it. */
   onMissing?: () => unknown;
   /** The outlined button before it. */
-  other?: { text: string; onPress: () => unknown };
+  other?: Pick<ActionButtonProps, 'busy' | 'disabled' | 'onPress'> & { text: string };
   /** What the sum is for, above it. */
   note?: string;
   /** The sum. */
@@ -87,7 +87,12 @@ export function BottomBar({
         )}
         {other ? (
           <Box row style={{ gap: styles.bar.gap }}>
-            <OutlineButton flex disabled={button.busy} onPress={other.onPress}>
+            <OutlineButton
+              flex
+              busy={other.busy}
+              disabled={other.disabled || button.busy}
+              onPress={other.onPress}
+            >
               {other.text}
             </OutlineButton>
             {main}

@@ -1,4 +1,3 @@
-import { OutlineButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { CustomItem } from 'kovan-component/item';
 import { Column, Container, Row } from 'kovan-component/layout';
@@ -78,11 +77,12 @@ export default observer(function GroundLightsPage() {
   const hasNone = !rows?.length;
   const bar = Number(rootStore.stadium.info.is_enable_all_open) === 1 && {
     bottomBar: (
-      <BottomBar text="关全部灯" disabled={hasNone} onPress={() => switchLights(all, false)}>
-        <OutlineButton disabled={hasNone} onPress={() => switchLights(all, true)}>
-          开全部灯
-        </OutlineButton>
-      </BottomBar>
+      <BottomBar
+        text="关全部灯"
+        disabled={hasNone}
+        other={{ text: '开全部灯', disabled: hasNone, onPress: () => switchLights(all, true) }}
+        onPress={() => switchLights(all, false)}
+      />
     ),
   };
   return (

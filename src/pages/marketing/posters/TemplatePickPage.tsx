@@ -1,4 +1,3 @@
-import { OutlineButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box, Button } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
@@ -84,10 +83,9 @@ export default observer(function TemplatePickPage(screen: ScreenProps<'TemplateP
         // Until there are posters, getting them comes first.
         kind={choice.chosen && !answer?.failure ? 'main' : 'outline'}
         busy={isChanging('marketing.drawPoster')}
+        other={{ text: '短信发送', onPress: () => sendBySms(choice, params) }}
         onPress={() => shareToWechat(choice, params)}
-      >
-        <OutlineButton onPress={() => sendBySms(choice, params)}>短信发送</OutlineButton>
-      </BottomBar>
+      />
     </>
   );
   return (

@@ -1,4 +1,3 @@
-import { OutlineButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Card, Column, Row } from 'kovan-component/layout';
 import { TextButton } from 'kovan-component/TextButton';
@@ -64,11 +63,11 @@ export default observer(function InvoiceCreatePage(screen: ScreenProps<'InvoiceC
   return (
     <CardPage
       bottomBar={
-        <BottomBar text="上传" onPress={() => nav.navigate('InvoiceUploadPage', { settleIds, fromPage })}>
-          <OutlineButton busy={isChanging(sending)} onPress={() => quietly(send(settleIds))}>
-            发送
-          </OutlineButton>
-        </BottomBar>
+        <BottomBar
+          text="上传"
+          other={{ text: '发送', busy: isChanging(sending), onPress: () => quietly(send(settleIds)) }}
+          onPress={() => nav.navigate('InvoiceUploadPage', { settleIds, fromPage })}
+        />
       }
     >
       <Column style={styles.plr32}>
