@@ -93,7 +93,7 @@ const Content = ({ label, checked, is_ai }: Step) => (
       {label}
     </Text>
     <Column width={400} borderRadius={15} color={checked ? 'brand' : 'rgba(220,220,220,0.30)'}>
-      <Text>{label}</Text>
+      <Text color="black">{label}</Text>
     </Column>
   </Column>
 );
