@@ -58,6 +58,11 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
   >
     {players.map((player, at) => {
       const isFixed = mark === 'remove' && invitation.isPresent(player);
+      const move = () => {
+        // The next one slides under the finger.
+        raiseShield();
+        onPress(player);
+      };
       return (
         <PlayerTile
           key={`${player.id}-${player.mobile ?? at}`}
@@ -65,7 +70,7 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
           mark={mark}
           name={invitation.nameOf(player)}
           color={invitation.isManager(player) ? 'brandText' : 'black'}
-          onPress={isFixed ? undefined : () => onPress(player)}
+          onPress={isFixed ? undefined : move}
         />
       );
     })}
