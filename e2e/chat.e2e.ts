@@ -130,8 +130,13 @@ test('players are chosen for an order from the phone book', async ({ app, page }
   await enterRoom(app);
   await openRoute(page, 'InvitePage', {});
   await button(page, '成功').click();
-  await page.getByRole('searchbox').fill('13900002222');
-  await button(page, '邀请').click();
+  const offered = page.getByRole('button', { name: /^添加/ });
+  await offered.first().waitFor();
+  const count = await offered.count();
+  // The second tap would add whoever stands there then.
+  await offered.first().dblclick();
+  await page.getByRole('button', { name: /^移除/ }).click();
+  await expect(offered).toHaveCount(count);
   await page.getByRole('searchbox').fill('WF');
   await inspect(page, '通讯录里的好友');
   // The second tap would take whoever stands there when the search is over.
@@ -142,9 +147,6 @@ test('players are chosen for an order from the phone book', async ({ app, page }
     await button(page, '邀请').click();
   }
   await told(page, '已是本场球友！');
-  await page.getByRole('searchbox').fill('');
-  // The second tap would take out whoever stands there then.
-  await button(page, /^移除.*2222$/).dblclick();
   await button(page, '确认').click();
   await expect
     .poll(() => sent(app, 'c/bill/invite'))
