@@ -40,7 +40,7 @@ test('a new kind is checked, saved in fen and put on sale', async ({ app, page }
   await lastButton(page, '请添加不可用时段').click();
   await button(page, '确定').click();
   await sees(page, '请填写星期');
-  for (const name of ['周日', '周一']) await page.getByRole('checkbox', { name }).click();
+  for (const name of ['周日', '周一']) await page.getByRole('checkbox', { name }).check();
   await turn(page, '结束时间 时', 2);
   await inspect(page, '选择不可用时段');
   await button(page, '确定').click();

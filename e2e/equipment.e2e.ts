@@ -106,8 +106,8 @@ test('a court light is lit for as long as was chosen, and has timers', async ({ 
   await inspect(page, '暂无定时开关设置');
   await button(page, '添加定时').click();
   await inspect(page, '每周重复');
-  await page.getByRole('checkbox', { name: '周六' }).click();
-  await page.getByRole('checkbox', { name: '周日' }).click();
+  await page.getByRole('checkbox', { name: '周六' }).check();
+  await page.getByRole('checkbox', { name: '周日' }).check();
   await button(page, '确定').click();
   await sees(page, '开灯时间不能大于结束时间');
   await page.getByRole('listbox', { name: '关灯时间 时' }).getByRole('option', { name: '01' }).click();
@@ -162,7 +162,7 @@ test('a street light has a remark and stays off for a while, and one without pow
 
   await button(page, '新增关灯时间').click();
   await inspect(page, '请选择星期');
-  await page.getByRole('checkbox', { name: '周一' }).click();
+  await page.getByRole('checkbox', { name: '周一' }).check();
   await page.getByRole('listbox', { name: '结束时间 分' }).getByRole('option', { name: '01' }).click();
   await button(page, '保存').click();
   await lastButton(page, /^00：00 —— 00：01/).click();

@@ -5,6 +5,7 @@ import { WheelPicker } from 'kovan-component/wheel/WheelPicker';
 import { createStyle } from 'kovan-style/style';
 import { formatNumber } from 'kovan-util/number';
 import { weekList } from 'kovan-util/weekUtil';
+import { observer } from 'mobx-react-lite';
 
 const twoDigits = (count: number) => Array.from({ length: count }, (_, value) => String(formatNumber(value)));
 export const hours = twoDigits(24);
@@ -23,8 +24,8 @@ interface WeekChoicesProps {
   onToggle: (day: number) => unknown;
 }
 
-/** Any of the weekdays. */
-export const WeekChoices = ({ label, isChosen, onToggle }: WeekChoicesProps) => (
+/** Any of the weekdays. It follows by itself what `isChosen` reads. */
+export const WeekChoices = observer(({ label, isChosen, onToggle }: WeekChoicesProps) => (
   <>
     <Text size={28} color="text2" style={styles.mt16}>
       {label}
@@ -43,7 +44,7 @@ export const WeekChoices = ({ label, isChosen, onToggle }: WeekChoicesProps) => 
       ))}
     </Row>
   </>
-);
+));
 
 interface HourMinProps {
   label: string;
