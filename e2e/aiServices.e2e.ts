@@ -6,8 +6,10 @@ import {
   back,
   button,
   enterVenue,
+  fingerOn,
   inspect,
   lastButton,
+  middleOf,
   openAsStaff,
   openFromAITab,
   openRoute,
@@ -68,6 +70,18 @@ test('who edits the venue asks for other hours, and again after a refusal', asyn
   await told(page, '申请已提交');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(sent(app, path)).toMatchObject([{}, { stadium_id: '101', clock_start: '10', clock_end: '22' }]);
+
+  // What shows when the finger comes down is sent, though the wheel still turns and the button was grey.
+  await button(page, '修改营业时间').click();
+  const wheel = page.getByRole('listbox', { name: '开始时间' });
+  await expect(wheel.getByRole('option', { selected: true })).toHaveText('09:00');
+  await button(page, '提交申请').click();
+  await told(page, '请选择新的营业时间');
+  const [send, finger] = [await middleOf(button(page, '提交申请')), await fingerOn(page)];
+  await finger.drag(...(await middleOf(wheel)), { y: -120 });
+  await finger.tap(...send);
+  await told(page, '申请已提交');
+  expect(Number(sent(app, path)[2]!.clock_start)).toBeGreaterThan(9);
 });
 
 test('the cameras show what they saw, and a tap what they see', async ({ app, page }) => {

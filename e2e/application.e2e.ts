@@ -6,6 +6,7 @@ import {
   back,
   button,
   field,
+  fingerOn,
   inspect,
   lastButton,
   openRoute,
@@ -307,14 +308,10 @@ test('a swipe from the right edge opens the menu, and the way back closes it fir
   await app.signIn('13800000007');
   await button(page, '去修改').click();
   await shows(page, '经营资质');
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((x) => ({ x, y: 500 })) });
+  const finger = await fingerOn(page);
   // A screen that still slides in takes no swipe.
   await expect(async () => {
-    await touch('touchStart', 370);
-    for (let x = 350; x > 100; x -= 25) await touch('touchMove', x);
-    await touch('touchEnd');
+    await finger.drag(370, 500, { x: -250 });
     await expect(page.getByText('我的消息')).toBeVisible({ timeout: 1000 });
   }).toPass();
   await page.goBack();

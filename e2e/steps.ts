@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { yuanToFen } from 'kovan-util/money';
 import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
 import { pushMessage } from '../sandbox/areas/messages/push';
@@ -89,6 +89,34 @@ export async function enterPaidBy(app: App, settle_type: number, obstacle: Payou
 
 /** The fields of each request to that path. */
 export const sent = ({ sandbox }: App, path: string) => sandbox.sent(path).map(({ params }) => params);
+
+/** A real finger, point by point. */
+export async function fingerOn(page: Page) {
+  const line = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    line.send('Input.dispatchTouchEvent', { type, touchPoints });
+  return {
+    async drag(x: number, y: number, by: { x?: number; y?: number }) {
+      await touch('touchStart', { x, y });
+      for (let part = 1; part <= 10; part++)
+        await touch('touchMove', { x: x + ((by.x ?? 0) * part) / 10, y: y + ((by.y ?? 0) * part) / 10 });
+      // Else the browser takes the next tap for one that only stops what goes on.
+      await page.waitForTimeout(100);
+      await touch('touchEnd');
+    },
+    /** At once: Playwright's own tap waits until everything stands still. */
+    async tap(x: number, y: number) {
+      await touch('touchStart', { x, y });
+      await touch('touchEnd');
+    },
+  };
+}
+
+/** The middle of something that shows. */
+export async function middleOf(view: Locator) {
+  const { x, y, width, height } = (await view.boundingBox())!;
+  return [x + width / 2, y + height / 2] as const;
+}
 
 /** Scrolls the list in the middle of the screen until it has asked for that page and shows it. */
 export async function scrollToPage(app: App, path: string, last: number) {

@@ -1,3 +1,4 @@
+import { restWheels } from 'kovan-component/wheel/rest';
 import { orientation } from 'kovan-platform/orientation';
 import { columnIn } from 'kovan-platform/screen';
 import { followWindow, screenWidth } from 'kovan-style/units';
@@ -8,6 +9,9 @@ const room = { flex: 1, overflow: 'hidden' } as const;
 
 /** Sizes are rounded, so that tiles which fill a line are wider by some hundredths: a phone would break it for one. */
 const spare = Platform.OS === 'web' ? 0 : 0.1;
+
+/** A mouse and a touch pad tell of no touches. */
+const touched = { onTouchStart: restWheels, onMouseDown: restWheels };
 
 /**
  * Style sheets are converted once, for the width at the start. So the app keeps that width, and is scaled as a
@@ -37,7 +41,9 @@ export function Fitted({ children }: { children: ReactNode }) {
   };
   return (
     <View style={room}>
-      <View style={column}>{children}</View>
+      <View style={column} {...touched}>
+        {children}
+      </View>
     </View>
   );
 }

@@ -1,11 +1,12 @@
 /** @jest-environment jsdom */
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
+import { restWheels } from './rest';
 import { WheelPicker } from './WheelPicker';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 
-test('a wheel that pauses on its way has still been sent to the last entry', async () => {
+async function draw() {
   jest.useFakeTimers();
   const chosen = jest.fn();
   const page = document.body.appendChild(document.createElement('div'));
@@ -15,13 +16,31 @@ test('a wheel that pauses on its way has still been sent to the last entry', asy
     ),
   );
   const wheel = page.querySelector('[role=listbox]') as HTMLElement;
-  const down = () => act(async () => wheel.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' })));
-  const pass = (entry: number) =>
+  const scrollTo = (entry: number) =>
     act(async () => {
       wheel.scrollTop = entry * 30;
       wheel.dispatchEvent(new Event('scroll'));
-      jest.advanceTimersByTime(300);
     });
+  return { wheel, chosen, scrollTo };
+}
+
+test('what a wheel shows counts as soon as something else is touched', async () => {
+  const { chosen, scrollTo } = await draw();
+  await scrollTo(1);
+  jest.advanceTimersByTime(50);
+  await scrollTo(2);
+  expect(chosen).not.toHaveBeenCalled();
+  await act(async () => restWheels());
+  expect(chosen.mock.calls).toEqual([[2]]);
+});
+
+test('a wheel that pauses on its way has still been sent to the last entry', async () => {
+  const { wheel, chosen, scrollTo } = await draw();
+  const down = () => act(async () => wheel.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' })));
+  const pass = async (entry: number) => {
+    await scrollTo(entry);
+    await act(async () => jest.advanceTimersByTime(300));
+  };
 
   await down();
   await down();

@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { readable, useInk } from '../ground';
 import { Text } from '../text';
+import { turning } from './rest';
 import { entryProps, useKeysAndMouse, wheelProps } from './turning';
 
 export interface WheelPickerProps {
@@ -98,6 +99,7 @@ export function WheelPicker({
   const place = useRef({
     told: selectedItemPosition,
     at: selectedItemPosition,
+    y: selectedItemPosition * entryHeight,
     isHeld: false,
     isSent: false,
   }).current;
@@ -115,23 +117,31 @@ export function WheelPicker({
     wheel.current?.scrollTo({ y: position * entryHeight, animated: true });
     tell(position);
   };
-  const newest = useRef({ tell, choose });
-  newest.current = { tell, choose };
+  const stop = () => {
+    // A busy phone pauses on the way: that is no choice, and the wheel goes on to where it was sent.
+    const position = place.isSent ? place.told : place.at;
+    // Also where it still turns when something else is touched.
+    if (Math.abs(place.y - position * entryHeight) > 1)
+      wheel.current?.scrollTo({ y: position * entryHeight, animated: false });
+    place.isSent = false;
+    tell(position);
+  };
+  const newest = useRef({ choose, stop });
+  newest.current = { choose, stop };
   const press = useCallback((position: number) => newest.current.choose(position), []);
   const turn = (by: number) => choose(within(place.told + by));
   useKeysAndMouse(wheel, turn);
 
-  const stop = () => {
+  const comeToRest = useRef(() => {
     if (place.isHeld) return;
-    // A busy phone pauses on the way: that is no choice, and the wheel goes on to where it was sent.
-    if (place.isSent && place.at !== place.told) {
-      wheel.current?.scrollTo({ y: place.told * entryHeight, animated: false });
-    } else newest.current.tell(place.at);
-    place.isSent = false;
-  };
+    clearTimeout(rest.current);
+    turning.delete(comeToRest);
+    newest.current.stop();
+  }).current;
   const settle = () => {
     clearTimeout(rest.current);
-    rest.current = setTimeout(stop, 100);
+    turning.add(comeToRest);
+    rest.current = setTimeout(comeToRest, 100);
   };
   const hold = (isHeld: boolean) => () => {
     place.isHeld = isHeld;
@@ -139,7 +149,8 @@ export function WheelPicker({
     settle();
   };
   const pass = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    place.at = within(Math.round(nativeEvent.contentOffset.y / entryHeight));
+    place.y = nativeEvent.contentOffset.y;
+    place.at = within(Math.round(place.y / entryHeight));
     setShown(place.at);
     settle();
   };
@@ -150,7 +161,13 @@ export function WheelPicker({
     place.told = selectedItemPosition;
     wheel.current?.scrollTo({ y: selectedItemPosition * entryHeight, animated: false });
   }, [selectedItemPosition, entryHeight, place]);
-  useEffect(() => () => clearTimeout(rest.current), []);
+  useEffect(
+    () => () => {
+      clearTimeout(rest.current);
+      turning.delete(comeToRest);
+    },
+    [comeToRest],
+  );
 
   const { style: snapping, ...access } = wheelProps(entryHeight, {
     turn,

@@ -3,8 +3,10 @@ import { Sheet } from 'kovan-component/Sheet';
 import { Awaiting } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
+import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { Failure, quietly } from 'kovan-util/failure';
+import { compareStructural } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { type Hours, HourWheels } from '@/components/form/HourWheels';
@@ -24,6 +26,7 @@ export const HoursSheet = observer(({ onClose }: { onClose: () => void }) => {
   const { data: present, failure, reload } = useAnswer(readHours, [], { quiet: true });
   const [picked, setPicked] = useState<Hours>();
   const hours = picked ?? present;
+  const isChanged = !compareStructural(hours, present);
   const save = () => hours && quietly(stadium.saveBusinessDate(hours.hour_from, hours.hour_to).then(onClose));
   return (
     <Sheet
@@ -32,7 +35,12 @@ export const HoursSheet = observer(({ onClose }: { onClose: () => void }) => {
       onClose={onClose}
       scrollable={false}
       footer={
-        <MainButton disabled={!hours} busy={stadium.loading('saveBusinessDate')} onPress={save}>
+        <MainButton
+          disabled={!isChanged}
+          onDisabledPress={hours && (() => toastInfo('请选择新的营业时间'))}
+          busy={stadium.loading('saveBusinessDate')}
+          onPress={save}
+        >
           提交申请
         </MainButton>
       }

@@ -2,6 +2,7 @@ import { DangerButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { EQUIPMENT_COMMON_LIGHT } from 'kovan-util/constants';
 import { useState } from 'react';
@@ -31,7 +32,16 @@ export default function OffPeriodPage(screen: ScreenProps<'AIRoadLightDetailSett
   return (
     <OneLight kind={EQUIPMENT_COMMON_LIGHT} id={timers.lightId}>
       {() => (
-        <CardPage bottomBar={<BottomBar text="保存" missing={draft.fault} onPress={save} />}>
+        <CardPage
+          bottomBar={
+            <BottomBar
+              text="保存"
+              missing={draft.fault}
+              onMissing={() => toastInfo(draft.fault ?? '')}
+              onPress={save}
+            />
+          }
+        >
           <TimerSection title="时间段" action={{ text: '查看示例说明', onPress: showExample }}>
             <TimerFields draft={draft} weeks="周期" start="开始时间" end="结束时间" />
           </TimerSection>
