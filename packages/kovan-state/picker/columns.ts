@@ -7,7 +7,7 @@ export type Lists = readonly (readonly string[])[] | Linked;
 /** What the columns of a picker show while these positions are chosen. */
 export interface Columns {
   texts: (positions: readonly number[]) => readonly (readonly string[])[];
-  /** Another choice in a column starts those behind it anew. */
+  /** What can be chosen in a column depends on those before it. */
   isLinked?: boolean;
 }
 
@@ -50,11 +50,10 @@ export function positionsOf(columns: Columns, preset: readonly (string | number)
   return positions;
 }
 
-/** The positions after one column was turned. */
+/** The positions after one column was turned. What was chosen behind it stays, where it can still be chosen. */
 export function turned(columns: Columns, positions: readonly number[], at: number, position: number) {
-  const next = [...positions];
-  next[at] = position;
-  return positionsOf(columns, columns.isLinked ? next.slice(0, at + 1) : next);
+  const behind = columns.isLinked ? textsAt(columns, positions) : positions;
+  return positionsOf(columns, [...positions.slice(0, at), position, ...behind.slice(at + 1)]);
 }
 
 export const textsAt = (columns: Columns, positions: readonly number[]): string[] =>

@@ -25,6 +25,11 @@ const regions: Linked = [
   { 福建省: [{ 福州市: ['鼓楼区', '台江区'] }, { 厦门市: ['湖里区', '思明区'] }] },
   { 北京市: [{ 北京市: ['东城区'] }] },
 ];
+const hours: Linked = [
+  { '14:00': ['15:00', '16:00', '17:00'] },
+  { '15:00': ['16:00', '17:00'] },
+  { '16:00': ['17:00'] },
+];
 const fromYear = 2020;
 
 class Bank extends PickerBase {
@@ -61,6 +66,20 @@ test.each<[string, () => Promise<unknown>, [number, number][], unknown, unknown]
     [[0, 1]],
     ['福建省', '厦门市', '思明区'],
     ['北京市', '北京市', '东城区'],
+  ],
+  [
+    'another start, before an end that can stay',
+    () => picker.pickerList(hours, ['15:00', '17:00'], true),
+    [[0, 0]],
+    ['15:00', '17:00'],
+    ['14:00', '17:00'],
+  ],
+  [
+    'a start behind the end',
+    () => picker.pickerList(hours, ['14:00', '15:00'], true),
+    [[0, 2]],
+    ['14:00', '15:00'],
+    ['16:00', '17:00'],
   ],
   [
     'an unknown preset',
