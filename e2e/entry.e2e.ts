@@ -22,7 +22,10 @@ const busy = { code: 400, message: '服务器繁忙' };
 async function takePhoto(page: Page) {
   await button(page, '成功').click();
   await button(page, '拍照').click();
-  await expect(page.getByRole('img', { name: '人脸照片' })).toBeVisible();
+  const photo = page.getByRole('img', { name: '人脸照片' });
+  await expect(photo).toBeVisible();
+  // As the camera did, so that the face stands in its outline.
+  await expect(photo.locator('xpath=preceding-sibling::div')).toHaveCSS('background-size', 'cover');
 }
 
 test('a person is authorised with a face, changed and removed', async ({ app, page }) => {

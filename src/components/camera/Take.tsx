@@ -63,7 +63,8 @@ export function Take({ navigation, picture = '', needsNew, tip = usualTip, onSav
         {shown ? (
           <Image
             source={{ uri: shown }}
-            mode="contain"
+            // As the camera has shown it, so that the head stands in the outline.
+            mode="cover"
             accessibilityLabel="人脸照片"
             style={StyleSheet.absoluteFill}
           />
