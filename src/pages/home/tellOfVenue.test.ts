@@ -63,6 +63,7 @@ test('what a venue waits for is told one after the other, at the home, and the a
 test.each<[string, object, boolean]>([
   ['staff', {}, false],
   ['a venue that takes bookings', { online_status: 6 }, true],
+  ['one that took them, and chose the phone', { order_online_time: '2026-01-01 10:00:00' }, true],
   ['a venue under review', { apply_status: 1 }, true],
   ['a venue whose welcome is still to come', { detail: {} }, true],
 ])('nothing is told of going online to %s', async (_, venue, isMaster) => {

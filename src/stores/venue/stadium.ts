@@ -83,9 +83,10 @@ export class StadiumStore extends VenueAgreements {
     return !isZero(detail?.online_read_time) && !Number(is_invite) && this.rootStore.auth.is_master;
   }
 
-  /** Approved, and it takes no bookings until its manager has put it online. */
+  /** Approved, and it takes no bookings until its manager has put it online. Who took them once has chosen the phone. */
   get isToGoOnline(): boolean {
-    return isApproved(this.info) && !this.is_online && this.rootStore.auth.is_master;
+    const { info, is_online, rootStore } = this;
+    return isApproved(info) && !is_online && isZero(info.order_online_time) && rootStore.auth.is_master;
   }
 
   get isUnRechargedStadiumManage(): boolean {
