@@ -48,6 +48,17 @@ it('keeps the project when a load fails, and takes none of a former venue', asyn
   expect([project.item, project.step]).toEqual([{}, undefined]);
 });
 
+it.each<[string, Parameters<typeof items>[0], number]>([
+  ['nothing', {}, 0],
+  ['papers that were sent', { 3: [1] }, 1],
+  ['papers that the platform has seen', { 3: [2, 2] }, 1],
+])('the home tells how far the application is, with %s', async (_, states, value) => {
+  stadium.setInfo({ id: 101 });
+  reply({ step: 0, status: 0, items: items(states) });
+  await project.fetchItems();
+  expect(project.progressInfo.value).toBe(value);
+});
+
 it.each([
   ['an upgrade under way', { id: 101 }, { step: 2, status: 9 }, 2],
   ['one that is over', { id: 101 }, { step: 3, status: 13 }, 1],

@@ -125,8 +125,9 @@ export class StadiumAIProjectStore extends Base {
   @computed get progressInfo(): { label: string; value: number } {
     const status = Number(this.item.status);
     if (status === PROJECT_VIDEO_CHECK) return { label: '视频验收', value: 2 };
-    const isAnswered = Number(this.getItem(PROJECT_UPLOAD_AGREE).customer_operation) > 0;
-    return status === PROJECT_VALIDATE_AND_BUSINESS || isAnswered
+    const papers = this.getItem(PROJECT_UPLOAD_AGREE);
+    const isSubmitted = isTouched(papers) || Number(papers.customer_operation) > 0;
+    return status === PROJECT_VALIDATE_AND_BUSINESS || isSubmitted
       ? submitted
       : { label: '申请场馆智能硬件', value: 0 };
   }
