@@ -66,6 +66,21 @@ test('an order leads to its player, who is called, named and read by channel', a
     .toMatchObject({ page: '1', page_size: '6', user_id: '8002', channel: 'stadium_balance' });
 });
 
+test('a member who is renamed from an order has the new name there too', async ({ app, page }) => {
+  await enterVenue(app);
+  const order = ordersOf(app.sandbox.world).find((one) => one.stadium_id === 101 && one.user_id === 8001)!;
+  await openRoute(page, 'BillDetail', { billId: order.id });
+  await page.getByText('周先生').last().click();
+  await button(page, '编辑会员资料').click();
+  await field(page, '备注名（会员名称）').fill('周五的周先生');
+  await button(page, '保存').click();
+  await button(page, '确定').click();
+  await seesHeading(page, '会员信息');
+  await back(page);
+  await seesHeading(page, '订单详情');
+  await sees(page, '周五的周先生');
+});
+
 test('players open above each other, and each page keeps its own', async ({ app, page }) => {
   const trades = 'trade-log/list-v2';
   app.sandbox.reply(trades, (call) => {

@@ -21,6 +21,12 @@ export function afterOrderChange(id?: number) {
   afterMemberChange();
 }
 
+/** A member or player has another name or number, which his orders bear too. */
+export function afterRename() {
+  eventBus.emit(orderEvent);
+  afterMemberChange();
+}
+
 /**
  * A player or a colleague has booked, paid or cancelled. Only what reads itself again in place hears it: the manager
  * may be confirming a transfer, or ticking members.

@@ -6,6 +6,7 @@ import { mobileFormat } from 'kovan-util/phone';
 import { computed, observable, observableRef } from 'mobx';
 import { stadiumUserService as service } from '../accounts/stadiumUserService';
 import { countsOf } from '../members/stadiumCMember';
+import { afterRename } from '../orders/changes';
 import { ListedPeople } from './ListedPeople';
 import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord, VenuePlayer } from './playerTypes';
 
@@ -69,6 +70,7 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
     await this.sendChange('updateRemarkName', {
       send: () => service.postRemarkName({ remark_name, user_id: id, vip_id, stadium_id }),
       reload: async () => {
+        afterRename();
         const { data } = await inScope(service.getUserInfo(Number(id), stadium_id));
         if (data && this.info.id === id) this.setInfo({ ...this.info, remark_name: data.remark_name ?? '' });
       },

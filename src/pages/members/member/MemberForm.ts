@@ -5,9 +5,10 @@ import { existing } from 'kovan-util/apiResult';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { compareStructural, observable, toJS } from 'mobx';
-import { afterListChange, afterMemberChange } from '@/stores/members/changes';
+import { afterListChange } from '@/stores/members/changes';
 import { memberService, memberType, type VenueMember } from '@/stores/members/memberService';
 import { venueOf } from '@/stores/ofVenue';
+import { afterRename } from '@/stores/orders/changes';
 
 /** Kept for a person and a venue: members who are added one after another are saved without the summary. */
 export const NOT_NOTICE_CONFIRM_VIP_INFO = 'notNoticeConfirmVipInfo';
@@ -79,7 +80,7 @@ export class MemberForm extends RecordForm<Fields> {
         },
         send: () => this.saving(memberService.postUpdate(bodyOf(this.data))),
         // The record comes first: with another number, the cards are another player's.
-        reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterMemberChange),
+        reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterRename),
       });
     const body = bodyOf(this.data);
     const count = async () =>
