@@ -24,7 +24,7 @@ import {
 } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { Cover } from './Cover';
-import { covered } from './focus';
+import { covered, giveBack } from './focus';
 import { Ground, isDark } from './ground';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
@@ -73,7 +73,10 @@ export interface SafeViewProps {
 
 /** What shows when the button is tapped is what goes out. */
 function Held() {
-  useEffect(() => Keyboard.dismiss(), []);
+  useEffect(() => {
+    Keyboard.dismiss();
+    return giveBack;
+  }, []);
   return <Cover />;
 }
 

@@ -20,3 +20,6 @@ export const forReaders = (props: PressableProps) => props;
 
 /** For a button beside an input: a tap on it leaves the cursor where it is. */
 export const besideInput: ViewProps = {};
+
+/** For what has taken the focus away for a while. */
+export const giveBack = () => {};

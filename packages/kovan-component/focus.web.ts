@@ -17,7 +17,7 @@ function resume(last?: HTMLElement) {
   last?.focus({ preventScroll: true });
 }
 
-function giveBack() {
+export function giveBack() {
   if (document.activeElement === document.body) resume(stillThere().at(-1));
 }
 
