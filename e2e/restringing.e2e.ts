@@ -90,30 +90,46 @@ test('a door is opened by hand, and a new type is on offer', async ({ app, page 
   expect(sent(app, 'stadium-product/complete')).toMatchObject([{ stadium_id: '101', days: '4' }]);
 });
 
-test('a WeChat venue types its orders in', async ({ app, page }) => {
-  await app.enter('13800000004');
-  await openRoute(page, 'WechatStadiumModulesPage');
-  await lastButton(page, /^绑线管理/).click();
-  await lastButton(page, '新增绑线订单').click();
-  for (const [name, text] of [
-    ['球线名称', '双线混绑'],
-    ['拉力', '26.5'],
-    ['价格', '12.5'],
-    ['球友姓名', '马超'],
-    ['球友手机', '057188881234'],
-    ['备注', '无'],
-  ] as const)
-    await field(page, name).fill(text);
-  await button(page, '确定').click();
-  await button(page, '确定').last().click();
-  await inspect(page, '2026年05月14日 10:17');
-  await button(page, '确定').click();
-  await button(page, '确认提交').click();
-  await lastButton(page, /^马超.*¥12.50/).click();
-  await inspect(page, '0571-8888 1234');
-  await button(page, '删除').click();
-  await button(page, '确定').click();
-  await sees(page, '刘洋');
-  await expect(page.getByText('马超')).toHaveCount(0);
-  expect(sent(app, 'wire-bill/add')).toMatchObject([{ money: '1250', mobile: '057188881234', size: '26.5' }]);
+test.describe('at a computer', () => {
+  test.use({ hasTouch: false });
+
+  test('a WeChat venue types its orders in', async ({ app, page }) => {
+    await app.enter('13800000004');
+    await openRoute(page, 'WechatStadiumModulesPage');
+    const tile = lastButton(page, /^绑线管理/);
+    await expect(tile).toContainText(/今日合计\s*1 单/);
+    await tile.click();
+    await lastButton(page, '新增绑线订单').click();
+    for (const [name, text] of [
+      ['球线名称', '双线混绑'],
+      ['拉力', '26.5'],
+      ['价格', '12.5'],
+      ['球友姓名', '马超'],
+      ['球友手机', '057188881234'],
+      ['备注', '无'],
+    ] as const)
+      await field(page, name).fill(text);
+    await button(page, '确定').click();
+    await button(page, '确定').last().click();
+    await inspect(page, '2026年05月14日 10:17');
+    await field(page, '备注').press('Enter');
+    await sees(page, '是否提交设置？');
+    await page.keyboard.press('Escape');
+    await expect(field(page, '备注')).toBeFocused();
+    await button(page, '确定').click();
+    await button(page, '确认提交').click();
+    await sees(page, '马超');
+    await back(page);
+    await expect(tile).toContainText(/今日合计\s*2 单/);
+    await tile.click();
+    await lastButton(page, /^马超.*¥12.50/).click();
+    await inspect(page, '0571-8888 1234');
+    await button(page, '删除').click();
+    await button(page, '确定').click();
+    await sees(page, '刘洋');
+    await expect(page.getByText('马超')).toHaveCount(0);
+    expect(sent(app, 'wire-bill/add')).toMatchObject([
+      { money: '1250', mobile: '057188881234', size: '26.5' },
+    ]);
+  });
 });

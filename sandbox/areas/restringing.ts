@@ -100,8 +100,10 @@ export function racketPage(call: Call) {
 }
 
 export function racketFigures(call: Call) {
-  const orderedThis = (unit: 'day' | 'month') =>
-    rackets(call).filter(({ times }) => now().isSame(times[0], unit)).length;
+  const { id } = venueOf(call);
+  const entered = enteredOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+  const ordered = [...rackets(call).map(({ times }) => times[0]), ...entered.map((one) => one.created_time)];
+  const orderedThis = (unit: 'day' | 'month') => ordered.filter((time) => now().isSame(time, unit)).length;
   return { status: 1, today_count: orderedThis('day'), month_count: orderedThis('month') };
 }
 

@@ -1,4 +1,6 @@
+import { eventBus } from 'kovan-util/eventBus';
 import { fields, get, post } from 'kovan-util/service';
+import { reloadHome } from '../home/reloadHome';
 import { orderEvent } from '../orders/changes';
 
 export interface BindProgressStep {
@@ -148,3 +150,9 @@ export const bindEvents = {
   orders: orderEvent,
   entered: 'onRefreshWechatStadiumBindRecordList',
 };
+
+/** After a change of what a WeChat venue has typed in. Its management system counts these orders. */
+export function reloadEntered() {
+  eventBus.emit(bindEvents.entered);
+  reloadHome();
+}

@@ -8,7 +8,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
-import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { typedFen } from 'kovan-util/money';
 import { filter } from 'kovan-util/phone';
@@ -17,7 +16,7 @@ import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { typedOnly, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
+import { reloadEntered, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
 import { blank, lines, rules, takeTimeText, type WireBillForm } from './fields';
 
 const question = {
@@ -38,7 +37,7 @@ async function add({ money, mobile, ...texts }: WireBillForm) {
   await sendChange<unknown>('restringing.addOrder', {
     send: () => wireBindService.postWireBillAdd(order),
     done: '提交成功',
-    reload: () => eventBus.emit(bindEvents.entered),
+    reload: reloadEntered,
     once: {
       of: 'restringing order',
       act: '提交',

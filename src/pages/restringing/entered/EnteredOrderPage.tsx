@@ -3,14 +3,13 @@ import { PickerField } from 'kovan-component/PickerRow';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { telOrMobileFormat } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeave } from '@/components/screen/useLeave';
 import { venueOf } from '@/stores/ofVenue';
-import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
+import { reloadEntered, wireBindService } from '@/stores/restringing/wireBindService';
 import { lines, takeTimeText } from './fields';
 
 /** An order that was typed in. It can't be changed, only deleted. */
@@ -30,7 +29,7 @@ export default function EnteredOrderPage(screen: ScreenProps<'WechatStadiumBindD
     await sendChange('restringing.removeOrder', {
       send: () => wireBindService.postWireBillDelete(wanted),
       done: '提交成功',
-      reload: () => eventBus.emit(bindEvents.entered),
+      reload: reloadEntered,
     });
     leave();
   }
