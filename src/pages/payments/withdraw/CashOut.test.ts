@@ -3,7 +3,7 @@ import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
 import { addMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { publicUser } from '../../../../sandbox/areas/accounts/signIn';
-import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { CashOut, type Source } from './CashOut';
 
 const sandbox = useSandbox();
@@ -61,13 +61,16 @@ describe('a try whose answer is lost', () => {
   afterEach(() => jest.restoreAllMocks());
 
   it.each([
-    ['wallet', plain, '返还成功'],
-    ['merchant', merchant, '提现成功'],
-  ] as const)('from the %s is done once the balance shows it', async (source, path, text) => {
+    ['wallet', plain, '返还成功', 0],
+    ['merchant', merchant, '提现成功', 1],
+  ] as const)('from the %s is done once the balance shows it', async (source, path, text, cards) => {
     const cashOut = await typed('10', source);
     sandbox().lose(path);
     await cashOut.withdraw();
     expect([told(), cashOut.isConfirming, sandbox().sent(path).length]).toEqual([text, false, 1]);
+    // The settlement card shows the venue's account too.
+    await settled();
+    expect(sandbox().sent('stadium-statistics/business')).toHaveLength(cards);
   });
 
   it.each([

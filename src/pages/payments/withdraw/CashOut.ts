@@ -108,6 +108,8 @@ export class CashOut {
       reload: () => {
         reloadUser();
         refreshMyAccountPlatformBalance();
+        // The settlement card shows the venue's account too.
+        if (isMerchant) rootStore.ai.fetchStatisticsSettlement();
       },
       refused(failure) {
         failure.message ||= '系统错误，请稍后再试';
