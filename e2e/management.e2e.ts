@@ -80,10 +80,13 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   await tile(page, 'AI经营分析').click();
   await expect(card).toBeVisible();
   await expectAccessible(page);
+  const sample = page.getByRole('button', { name: '查看「AI经营分析」示例' });
+  // Once the dialog takes taps.
+  await sample.click({ trial: true });
   await page.mouse.click(180, 700);
   await expect(card).toBeHidden();
   await tile(page, 'AI经营分析').click();
-  await page.getByRole('button', { name: '查看「AI经营分析」示例' }).click();
+  await sample.click();
   await expect(card).toBeHidden();
   await expect(page.getByText('以下是「AI经营分析」示例')).toBeVisible();
   await expect

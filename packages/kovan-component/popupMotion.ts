@@ -32,7 +32,7 @@ const motions = {
 export type PopupMotion = keyof typeof motions | Motion;
 
 /** How long an opening dialog takes no taps: the second of two fast taps must not answer it. */
-const deaf = 300;
+const deaf = 500;
 
 /** Moves a popup in once; `open` is set when it takes taps. */
 export function usePopupMotion(name?: PopupMotion | (string & {})) {
