@@ -1,17 +1,26 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { openLoading, toastClose } from 'kovan-state/toast';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { BottomBar } from './BottomBar';
 import { Beneath, OverlayHost, raiseShield } from './overlay';
 import { Popup } from './Popup';
 import { SafeView } from './SafeView';
+import { Failed, FailureBar } from './states';
 import { ToastHost } from './ToastHost';
 
-const App = ({ busy = false, asks = false }) => (
+interface AppProps {
+  busy?: boolean;
+  asks?: boolean;
+  children?: ReactNode;
+}
+
+const App = ({ busy, asks, children }: AppProps) => (
   <>
     <Beneath>
       <SafeView statusBar={false} bottomBar={<BottomBar busy={busy} text="保存" />}>
+        {children}
         <Text testID="price">价格</Text>
       </SafeView>
     </Beneath>
@@ -39,6 +48,11 @@ function isCovered(text: string) {
   });
 }
 
+function retry(failed: ReactNode) {
+  screen.rerender(<App>{failed}</App>);
+  fireEvent.press(screen.getByText('重试'));
+}
+
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
   act(() => jest.runAllTimers());
@@ -50,6 +64,8 @@ test.each<[string, string, () => unknown]>([
   ['the page while a toast says that something loads', '价格', () => act(() => openLoading('上传文件中'))],
   ['a dialog that is still opening', '确定', () => screen.rerender(<App asks />)],
   ['the page just after a dialog has gone', '价格', () => act(() => raiseShield())],
+  ['what comes in the place of 重试', '价格', () => retry(<Failed onRetry={() => {}} />)],
+  ['what a bar gives its place to', '价格', () => retry(<FailureBar text="服务器忙" onRetry={() => {}} />)],
 ])('no touch reaches %s', (_, text, begin) => {
   render(<App />);
   expect(isCovered('价格')).toBe(false);

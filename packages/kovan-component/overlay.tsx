@@ -65,14 +65,16 @@ interface Dimming {
 const shield = observable.box<Dimming | undefined>(undefined, { deep: false });
 let lowering: ReturnType<typeof setTimeout> | undefined;
 
-export const raiseShield = action((dimming: Dimming = { backgroundColor: 'transparent', duration: 0 }) => {
-  shield.set(dimming);
-  clearTimeout(lowering);
-  lowering = setTimeout(
-    action(() => shield.set(undefined)),
-    300,
-  );
-});
+export const raiseShield = action(
+  (dimming: Dimming = { backgroundColor: 'transparent', duration: 0 }, time = 300) => {
+    shield.set(dimming);
+    clearTimeout(lowering);
+    lowering = setTimeout(
+      action(() => shield.set(undefined)),
+      time,
+    );
+  },
+);
 
 /** A dialog is open. */
 export const hasModal = () => layers.some(({ isModal }) => isModal);

@@ -7,6 +7,7 @@ import { type ReactNode, useState } from 'react';
 import { MainButton, OutlineButton } from './ActionButton';
 import { Box, type BoxProps, Button } from './Box';
 import { useInk } from './ground';
+import { raiseShield } from './overlay';
 import { Spinner } from './Spinner';
 import { Text } from './text';
 
@@ -81,6 +82,10 @@ interface Retry extends Placed {
   onRetry: () => unknown;
 }
 
+/** Lets the second tap of a double one pass. What comes in the place of the first mustn't take it. */
+const doubleTap = 500;
+const shieldNext = () => raiseShield(undefined, doubleTap);
+
 /** Stands in the place of what couldn't load, until 重试 works. Where it never would, there is none. */
 export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown }) {
   const { message, isUnsupported } = Failure.from(failure);
@@ -90,7 +95,14 @@ export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown 
       picture={<Art name="offline" />}
       action={
         !isUnsupported && (
-          <MainButton width={320} height={88} onPress={onRetry}>
+          <MainButton
+            width={320}
+            height={88}
+            onPress={() => {
+              shieldNext();
+              return onRetry();
+            }}
+          >
             重试
           </MainButton>
         )
@@ -121,9 +133,6 @@ export const Awaiting = ({
 }: Pick<Retry, 'onRetry'> & { failure: unknown; text?: string }) =>
   failure ? <Failed failure={failure} onRetry={onRetry} /> : <Loading text={text} />;
 
-/** Lets the second tap of a double one pass. */
-const doubleTap = 500;
-
 /**
  * Over what is still there from before, when it couldn't load anew. Always there, with a `text` while that has failed:
  * most forget the failure when they try again, and a second tap would press what moves up into its place.
@@ -136,6 +145,7 @@ export function FailureBar({ text, onRetry, style }: Retry & { text: string | un
   async function retry() {
     // A second try would throw the answer to the first one away.
     if (isTrying) return;
+    shieldNext();
     setTrying(true);
     try {
       await Promise.all([onRetry(), delay(doubleTap)]);
