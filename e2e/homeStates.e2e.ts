@@ -13,7 +13,7 @@ const busy = { code: 500, message: '服务器忙' };
 test('figures that are loading or have failed never read as 0', async ({ app, page }) => {
   const { sandbox } = app;
   const amounts = page.getByText(/\d 元/);
-  const bar = page.getByRole('button', { name: /服务器忙/ });
+  const bar = page.getByRole('button', { name: /服务器忙|正在加载/ });
   sandbox.reply(figures, busy);
   const releases = [sandbox.hold(figures), sandbox.hold(slots)];
   await app.enter('13800000002');

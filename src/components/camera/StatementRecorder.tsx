@@ -73,7 +73,7 @@ export const StatementRecorder = observer(
     const { isOn, seconds } = recorder.recording;
     return (
       <SafeView>
-        {hasFailed && onRetry && <FailureBar text="要读的文字加载失败" onRetry={onRetry} />}
+        {onRetry && <FailureBar text={hasFailed ? '要读的文字加载失败' : undefined} onRetry={onRetry} />}
         <ScrollView style={styles.text} contentContainerStyle={styles.words}>
           <Text size={38} lineHeight={60} bold={500} color="white">
             {text}

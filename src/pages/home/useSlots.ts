@@ -22,7 +22,7 @@ export function useSlots(date: string) {
   const load = useCallback(() => {
     const { venue } = currentScope();
     // While another account signs in, the home stays without a venue for a moment.
-    if (!venue) return;
+    if (!venue) return undefined;
     engine.setStadiumId(venue).setDate(date);
     const show = () => {
       if (engine.hour_state !== STATE_SUCCEED) return setFailedDate(date);
@@ -34,14 +34,14 @@ export function useSlots(date: string) {
       setAnswer({ date, slots });
       setFailedDate(undefined);
     };
-    handled(engine.fetchCanUseHours().then(show));
+    return handled(engine.fetchCanUseHours().then(show));
   }, [engine, date]);
 
   useEffect(() => {
     const { home } = rootStore;
     const card = { refresh: load };
     home.situationRef = card;
-    load();
+    void load();
     return () => {
       if (home.situationRef === card) home.situationRef = undefined;
     };

@@ -19,9 +19,9 @@ export const SigningRecorder = observer((props: SigningRecorderProps) => {
 
   const load = useCallback(() => {
     setFailed(false);
-    rootStore.videoSignModel.fetchSignVideoContent().catch(({ stale }) => setFailed(!stale));
+    return rootStore.videoSignModel.fetchSignVideoContent().catch(({ stale }) => setFailed(!stale));
   }, []);
-  useEffect(load, [load]);
+  useEffect(() => void load(), [load]);
 
   return (
     <StatementRecorder

@@ -4,6 +4,7 @@ import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { today } from 'kovan-util/clock';
 import { Failure, handled } from 'kovan-util/failure';
 import { observable, runInAction } from 'mobx';
+import type { HomeList } from './homeRefresh';
 import { getStatistics, type Statistics, type StatisticsPage } from './statisticsService';
 
 interface Figure<T> {
@@ -50,6 +51,8 @@ class Figures<T extends Table> extends Base {
   readonly #days = observable.map<string, string>();
   /** How the newest load of each scope of the statistics has ended. */
   readonly #outcomes = observable.map<string, { asked: number; failure?: Failure }>({}, { deep: false });
+  /** The loads of the statistics that are under way. */
+  readonly #loads = new Set<Promise<boolean>>();
   #asked = 0;
 
   constructor(table: T) {
@@ -170,7 +173,7 @@ class Figures<T extends Table> extends Base {
   /** Answers whether a load has worked; `failureOf` that scope tells why not. Never fails. */
   watch(scope: string, load: Promise<unknown>): Promise<boolean> {
     const asked = ++this.#asked;
-    return load.then(
+    const end = load.then(
       () => {
         this.#note(scope, asked);
         return true;
@@ -182,6 +185,14 @@ class Figures<T extends Table> extends Base {
         return false;
       },
     );
+    this.#loads.add(end);
+    return end.finally(() => this.#loads.delete(end));
+  }
+
+  /** Loads a page anew until its statistics have come or failed. The page itself answers earlier: what has come shows. */
+  async refreshList(list?: HomeList | null) {
+    await list?.onHeaderRefresh?.();
+    await Promise.all(this.#loads);
   }
 
   /** The figures of these names as the statistics have them. A block that they leave out is an answer too. */

@@ -34,7 +34,7 @@ export class AIStore extends AILoading {
   }
 
   refresh(name = 'StadiumAI') {
-    this.ref[name]?.onHeaderRefresh?.();
+    return this.refreshList(this.ref[name]);
   }
 
   /** The venue is paid by monthly statement: its orders show what was traded, not what is credited. */

@@ -252,6 +252,19 @@ test('the notices of the venue that was asked for are counted until another one 
   expect(message.venueId).toBe(0);
 });
 
+test('whoever loads a page anew by its bar hears when the figures have come or failed', async () => {
+  await enter(101);
+  const release = sandbox().hold('stadium-statistics/management');
+  homeStadiumManager.setRef({ scrollTo() {}, onHeaderRefresh: homeStadiumManager.getStadiumManagerData });
+  const ended = jest.fn();
+  homeStadiumManager.refresh().then(ended);
+  await delay(300);
+  expect(ended).not.toHaveBeenCalled();
+  release();
+  await until(() => ended.mock.calls.length);
+  expect(homeStadiumManager.known('groundBill')).toBeDefined();
+});
+
 test('a sign-out empties every figure', async () => {
   const shown = () => ({
     todayIncome: home.todayIncome.turnover_total,

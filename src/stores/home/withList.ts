@@ -1,8 +1,12 @@
 import type { Base } from 'kovan-state/Base';
 import type { HomeList } from './homeRefresh';
 
+interface Refreshing extends Base {
+  refreshList(list?: HomeList | null): Promise<void>;
+}
+
 /** For the store of a home tab. The tab's list is kept once, in its slot of `homeRefresh`. */
-export const withList = <Store extends new (...args: any[]) => Base>(slot: number, base: Store) =>
+export const withList = <Store extends new (...args: any[]) => Refreshing>(slot: number, base: Store) =>
   class extends base {
     get ref() {
       return this.rootStore.homeRefresh.refs[slot]?.list;
@@ -13,6 +17,6 @@ export const withList = <Store extends new (...args: any[]) => Base>(slot: numbe
     }
 
     refresh() {
-      this.ref?.onHeaderRefresh?.();
+      return this.refreshList(this.ref);
     }
   };
