@@ -60,6 +60,7 @@ async function choose(change: object = {}) {
   await settled();
 }
 
+const cardOf = (id: number) => memberCards(sandbox().world).find((card) => card.id === id)!;
 const listed = async () => (await blockService.getBlocks({ stadium_id: 101 })).data.data;
 
 async function isFree(date: string) {
@@ -145,7 +146,6 @@ describe('a price that is raised while a card is to pay it', () => {
   const raise = () => {
     for (const one of sandbox().world.prices) one.price *= 2;
   };
-  const cardOf = (id: number) => memberCards(sandbox().world).find((card) => card.id === id)!;
 
   it('shows before it is paid', async () => {
     editor.setAttr('mobile')('139 1001 0001');
@@ -292,14 +292,36 @@ describe('a block that a colleague changes meanwhile', () => {
 describe('a save whose answer was lost', () => {
   beforeEach(() => choose({ weeks: [3, 5] }));
 
-  it('is done when a card pays', async () => {
+  async function payByCard() {
     editor.setAttr('mobile')('139 1001 0001');
     await until(() => editor.card.state === 'known');
     editor.card.held = { ...editor.card.held, id: 6001 };
+  }
+
+  it('is done when a card pays', async () => {
+    await payByCard();
     const before = (await listed()).length;
     sandbox().lose(add);
     await saving.save();
     expect([told(), leave.mock.calls.length, (await listed()).length]).toEqual(['保存成功', 1, before + 1]);
+  });
+
+  it.each([
+    ['is done, though the card that has paid could not pay twice', 6001, { paid: true, edits: 0 }],
+    ['is paid as it shows by then', 0, { paid: false, edits: 1 }],
+  ])('and that nobody could look for, %s', async (_, card, { paid, edits }) => {
+    await payByCard();
+    const { balance } = cardOf(6001);
+    sandbox().lose(add);
+    sandbox().reply('stadium-block/list', new TypeError('offline'));
+    await saving.save();
+    expect([told(), cardOf(6001).balance < balance]).toEqual(['未收到结果，可能已提交', true]);
+    sandbox().reply('stadium-block/list');
+    sandbox().reply(price, { code: 400, message: '会员卡余额不足' });
+    editor.card.held = { ...editor.card.held, id: card };
+    await saving.save();
+    expect([cardOf(6001).balance < balance, sent(add).length, sent(edit).length]).toEqual([paid, 1, edits]);
+    expect([leave.mock.calls.length, payDialog.visible]).toEqual([Number(paid), !paid]);
   });
 
   it('still asks for its payment', async () => {

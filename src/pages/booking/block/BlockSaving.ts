@@ -2,6 +2,7 @@ import { confirm, notice } from 'kovan-state/alerts';
 import { isEdited, saving } from 'kovan-state/catchUp';
 import { doubtOf } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
 import { type ToastKind, toast } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
@@ -9,7 +10,12 @@ import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { serverDialogOf } from '@/alert/serverDialog';
-import { blockService, blockStatus, type PaymentDemand } from '@/stores/booking/blockService';
+import {
+  type BlockBookingRecord,
+  blockService,
+  blockStatus,
+  type PaymentDemand,
+} from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
 import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
@@ -70,12 +76,13 @@ export class BlockSaving {
       const post = editor.id ? blockService.postEdit : blockService.postAdd;
       return saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
     };
+    const isPaidSo = ({ card_id }: BlockBookingRecord) => (Number(card_id) || 0) === fields.card_id;
     const found = async () => {
       const block = await findBlock(fields.stadium_id, editor.data);
       if (!block) return undefined;
       editor.id = block.id;
       const { remark, is_exclude } = formOf(block);
-      const isWhole = remark === fields.remark && is_exclude === fields.is_exclude;
+      const isWhole = isPaidSo(block) && remark === fields.remark && is_exclude === fields.is_exclude;
       // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
       return isWhole && block.status === blockStatus.active ? { data: null } : save();
     };
@@ -86,6 +93,9 @@ export class BlockSaving {
       // Only the servers know of a clash.
       if (!isAsked) tell(failure.code && isRefusal(failure) ? '包场冲突' : '提示', failure);
     };
+    const once = editor.id
+      ? undefined
+      : { of: `block ${fields.stadium_id}`, act: '包场', records: '包场列表', found };
     // Whatever becomes of this save, the amount of the former one can't be trusted any more.
     this.#due = undefined;
     this.isSaving = true;
@@ -95,15 +105,16 @@ export class BlockSaving {
           // Nobody else can open a block before it has been paid for the first time.
           if (editor.record?.id && !(await editor.catchUp())) return false;
           fields = editor.fields;
-          return editor.isPriceShown();
+          if (!fields.card_id || !once || !(await doubtOf(once).stands())) return editor.isPriceShown();
+          // A card that has paid for this block can't always pay twice.
+          const block = await whileHere(findBlock(fields.stadium_id, editor.data));
+          return (block && isPaidSo(block)) || editor.isPriceShown(block?.id);
         },
         send: save,
         reload: stadiumBookingWhole.refreshList,
         done: ({ data }) => (data?.type === 'pay' ? '' : saved),
         refused,
-        once: editor.id
-          ? undefined
-          : { of: `block ${fields.stadium_id}`, act: '包场', records: '包场列表', found },
+        once,
       });
       if (data?.type !== 'pay') return this.#finish(saved);
       editor.id = data.id || editor.id;
