@@ -17,6 +17,7 @@ export async function findOrder({ stadium_id, mobile, start_time, end_time }: Pl
       bill.bill_status === BILL_VALID &&
       bill.valid_time_start === start_time &&
       bill.valid_time_end === end_time &&
+      bill.ground_names?.length === grounds.length &&
       grounds.every((name) => bill.ground_names?.includes(name)),
   );
 }

@@ -265,16 +265,19 @@ test('an order whose answer was lost is placed once', async () => {
   expect([told(), left.mock.calls.length, bills()]).toEqual(['下单成功~', 1, before + 1]);
 });
 
-test('an expired order for the same court and time is not taken for one that never arrived', async () => {
+test.each([
+  ['an expired order for the same court', 2, []],
+  ['an order for that court and another one', 1, ['VIP']],
+])('%s at the same time is not taken for one that never arrived', async (_, bill_status, others) => {
   await choose();
   const mobile = '13910010001';
   booking.setMobile(mobile);
-  const expired = ordersOf(sandbox().world).find(({ user_mobile }) => user_mobile === mobile)!;
-  Object.assign(expired, {
-    bill_status: 2,
+  const earlier = ordersOf(sandbox().world).find(({ user_mobile }) => user_mobile === mobile)!;
+  Object.assign(earlier, {
+    bill_status,
     valid_time_start: dates.start_time,
     valid_time_end: dates.end_time,
-    ground_names: [cart.selectedGroundNames],
+    ground_names: [cart.selectedGroundNames, ...others],
   });
   sandbox().reply(create, new TypeError('offline'));
   await booking.submit();
