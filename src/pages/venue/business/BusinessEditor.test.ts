@@ -236,8 +236,10 @@ describe('a court that is replaced', () => {
     await editor.openGrounds();
     sandbox().lose(groundSave);
     await replaceLast(editor);
+    const missing = '请填写营业信息 > 第1项 > 片场信息';
+    expect(editor.model.fault).toBe(missing);
     await editor.openGrounds();
-    expect(editor.model.fault).toBe('请填写营业信息 > 第1项 > 片场信息');
+    expect(editor.model.fault).toBe(missing);
   });
 });
 

@@ -109,6 +109,7 @@ export class BusinessEditor {
   onSaveGrounds: SaveGrounds = async (grounds, page, hasRemoved) => {
     const { model } = this;
     const opened = this.#opened;
+    const { data } = model;
     const follow = async (now: GroundEntry[]) => {
       const { known, sent = known } = opened;
       const added = without(now, known.grounds);
@@ -127,7 +128,14 @@ export class BusinessEditor {
       model.countGrounds();
       if (hasRemoved) model.clearPriceGrounds();
     };
-    if (isEdited({ ...opened, data: { grounds } })) await this.#save(follow, '保存失败，请稍后重试', onSaved);
+    try {
+      if (isEdited({ ...opened, data: { grounds } }))
+        await this.#save(follow, '保存失败，请稍后重试', onSaved);
+    } catch (cause) {
+      // Without an answer the court may be gone. Another application may be open by now.
+      if (hasRemoved && opened.sent && model.data === data) model.clearPriceGrounds();
+      throw cause;
+    }
     page.goBack();
   };
 
