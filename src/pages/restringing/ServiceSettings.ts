@@ -3,10 +3,11 @@ import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope, whileHere } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
-import { observableRef, toJS } from 'mobx';
+import { compareStructural, observableRef, toJS } from 'mobx';
 import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
 import { amountRules } from './amountRules';
 
@@ -55,8 +56,8 @@ export class ServiceSettings extends RecordForm<Terms> {
   #source: number | undefined;
   /** The types that were changed here, by their id. */
   readonly #edits = new Map<number, Edited<Type>>();
-  /** A type has taken changed terms along, of which `complete` has still to tell the others. */
-  #isOwed = false;
+  /** A type has taken changed terms along, which the others may still lack. */
+  #isTaken = false;
 
   constructor(types: StadiumProduct[]) {
     super(termsOf(types[0]));
@@ -64,8 +65,12 @@ export class ServiceSettings extends RecordForm<Terms> {
     this.#source = types[0]?.id;
   }
 
+  /** What every type has is saved, though nobody has tapped 完成. */
   override get isChanged() {
-    return this.#isOwed || super.isChanged;
+    const { types, sent, data } = this;
+    const held = [...types.map(termsOf), sent ?? data];
+    const isSaved = types.length > 0 && held.every((terms) => compareStructural(terms, toJS(data)));
+    return (this.#isTaken || super.isChanged) && !isSaved;
   }
 
   /** Adds a type, or changes the one that is given. */
@@ -79,8 +84,10 @@ export class ServiceSettings extends RecordForm<Terms> {
     const form: Edited<Type> = { ...this.#edits.get(id), known: typeOf(old), data: typed };
     const edit = async () => {
       this.#edits.set(id, form);
-      const type = { ...form.data, ...this.#takeAlong() };
-      await saving(form, form.data, wireBindService.postStadiumProductEdit({ id, ...type }));
+      const type = { ...form.data, ...toJS(this.data) };
+      await this.#takingAlong(
+        saving(form, form.data, wireBindService.postStadiumProductEdit({ id, ...type })),
+      );
       this.types = this.types.map((one) => (one.id === id ? { ...one, ...type } : one));
     };
     return this.#change(edit, { before: () => this.#follow(id, form) });
@@ -90,8 +97,10 @@ export class ServiceSettings extends RecordForm<Terms> {
     const { stadium_id } = this;
     const isIt = (type: StadiumProduct) => type.name === typed.name && Number(type.cost) === typed.cost;
     const add = async () => {
-      const type = { ...typed, ...this.#takeAlong() };
-      const { data } = await wireBindService.postStadiumProductAdd({ stadium_id, ...type });
+      const type = { ...typed, ...toJS(this.data) };
+      const { data } = await this.#takingAlong(
+        wireBindService.postStadiumProductAdd({ stadium_id, ...type }),
+      );
       this.types = [...this.types, data];
     };
     return this.#change(add, {
@@ -116,16 +125,25 @@ export class ServiceSettings extends RecordForm<Terms> {
     const { stadium_id } = this;
     const send = async () => {
       await this.saving(wireBindService.postStadiumProductComplete({ stadium_id, ...this.data }));
-      this.#isOwed = false;
+      this.#isTaken = false;
     };
     return this.#change(send, { before: () => this.#follow(), done: '保存成功' });
   }
 
-  /** The terms for a type that is saved: this one may have them from then on. */
-  #takeAlong(): Terms {
-    this.#isOwed = this.isChanged;
+  /** Around the request of a type: from then on it may have the terms as they stand here. */
+  async #takingAlong<Reply>(answer: Promise<Reply>): Promise<Reply> {
+    const wasTaken = this.#isTaken;
+    this.#isTaken = this.isChanged;
     this.sent = toJS(this.data);
-    return this.sent;
+    try {
+      return await answer;
+    } catch (cause) {
+      if (isRefusal(cause)) {
+        this.#isTaken = wasTaken;
+        this.sent = undefined;
+      }
+      throw cause;
+    }
   }
 
   /** What wasn't touched here follows what somebody else has changed: in the type of that id, and in the terms. */
@@ -136,10 +154,11 @@ export class ServiceSettings extends RecordForm<Terms> {
       if (!now) throw new Failure('该绑线类型已被删除');
       if (!(await catchUp(form, typeOf(now), typeNames))) return false;
     }
-    const source = this.#source ? types.find(({ id }) => id === this.#source) : types[0];
+    const former = types.find(({ id }) => id === this.#source);
+    // The terms of a type that is gone tell nothing of what was changed here; without a change the next one's show.
+    const source = former ?? (this.#source && this.isChanged ? undefined : types[0]);
     this.#source = (source ?? types[0])?.id;
     if (source) return this.catchUp(termsOf(source), termNames);
-    // The terms of a type that is gone tell nothing.
     Object.assign(this, { known: termsOf(types[0]), sent: undefined });
     return true;
   }

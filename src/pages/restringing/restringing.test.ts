@@ -170,6 +170,23 @@ test('the terms that show outlast the types that they came from', async () => {
   expect((await readTypes(101)).data).toMatchObject([{ name: '新线', description: '当天可取' }]);
 });
 
+test('nobody is asked about days that every type has, or that were put back after a refusal', async () => {
+  const { data } = await readTypes(101);
+  for (const { id } of data) await wireBindService.postStadiumProductDel(id);
+  const settings = new ServiceSettings([]);
+  settings.data.days = 5;
+  expect(settings.isChanged).toBe(true);
+  await settings.saveType({ name: '新线', amount: '20' });
+  expect(settings.isChanged).toBe(false);
+
+  settings.data.days = 6;
+  sandbox().reply('stadium-product/add', { code: 400, message: '名称重复' });
+  await quietly(settings.saveType({ name: '新线', amount: '20' }));
+  expect(settings.isChanged).toBe(true);
+  settings.data.days = 5;
+  expect(settings.isChanged).toBe(false);
+});
+
 describe('beside a colleague who has the settings open too', () => {
   const read = async () => (await readTypes(101)).data;
   const opened = async () => new ServiceSettings(await read());
@@ -192,6 +209,15 @@ describe('beside a colleague who has the settings open too', () => {
     his.data.days = 7;
     await his.saveType({ name: '新线', amount: '20' });
     await mine.saveType({ name: '又一种', amount: '30' });
+    await mine.complete();
+    expect(await daysByNow()).toEqual([7, 7]);
+  });
+
+  test('his days stay where he has deleted the type whose days showed', async () => {
+    const [mine, his] = [await opened(), await opened()];
+    await his.removeType(his.types[0]!);
+    his.data.days = 7;
+    await his.complete();
     await mine.complete();
     expect(await daysByNow()).toEqual([7, 7]);
   });
