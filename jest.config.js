@@ -1,5 +1,8 @@
 const standIns = require('./scripts/standIns.cjs');
 
+// What transforms the code reads the app's configuration, and with it `settings.json`.
+Object.assign(process.env, { EXPO_PUBLIC_SETTINGS: '{}', ANDROID_KEYSTORE: '' });
+
 const shared = { moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' } };
 
 /** On the phone too, the sandbox stands in for vendors. */
