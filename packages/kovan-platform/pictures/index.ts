@@ -14,15 +14,20 @@ export type * from './types';
 
 type Context = ReturnType<typeof ImageManipulator.manipulate>;
 
+/** Drawn pictures, as logos and seals are, take few bytes for their pixels; a photo as a PNG takes one or two a pixel. */
+const isDrawn = (bytes: number, { width, height }: Size) => bytes < Math.max(200_000, (width * height) / 2);
+
 /** JPEG has no transparency. An iPhone puts white in its place, Android black. */
-const formatOf = (uri: string) =>
-  Platform.OS === 'android' && /\.png$/i.test(uri) ? SaveFormat.PNG : SaveFormat.JPEG;
+const formatOf = (uri: string, picture: Size) =>
+  Platform.OS === 'android' && /\.png$/i.test(uri) && isDrawn(new File(uri).size, picture)
+    ? SaveFormat.PNG
+    : SaveFormat.JPEG;
 
 async function edit(uri: string, quality: number, change: (context: Context, picture: Size) => Context) {
   try {
     const picture = await ImageManipulator.manipulate(uri).renderAsync();
     const changed = await change(ImageManipulator.manipulate(picture), picture).renderAsync();
-    const saved = await changed.saveAsync({ format: formatOf(uri), compress: quality / 100 });
+    const saved = await changed.saveAsync({ format: formatOf(uri, picture), compress: quality / 100 });
     return saved.uri;
   } catch (cause) {
     throw failed('图片处理失败', cause);
