@@ -4,6 +4,7 @@ import { useKeepAwake } from 'expo-keep-awake';
 import { useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import { failed } from '../error';
+import { failedWriting } from '../room';
 import type { CameraProps } from './types';
 
 export type * from './types';
@@ -24,15 +25,17 @@ export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...pro
   useKeepAwake(undefined, { suppressDeactivateWarnings: true });
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => {
-    const answer = async (file: Promise<{ uri: string } | undefined> | undefined, text: string) => {
+    type Taking = Promise<{ uri: string } | undefined>;
+    const answer = async (file: Taking | undefined, text: string, fail = failed) => {
       const taken = await file?.catch((cause) => {
-        throw failed(text, cause);
+        throw fail(text, cause);
       });
-      if (!taken?.uri) throw failed(text);
+      if (!taken?.uri) throw fail(text);
       return taken.uri;
     };
     return {
-      takePicture: () => answer(view.current?.takePictureAsync({ quality: 0.9 }), '拍照失败，请重试'),
+      takePicture: () =>
+        answer(view.current?.takePictureAsync({ quality: 0.9 }), '拍照失败，请重试', failedWriting),
       record: (maxDuration) => answer(view.current?.recordAsync({ maxDuration, codec }), '录制失败，请重试'),
       stop: () => view.current?.stopRecording(),
     };

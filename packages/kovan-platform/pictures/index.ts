@@ -7,6 +7,7 @@ import {
 } from 'expo-image-picker';
 import { Image, Platform } from 'react-native';
 import { cancelled, failed } from '../error';
+import { failedWriting } from '../room';
 import { fit, middle, QUALITY, type Size, SQUARE } from './geometry';
 import type { Pictures } from './types';
 
@@ -30,7 +31,7 @@ async function edit(uri: string, quality: number, change: (context: Context, pic
     const saved = await changed.saveAsync({ format: formatOf(uri, picture), compress: quality / 100 });
     return saved.uri;
   } catch (cause) {
-    throw failed('图片处理失败', cause);
+    throw failedWriting('图片处理失败', cause);
   }
 }
 
@@ -38,7 +39,7 @@ export const pictures: Pictures = {
   async pick(source) {
     const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
     const result = await launch({ mediaTypes: 'images' }).catch((cause) => {
-      throw failed(source === 'camera' ? '无法打开相机' : '无法打开相册', cause);
+      throw failedWriting(source === 'camera' ? '无法打开相机' : '无法打开相册', cause);
     });
     const picture = result.assets?.[0];
     if (!picture) throw cancelled();
@@ -55,7 +56,7 @@ export const pictures: Pictures = {
       // On Android any other quality would stop a GIF.
       quality: Platform.OS === 'ios' ? 0.7 : 1,
     }).catch((cause) => {
-      throw failed('无法打开相册', cause);
+      throw failedWriting('无法打开相册', cause);
     });
     if (!assets?.length) throw cancelled();
     return assets.map(({ uri, fileName, fileSize }) => ({

@@ -46,3 +46,8 @@ test.each([
   await pictures.pickMany(5);
   expect(mockPicked).toHaveBeenLastCalledWith(expect.objectContaining({ quality }));
 });
+
+test('a full phone is named as the reason', async () => {
+  mockPicked.mockRejectedValueOnce(new Error('ENOSPC'));
+  await expect(pictures.pick('album')).rejects.toThrow('手机空间不足，请先清理');
+});

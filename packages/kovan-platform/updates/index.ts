@@ -5,6 +5,7 @@ import { checkForUpdateAsync, fetchUpdateAsync, isEnabled } from 'expo-updates';
 import { Platform } from 'react-native';
 import { failed, PlatformError } from '../error';
 import { inFront } from '../inFront';
+import { failedWriting } from '../room';
 import { isVerifiable } from './isVerifiable';
 import type { Updates } from './types';
 
@@ -55,7 +56,7 @@ async function fetchPackage(file: File, url: string, onProgress?: (share: number
   try {
     await task.downloadAsync();
   } catch (cause) {
-    throw failed('下载失败，请检查网络后再试', cause);
+    throw failedWriting('下载失败，请检查网络后再试', cause);
   }
 }
 
