@@ -60,12 +60,14 @@ async function fetchPackage(file: File, url: string, onProgress?: (share: number
   }
 }
 
+const packageFile = () => new File(Paths.cache, 'update.apk');
+
 export const updates: Updates = {
   async download(url, digest, onProgress) {
     if (Platform.OS !== 'android') throw new PlatformError('请到应用商店更新');
     if (!isVerifiable(url, digest)) throw new PlatformError('安装包信息不完整，无法更新');
     ready = undefined;
-    const file = new File(Paths.cache, 'update.apk');
+    const file = packageFile();
     // It lies there already when the installation was put off, or when Android 11 ended the app over its permission.
     const isThere =
       file.exists &&
@@ -94,6 +96,10 @@ export const updates: Updates = {
     }).catch((cause) => {
       throw failed('无法打开安装程序', cause);
     });
+  },
+  async removePackage() {
+    const file = packageFile();
+    if (file.exists) file.delete();
   },
   async checkBundle() {
     if (!isEnabled) return false;

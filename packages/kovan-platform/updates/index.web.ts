@@ -16,5 +16,6 @@ export const updates: Updates = {
       onProgress?.(1);
     }),
   install: () => answered('updates.install', [], nothing),
+  removePackage: () => answered('updates.removePackage', [], () => {}),
   checkBundle: () => answered('updates.checkBundle', [], () => false),
 };

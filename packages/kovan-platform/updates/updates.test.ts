@@ -70,6 +70,9 @@ test('only a package that matches its digest is installed', async () => {
   await updates.install();
   expect(mockLaunched).toHaveLength(2);
   expect(mockFetch).not.toHaveBeenCalled();
+
+  await updates.removePackage();
+  expect(mockFile.exists).toBe(false);
 });
 
 test.each([

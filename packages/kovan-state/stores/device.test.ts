@@ -5,7 +5,7 @@ import { assembleStores } from '@/app/stores';
 import { settled, useSandbox } from '../../../sandbox/testing';
 import { rootStore } from '../rootStore';
 
-useSandbox();
+const sandbox = useSandbox();
 assembleStores();
 
 const digest = 'a1'.repeat(32);
@@ -29,6 +29,16 @@ test.each([
     fetched: simulation.callsOf('updates.download'),
   }).toEqual(expected);
   expect(simulation.callsOf('updates.install')).toHaveLength(expected.fetched.length);
+});
+
+test.each([
+  ['1.0.0', 1],
+  ['99.0.0', 0],
+])('where the newest version is %s, a former package is removed %i times', async (version_no, times) => {
+  jest.replaceProperty(device, 'os', 'android');
+  sandbox().reply('app-versions/recent', { code: 200, data: { current: { version_no } } });
+  await rootStore.device.checkLatestUpdate();
+  expect(simulation.callsOf('updates.removePackage')).toHaveLength(times);
 });
 
 test.each(['download', 'install'])('where the %s fails, the browser is offered', async (step) => {

@@ -2,7 +2,7 @@ import { device } from 'kovan-platform/device';
 import { links } from 'kovan-platform/links';
 import { isVerifiable } from 'kovan-platform/updates/isVerifiable';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { deviceKnown, getDeviceInfo } from 'kovan-util/requestParams';
 import { get } from 'kovan-util/service';
 import { settings } from 'kovan-util/settings';
@@ -76,7 +76,8 @@ export class DeviceStore extends Base {
       ({ data }) => readRelease(data),
       () => undefined,
     );
-    if (!release || !isNewer(release.version, this.app_version)) return;
+    if (!release) return;
+    if (!isNewer(release.version, this.app_version)) return quietly(this.#removePackage());
     const force = atStart && release.force;
     eventBus.emit('app_upgrade_dialog', {
       text: release.note,
@@ -88,6 +89,11 @@ export class DeviceStore extends Base {
         this.upgrade(release);
       },
     });
+  }
+
+  /** Android doesn't take away what it has installed. */
+  async #removePackage() {
+    if (device.os === 'android') await (await import('kovan-platform/updates')).updates.removePackage();
   }
 
   /** Android installs what the app has fetched and checked. A package that can't be checked is left to the browser. */
