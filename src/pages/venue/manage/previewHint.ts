@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope, userKey } from 'kovan-state/scope';
+import { userKey, whileHere } from 'kovan-state/scope';
 import { kept } from 'kovan-state/userVenueStorage';
 import { quietly } from 'kovan-util/failure';
 import { papersService } from '@/stores/venue/papersService';
@@ -12,7 +12,7 @@ export async function showPreviewHint(start: () => void) {
   if (isBegun) return;
   const key = userKey(`StadiumManagePage-intro-${id}`);
   if (await kept.get(key, 0)) return;
-  const answer = await inScope(quietly(papersService.getPhotoCheck(id)));
+  const answer = await whileHere(quietly(papersService.getPhotoCheck(id)));
   if (answer?.data?.thumbnails_url) return;
   start();
   await kept.set(key, 1);
