@@ -138,11 +138,11 @@ export function WheelPicker({
     turning.delete(comeToRest);
     newest.current.stop();
   }).current;
-  const settle = () => {
+  const settle = useRef(() => {
     clearTimeout(rest.current);
     turning.add(comeToRest);
     rest.current = setTimeout(comeToRest, 100);
-  };
+  }).current;
   const hold = (isHeld: boolean) => () => {
     place.isHeld = isHeld;
     if (isHeld) place.isSent = false;
@@ -158,9 +158,12 @@ export function WheelPicker({
   useLayoutEffect(() => {
     // What the owner only repeats is where the wheel is going already.
     if (place.told === selectedItemPosition && place.at !== selectedItemPosition) return;
+    place.isSent = place.told !== selectedItemPosition;
     place.told = selectedItemPosition;
     wheel.current?.scrollTo({ y: selectedItemPosition * entryHeight, animated: false });
-  }, [selectedItemPosition, entryHeight, place]);
+    // Android scrolls before it has laid out new entries: the wheel looks once more when it rests.
+    settle();
+  }, [selectedItemPosition, entryHeight, place, settle]);
   useEffect(
     () => () => {
       clearTimeout(rest.current);
