@@ -7,6 +7,7 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
+import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, toJS } from 'mobx';
 import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
 import { amountRules } from './amountRules';
@@ -118,6 +119,8 @@ export class ServiceSettings extends RecordForm<Terms> {
     return this.#change(async () => {
       await wireBindService.postStadiumProductDel(id);
       this.types = this.types.filter((type) => type.id !== id);
+      const [next] = this.types;
+      if (next && id === this.#source) this.#show(next);
     });
   }
 
@@ -128,6 +131,13 @@ export class ServiceSettings extends RecordForm<Terms> {
       this.#isTaken = false;
     };
     return this.#change(send, { before: () => this.#follow(), done: '保存成功' });
+  }
+
+  /** The type whose terms showed is gone: those of the next one show, but for what was changed here. */
+  #show(type: StadiumProduct) {
+    const known = termsOf(type);
+    this.#source = type.id;
+    Object.assign(this, { data: broughtUp(this.known, toJS(this.data), known), known, sent: undefined });
   }
 
   /** Around the request of a type: from then on it may have the terms as they stand here. */
@@ -154,12 +164,11 @@ export class ServiceSettings extends RecordForm<Terms> {
       if (!now) throw new Failure('该绑线类型已被删除');
       if (!(await catchUp(form, typeOf(now), typeNames))) return false;
     }
-    const former = types.find(({ id }) => id === this.#source);
-    // The terms of a type that is gone tell nothing of what was changed here; without a change the next one's show.
-    const source = former ?? (this.#source && this.isChanged ? undefined : types[0]);
-    this.#source = (source ?? types[0])?.id;
+    const source = types.find((type) => type.id === this.#source) ?? types[0];
+    this.#source = source?.id;
     if (source) return this.catchUp(termsOf(source), termNames);
-    Object.assign(this, { known: termsOf(types[0]), sent: undefined });
+    // The terms of a type that is gone tell nothing.
+    Object.assign(this, { known: termsOf(), sent: undefined });
     return true;
   }
 

@@ -157,6 +157,16 @@ test('the days that show are saved after the type that had them is gone and a fi
   expect((await readTypes(101)).data).toMatchObject([{ days: 9 }, { days: 9 }, { days: 9 }]);
 });
 
+test('after a type is gone the days of the next one show, and are saved', async () => {
+  const [first, ...others] = (await readTypes(101)).data;
+  const settings = new ServiceSettings([{ ...first!, days: 9 }, ...others]);
+  await settings.removeType(first!);
+  const { days } = others[0]!;
+  expect([settings.data.days, settings.isChanged]).toEqual([days, false]);
+  await settings.complete();
+  expect((await readTypes(101)).data[0]).toMatchObject({ days });
+});
+
 test('the terms that show outlast the types that they came from', async () => {
   const { data } = await readTypes(101);
   const settings = new ServiceSettings(data);
@@ -213,13 +223,14 @@ describe('beside a colleague who has the settings open too', () => {
     expect(await daysByNow()).toEqual([7, 7]);
   });
 
-  test('his days stay where he has deleted the type whose days showed', async () => {
+  test('his days stay where he has deleted the type whose days showed, and I have only changed the words', async () => {
     const [mine, his] = [await opened(), await opened()];
+    mine.data.description = '当天可取';
     await his.removeType(his.types[0]!);
     his.data.days = 7;
     await his.complete();
     await mine.complete();
-    expect(await daysByNow()).toEqual([7, 7]);
+    expect(await read()).toMatchObject([{ days: 7, description: '当天可取' }, { days: 7 }]);
   });
 
   test('his days stay where I have only changed the price of another type', async () => {
