@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { openLoading, toastClose } from 'kovan-state/toast';
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { BottomBar } from './BottomBar';
@@ -12,7 +12,7 @@ import { ToastHost } from './ToastHost';
 
 interface AppProps {
   busy?: boolean;
-  asks?: boolean;
+  asks?: ReactNode;
   children?: ReactNode;
 }
 
@@ -24,7 +24,8 @@ const App = ({ busy, asks, children }: AppProps) => (
         <Text testID="price">价格</Text>
       </SafeView>
     </Beneath>
-    <Popup visible={asks}>
+    <Popup visible={Boolean(asks)}>
+      {asks}
       <Text>确定</Text>
     </Popup>
     <OverlayHost />
@@ -48,8 +49,13 @@ function isCovered(text: string) {
   });
 }
 
-function retry(failed: ReactNode) {
-  screen.rerender(<App>{failed}</App>);
+const failed = <Failed onRetry={() => {}} />;
+const bar = <FailureBar text="服务器忙" onRetry={() => {}} />;
+
+function retry(app: ReactElement) {
+  screen.rerender(app);
+  // A dialog takes taps now.
+  act(() => jest.runAllTimers());
   fireEvent.press(screen.getByText('重试'));
 }
 
@@ -64,8 +70,9 @@ test.each<[string, string, () => unknown]>([
   ['the page while a toast says that something loads', '价格', () => act(() => openLoading('上传文件中'))],
   ['a dialog that is still opening', '确定', () => screen.rerender(<App asks />)],
   ['the page just after a dialog has gone', '价格', () => act(() => raiseShield())],
-  ['what comes in the place of 重试', '价格', () => retry(<Failed onRetry={() => {}} />)],
-  ['what a bar gives its place to', '价格', () => retry(<FailureBar text="服务器忙" onRetry={() => {}} />)],
+  ['what comes in the place of 重试', '价格', () => retry(<App>{failed}</App>)],
+  ['what comes in its place in a dialog', '确定', () => retry(<App asks={failed} />)],
+  ['what a bar gives its place to', '价格', () => retry(<App>{bar}</App>)],
 ])('no touch reaches %s', (_, text, begin) => {
   render(<App />);
   expect(isCovered('价格')).toBe(false);

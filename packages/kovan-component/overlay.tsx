@@ -150,11 +150,14 @@ export const OverlayHost = observer(() => {
   const shown = [...layers];
   const top = shown.at(-1);
   const dimming = shield.get();
+  const curtain = dimming && <Shield dimming={dimming} />;
+  // What dims has gone from under the dialogs that are still open.
+  const isBeneath = Boolean(dimming?.duration);
   // Heard before a screen that began to listen after an earlier layer had opened.
   useEffect(() => (top ? onBackKey(pressBack) : undefined), [top]);
   return (
     <>
-      {dimming && <Shield dimming={dimming} />}
+      {isBeneath && curtain}
       {shown.map((layer, at) => (
         <DrawnLayer
           key={layer.key}
@@ -162,6 +165,7 @@ export const OverlayHost = observer(() => {
           isCovered={shown.slice(at + 1).some(({ isModal }) => isModal)}
         />
       ))}
+      {!isBeneath && curtain}
     </>
   );
 });
