@@ -4,7 +4,7 @@ import { useNativeDriver } from 'kovan-component/nativeDriver';
 import { Text, type TextProps } from 'kovan-component/text';
 import { getSize } from 'kovan-style/style';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, ScrollView } from 'react-native';
+import { Animated, ScrollView } from 'react-native';
 
 const pause = 1000;
 const perCharacter = 250;
@@ -21,12 +21,13 @@ export function Ticker({ children, ...props }: Omit<TextProps, 'children'> & { c
 
   useEffect(() => {
     if (!isRunning) return;
+    const duration = pause + perCharacter * children.length;
     const run = Animated.loop(
       Animated.timing(place, {
         toValue: -length - gap,
-        delay: pause,
-        duration: perCharacter * children.length,
-        easing: Easing.linear,
+        duration,
+        // A phone would heed a `delay` only before the first round.
+        easing: (share) => Math.max(0, (share * duration - pause) / (duration - pause)),
         useNativeDriver,
       }),
     );
