@@ -16,7 +16,7 @@ export type * from './types';
 type Context = ReturnType<typeof ImageManipulator.manipulate>;
 
 /** Drawn pictures, as logos and seals are, take few bytes for their pixels; a photo as a PNG takes one or two a pixel. */
-const isDrawn = (bytes: number, { width, height }: Size) => bytes < Math.max(200_000, (width * height) / 2);
+const isDrawn = (bytes: number, { width, height }: Size) => bytes < Math.max(200_000, 0.8 * width * height);
 
 /** JPEG has no transparency. An iPhone puts white in its place, Android black. */
 const formatOf = (uri: string, picture: Size) =>
