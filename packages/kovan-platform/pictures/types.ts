@@ -25,7 +25,7 @@ export interface Pictures {
   sizeOf(uri: string): Promise<Size>;
   /** Cuts the middle of the picture to the given proportion; a square without one. */
   crop(uri: string, proportion?: Size): Promise<string>;
-  /** Fits the whole picture into the box as JPEG; a smaller one keeps its size. On Android a PNG stays one. */
+  /** Fits the whole picture into the box as JPEG; a smaller one keeps its size. On Android a logo or seal that is a PNG stays one. */
   resize(uri: string, options: ResizeOptions): Promise<string>;
   /** The picture at an address, held in memory alone: of what a phone shows from the net it keeps a copy. */
   hold(address: string): Promise<string>;
