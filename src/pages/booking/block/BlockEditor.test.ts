@@ -306,22 +306,39 @@ describe('a save whose answer was lost', () => {
     expect([told(), leave.mock.calls.length, (await listed()).length]).toEqual(['保存成功', 1, before + 1]);
   });
 
-  it.each([
-    ['is done, though the card that has paid could not pay twice', 6001, { paid: true, edits: 0 }],
-    ['is paid as it shows by then', 0, { paid: false, edits: 1 }],
-  ])('and that nobody could look for, %s', async (_, card, { paid, edits }) => {
-    await payByCard();
-    const { balance } = cardOf(6001);
-    sandbox().lose(add);
-    sandbox().reply('stadium-block/list', new TypeError('offline'));
-    await saving.save();
-    expect([told(), cardOf(6001).balance < balance]).toEqual(['未收到结果，可能已提交', true]);
-    sandbox().reply('stadium-block/list');
-    sandbox().reply(price, { code: 400, message: '会员卡余额不足' });
-    editor.card.held = { ...editor.card.held, id: card };
-    await saving.save();
-    expect([cardOf(6001).balance < balance, sent(add).length, sent(edit).length]).toEqual([paid, 1, edits]);
-    expect([leave.mock.calls.length, payDialog.visible]).toEqual([Number(paid), !paid]);
+  describe('and that nobody could look for', () => {
+    const card = () => cardOf(6001);
+    let full: number;
+
+    beforeEach(async () => {
+      await payByCard();
+      full = card().balance;
+      sandbox().lose(add);
+      sandbox().reply('stadium-block/list', new TypeError('offline'));
+      await saving.save();
+      expect([told(), card().balance < full]).toEqual(['未收到结果，可能已提交', true]);
+      sandbox().reply('stadium-block/list');
+      sandbox().reply(price, { code: 400, message: '会员卡余额不足' });
+    });
+    afterEach(() => expect(sent(add)).toHaveLength(1));
+
+    it('is done, though the card that has paid could not pay twice', async () => {
+      await saving.save();
+      expect([leave.mock.calls.length, card().balance < full, sent(edit)]).toEqual([1, true, []]);
+    });
+
+    it('is paid as it shows by then', async () => {
+      editor.card.held = { ...editor.card.held, id: 0 };
+      await saving.save();
+      expect([leave.mock.calls.length, card().balance, payDialog.visible]).toEqual([0, full, true]);
+    });
+
+    it('says what the next card lacks', async () => {
+      editor.card.held = { ...editor.card.held, id: 6002 };
+      await saving.save();
+      await until(() => alert.config.state);
+      expect([alert.config.contentText, card().balance < full]).toEqual(['会员卡余额不足', true]);
+    });
   });
 
   it('still asks for its payment', async () => {

@@ -171,12 +171,12 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   /** For `before` of a save too: a card pays at once, and somebody may have raised the price since it showed. */
-  async isPriceShown(id = this.id): Promise<boolean> {
+  async isPriceShown(): Promise<boolean> {
     const { fields, price } = this;
     const terms = this.#terms;
     // Where only words are changed, it costs what it did.
     if (!fields.card_id || terms === termsOf(this.known)) return true;
-    const { data } = await whileHere(blockService.postPrice({ ...fields, id }));
+    const { data } = await whileHere(blockService.postPrice({ ...fields, id: this.id }));
     this.price = { fen: Number(data) || 0, terms };
     if (price.fen === this.price.fen) return true;
     toastInfo(newPrice);

@@ -10,12 +10,7 @@ import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { serverDialogOf } from '@/alert/serverDialog';
-import {
-  type BlockBookingRecord,
-  blockService,
-  blockStatus,
-  type PaymentDemand,
-} from '@/stores/booking/blockService';
+import { blockService, blockStatus, type PaymentDemand } from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
 import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
@@ -68,7 +63,7 @@ export class BlockSaving {
     else await this.#post(this.editor.fields, 0);
   }
 
-  async #post(fields: BlockEditor['fields'], is_confirm: 0 | 1) {
+  async #post(fields: BlockEditor['fields'], is_confirm: 0 | 1): Promise<void> {
     if (this.isSaving || !this.#isOpen) return;
     const { editor } = this;
     const { stadium, stadiumBookingWhole } = rootStore;
@@ -76,15 +71,17 @@ export class BlockSaving {
       const post = editor.id ? blockService.postEdit : blockService.postAdd;
       return saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
     };
-    const isPaidSo = ({ card_id }: BlockBookingRecord) => (Number(card_id) || 0) === fields.card_id;
+    let isWhole = true;
+    const find = () => findBlock(fields.stadium_id, editor.data);
     const found = async () => {
-      const block = await findBlock(fields.stadium_id, editor.data);
+      const block = await find();
       if (!block) return undefined;
       editor.id = block.id;
       const { remark, is_exclude } = formOf(block);
-      const isWhole = isPaidSo(block) && remark === fields.remark && is_exclude === fields.is_exclude;
-      // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
-      return isWhole && block.status === blockStatus.active ? { data: null } : save();
+      const isPaidSo = (Number(block.card_id) || 0) === fields.card_id;
+      const isSame = isPaidSo && remark === fields.remark && is_exclude === fields.is_exclude;
+      isWhole = isSame && block.status === blockStatus.active;
+      return { code: 200, message: '', data: null };
     };
     const refused = async (failure: Failure) => {
       if (is_confirm) await delay(alertPause);
@@ -105,17 +102,19 @@ export class BlockSaving {
           // Nobody else can open a block before it has been paid for the first time.
           if (editor.record?.id && !(await editor.catchUp())) return false;
           fields = editor.fields;
-          if (!fields.card_id || !once || !(await doubtOf(once).stands())) return editor.isPriceShown();
           // A card that has paid for this block can't always pay twice.
-          const block = await whileHere(findBlock(fields.stadium_id, editor.data));
-          return (block && isPaidSo(block)) || editor.isPriceShown(block?.id);
+          const isInDoubt = fields.card_id && once && (await doubtOf(once).stands());
+          return Boolean(isInDoubt && (await whileHere(find()))) || editor.isPriceShown();
         },
         send: save,
         reload: stadiumBookingWhole.refreshList,
-        done: ({ data }) => (data?.type === 'pay' ? '' : saved),
+        done: ({ data }) => (data?.type === 'pay' || !isWhole ? '' : saved),
         refused,
         once,
       });
+      this.isSaving = false;
+      // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
+      if (!isWhole) return await this.#post(editor.fields, is_confirm);
       if (data?.type !== 'pay') return this.#finish(saved);
       editor.id = data.id || editor.id;
       this.#due = data;
