@@ -10,18 +10,25 @@ async function draw() {
   jest.useFakeTimers();
   const chosen = jest.fn();
   const page = document.body.appendChild(document.createElement('div'));
-  await act(async () =>
-    createRoot(page).render(
-      <WheelPicker data={['00', '01', '02', '03']} onItemSelected={({ position }) => chosen(position)} />,
-    ),
-  );
+  const root = createRoot(page);
+  const show = (selectedItemPosition = 0) =>
+    act(async () =>
+      root.render(
+        <WheelPicker
+          data={['00', '01', '02', '03']}
+          selectedItemPosition={selectedItemPosition}
+          onItemSelected={({ position }) => chosen(position)}
+        />,
+      ),
+    );
+  await show();
   const wheel = page.querySelector('[role=listbox]') as HTMLElement;
   const scrollTo = (entry: number) =>
     act(async () => {
       wheel.scrollTop = entry * 30;
       wheel.dispatchEvent(new Event('scroll'));
     });
-  return { wheel, chosen, scrollTo };
+  return { wheel, chosen, scrollTo, show };
 }
 
 test('what a wheel shows counts as soon as something else is touched', async () => {
@@ -32,6 +39,14 @@ test('what a wheel shows counts as soon as something else is touched', async () 
   expect(chosen).not.toHaveBeenCalled();
   await act(async () => restWheels());
   expect(chosen.mock.calls).toEqual([[2]]);
+});
+
+test('a wheel that another one has moved can be turned at once', async () => {
+  const { chosen, scrollTo, show } = await draw();
+  await show(3);
+  await scrollTo(1);
+  await act(async () => jest.advanceTimersByTime(300));
+  expect(chosen.mock.calls).toEqual([[1]]);
 });
 
 test('a wheel that pauses on its way has still been sent to the last entry', async () => {

@@ -13,7 +13,7 @@ import {
 import { readable, useInk } from '../ground';
 import { Text } from '../text';
 import { turning } from './rest';
-import { entryProps, useKeysAndMouse, wheelProps } from './turning';
+import { entryProps, scrollsEarly, useKeysAndMouse, wheelProps } from './turning';
 
 export interface WheelPickerProps {
   data: readonly string[];
@@ -158,11 +158,12 @@ export function WheelPicker({
   useLayoutEffect(() => {
     // What the owner only repeats is where the wheel is going already.
     if (place.told === selectedItemPosition && place.at !== selectedItemPosition) return;
-    place.isSent = place.told !== selectedItemPosition;
+    if (scrollsEarly && place.told !== selectedItemPosition) {
+      place.isSent = true;
+      settle();
+    }
     place.told = selectedItemPosition;
     wheel.current?.scrollTo({ y: selectedItemPosition * entryHeight, animated: false });
-    // Android scrolls before it has laid out new entries: the wheel looks once more when it rests.
-    settle();
   }, [selectedItemPosition, entryHeight, place, settle]);
   useEffect(
     () => () => {

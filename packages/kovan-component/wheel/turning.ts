@@ -21,6 +21,9 @@ export const wheelProps = (height: number, { turn, text, count }: Turning): Scro
   onAccessibilityAction: ({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1),
 });
 
+/** Android scrolls before it has laid out new entries: a wheel that is sent there looks once more when it rests. */
+export const scrollsEarly = true;
+
 export const entryProps = (_isSelected: boolean): ViewProps => ({});
 
 /** Phones have no keys and no mouse to listen to. */

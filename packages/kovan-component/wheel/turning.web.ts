@@ -10,6 +10,8 @@ export const wheelProps = (_height: number, _turning: object): ScrollViewProps =
   style: { scrollSnapType: 'y mandatory', overscrollBehavior: 'contain' } as ViewStyle,
 });
 
+export const scrollsEarly = false;
+
 export const entryProps = (isSelected: boolean): ViewProps => ({
   role: 'option',
   'aria-selected': isSelected,
