@@ -64,6 +64,10 @@ test('an order leads to its player, who is called, named and read by channel', a
   await expect
     .poll(() => sent(app, 'trade-log/list-v2').at(-1))
     .toMatchObject({ page: '1', page_size: '6', user_id: '8002', channel: 'stadium_balance' });
+
+  await back(page);
+  await seesHeading(page, '订单详情');
+  await sees(page, '周五的吴老师');
 });
 
 test('a member who is renamed from an order has the new name there too', async ({ app, page }) => {

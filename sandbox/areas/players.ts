@@ -18,6 +18,9 @@ const addedThisMonth = 4;
 
 /** The names that the venues have given to players since. */
 const remarks = part((): Record<string, string> => ({}));
+/** The name that a venue has given a player, if it has. */
+export const remarkOf = (world: World, stadium_id: number, user_id: number) =>
+  remarks(world)[`${stadium_id}.${user_id}`];
 
 /** The players of a venue; its members are among them, whether they have ever booked or not. */
 function everybodyAt(world: World, stadium_id: number): PlayerSeed[] {
@@ -45,7 +48,7 @@ function rowsAt(world: World, stadium_id: number) {
     return {
       ...player,
       name: kept?.name ?? player.name,
-      remark_name: remarks(world)[`${stadium_id}.${id}`] ?? player.remark_name,
+      remark_name: remarkOf(world, stadium_id, id) ?? player.remark_name,
       avatar: '',
       user_type: kept ? member : ordinary,
       vip_id: kept?.id ?? 0,

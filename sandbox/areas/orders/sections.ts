@@ -6,7 +6,7 @@ import type { SaleSeed, TradeSeed } from '../../data/ledger';
 import { memberCards, membersOf } from '../../data/members';
 import { channels, type OrderSeed, priceOf } from '../../data/orders';
 import type { World } from '../../world';
-import { masked } from '../players';
+import { masked, remarkOf } from '../players';
 import { isOpen, isTooEarly, stageOf } from './matching';
 
 const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
@@ -51,7 +51,12 @@ function person(
   const number = member?.mobile ?? mobile;
   return section('user', [
     {
-      name: member?.name || member?.user_name || name || `用户${number.slice(-4)}`,
+      name:
+        member?.name ||
+        member?.user_name ||
+        remarkOf(world, stadium_id, user_id) ||
+        name ||
+        `用户${number.slice(-4)}`,
       value: member ? '会员' : '',
       desc: masked(number),
       click: { key: 'user', param: { id: member?.id ?? user_id, is_vip: member ? 1 : 0, user_id } },
