@@ -4,6 +4,9 @@ import { useNativeDriver } from './nativeDriver';
 /** How long things take to come, in milliseconds. */
 export const durations = { press: 80, dialog: 160, toast: 200, sheet: 240 };
 
+/** Within this time a second tap still belongs to the first: whatever has come under the finger mustn't take it. */
+export const doubleTap = 500;
+
 /** Leaving takes two thirds of coming. */
 export const leaving = (duration: number) => Math.round((duration * 2) / 3);
 

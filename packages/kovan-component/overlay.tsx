@@ -8,7 +8,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { Contained } from './Contained';
 import { Cover } from './Cover';
 import { covered } from './focus';
-import { glide } from './motion';
+import { doubleTap, glide } from './motion';
 
 interface LayerOptions {
   /** A layer opens over all others. One that has a rank stays under those of a higher rank. */
@@ -65,16 +65,14 @@ interface Dimming {
 const shield = observable.box<Dimming | undefined>(undefined, { deep: false });
 let lowering: ReturnType<typeof setTimeout> | undefined;
 
-export const raiseShield = action(
-  (dimming: Dimming = { backgroundColor: 'transparent', duration: 0 }, time = 300) => {
-    shield.set(dimming);
-    clearTimeout(lowering);
-    lowering = setTimeout(
-      action(() => shield.set(undefined)),
-      time,
-    );
-  },
-);
+export const raiseShield = action((dimming: Dimming = { backgroundColor: 'transparent', duration: 0 }) => {
+  shield.set(dimming);
+  clearTimeout(lowering);
+  lowering = setTimeout(
+    action(() => shield.set(undefined)),
+    doubleTap,
+  );
+});
 
 /** A dialog is open. */
 export const hasModal = () => layers.some(({ isModal }) => isModal);

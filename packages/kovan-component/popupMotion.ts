@@ -1,7 +1,7 @@
 import { screenHeight, screenWidth } from 'kovan-style/units';
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { durations, glide, lessMotion } from './motion';
+import { doubleTap, durations, glide, lessMotion } from './motion';
 
 type Progress = Animated.Value;
 type Motion = (progress: Progress) => object;
@@ -31,10 +31,7 @@ const motions = {
 
 export type PopupMotion = keyof typeof motions | Motion;
 
-/** How long an opening dialog takes no taps: the second of two fast taps must not answer it. */
-const deaf = 500;
-
-/** Moves a popup in once; `open` is set when it takes taps. */
+/** Moves a popup in once; `open` is set when it takes taps: the second of two fast ones must not answer it. */
 export function usePopupMotion(name?: PopupMotion | (string & {})) {
   const [progress] = useState(() => new Animated.Value(0));
   const [open, setOpen] = useState(false);
@@ -42,7 +39,7 @@ export function usePopupMotion(name?: PopupMotion | (string & {})) {
   const duration = motion === grow || motion === fade ? durations.dialog : durations.sheet;
   useEffect(() => {
     glide(progress, 1, duration).start();
-    const timer = setTimeout(() => setOpen(true), deaf);
+    const timer = setTimeout(() => setOpen(true), doubleTap);
     return () => clearTimeout(timer);
   }, [progress, duration]);
   return { open, duration, dimmed: fade(progress), moved: (lessMotion() ? fade : motion)(progress) };

@@ -7,6 +7,7 @@ import { type ReactNode, useState } from 'react';
 import { MainButton, OutlineButton } from './ActionButton';
 import { Box, type BoxProps, Button } from './Box';
 import { useInk } from './ground';
+import { doubleTap } from './motion';
 import { raiseShield } from './overlay';
 import { Spinner } from './Spinner';
 import { Text } from './text';
@@ -82,10 +83,6 @@ interface Retry extends Placed {
   onRetry: () => unknown;
 }
 
-/** Lets the second tap of a double one pass. What comes in the place of the first mustn't take it. */
-const doubleTap = 500;
-const shieldNext = () => raiseShield(undefined, doubleTap);
-
 /** Stands in the place of what couldn't load, until 重试 works. Where it never would, there is none. */
 export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown }) {
   const { message, isUnsupported } = Failure.from(failure);
@@ -99,7 +96,7 @@ export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown 
             width={320}
             height={88}
             onPress={() => {
-              shieldNext();
+              raiseShield();
               return onRetry();
             }}
           >
@@ -145,7 +142,7 @@ export function FailureBar({ text, onRetry, style }: Retry & { text: string | un
   async function retry() {
     // A second try would throw the answer to the first one away.
     if (isTrying) return;
-    shieldNext();
+    raiseShield();
     setTrying(true);
     try {
       await Promise.all([onRetry(), delay(doubleTap)]);
