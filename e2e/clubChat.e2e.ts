@@ -15,8 +15,8 @@ test('a manager reports a score, talks in the club and follows what it tells', a
   await button(page, '取消').click();
   await expect(dialog).toContainText('活动发起失败');
   await button(page, '关闭').click();
-  // Nothing comes under the fingers of whoever writes.
-  await button(page, '表情').click();
+  // Nothing comes under the fingers of whoever writes. A tap would wait until the next dialog is there.
+  await button(page, '表情').dispatchEvent('click');
   await page.waitForTimeout(2000);
   await expect(dialog).toBeHidden();
   // The panel closes under a finger, which presses nothing of what moves there.
