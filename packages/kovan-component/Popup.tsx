@@ -5,7 +5,7 @@ import { Cover } from './Cover';
 import { useHeldFocus } from './focus';
 import { Ground } from './ground';
 import { useKeyboardCover } from './keyboardCover';
-import { leaving } from './motion';
+import { doubleTap, leaving } from './motion';
 import { Overlay, raiseShield } from './overlay';
 import { type PopupMotion, usePopupMotion } from './popupMotion';
 
@@ -64,7 +64,7 @@ function Shown({
   const keyboard = useKeyboardCover(() => dialog.current);
   const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;
   useLayoutEffect(
-    () => () => raiseShield({ backgroundColor, duration: leaving(duration) }),
+    () => () => raiseShield({ backgroundColor, duration: leaving(duration), time: doubleTap }),
     [backgroundColor, duration],
   );
   return (

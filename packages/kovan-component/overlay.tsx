@@ -8,7 +8,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { Contained } from './Contained';
 import { Cover } from './Cover';
 import { covered } from './focus';
-import { doubleTap, glide } from './motion';
+import { glide } from './motion';
 
 interface LayerOptions {
   /** A layer opens over all others. One that has a rank stays under those of a higher rank. */
@@ -56,21 +56,22 @@ const open = action((layer: Layer) => {
 });
 
 interface Dimming {
-  backgroundColor: string;
+  backgroundColor?: string;
   /** Of its fading. */
-  duration: number;
+  duration?: number;
 }
 
 /** Set for a moment when a popup has gone or another screen has come: the second of two fast taps must not press what lay beneath it. */
 const shield = observable.box<Dimming | undefined>(undefined, { deep: false });
 let lowering: ReturnType<typeof setTimeout> | undefined;
 
-export const raiseShield = action((dimming: Dimming = { backgroundColor: 'transparent', duration: 0 }) => {
+/** In a list, where one taps on and on, more than the usual `time` would lose taps that are meant. */
+export const raiseShield = action(({ time = 300, ...dimming }: Dimming & { time?: number } = {}) => {
   shield.set(dimming);
   clearTimeout(lowering);
   lowering = setTimeout(
     action(() => shield.set(undefined)),
-    doubleTap,
+    time,
   );
 });
 
@@ -119,17 +120,16 @@ const DrawnLayer = observer(({ layer, isCovered }: { layer: Layer; isCovered: bo
 ));
 
 function Shield({ dimming }: { dimming: Dimming }) {
+  const { backgroundColor, duration = 0 } = dimming;
   const [opacity] = useState(() => new Animated.Value(1));
   useLayoutEffect(() => {
     opacity.setValue(1);
-    glide(opacity, 0, dimming.duration).start();
-  }, [opacity, dimming]);
+    glide(opacity, 0, duration).start();
+  }, [opacity, dimming, duration]);
   return (
     // An iPhone gives no touch to what has faded: only the colour does.
     <Cover testID="shield">
-      <Animated.View
-        style={[StyleSheet.absoluteFill, { opacity, backgroundColor: dimming.backgroundColor }]}
-      />
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity, backgroundColor }]} />
     </Cover>
   );
 }

@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { Cover } from 'kovan-component/Cover';
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Ground } from 'kovan-component/ground';
-import { durations, leaving } from 'kovan-component/motion';
+import { doubleTap, durations, leaving } from 'kovan-component/motion';
 import { Overlay, raiseShield } from 'kovan-component/overlay';
 import type { Place } from 'kovan-component/place';
 import { usePopupMotion } from 'kovan-component/popupMotion';
@@ -147,7 +147,8 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
   useHeldFocus(view);
   useEffect(manage.show, []);
   useLayoutEffect(
-    () => () => raiseShield({ backgroundColor: dimmed80, duration: leaving(durations.dialog) }),
+    () => () =>
+      raiseShield({ backgroundColor: dimmed80, duration: leaving(durations.dialog), time: doubleTap }),
     [],
   );
   const onMask = () => {
