@@ -137,8 +137,6 @@ export const hint = (page: Page) => page.getByRole('dialog', { name: '使用提�
 export const test = base.extend<{ app: App }>({
   app: async ({ page }, use) => {
     await page.addLocatorHandler(hint(page), () => page.keyboard.press('Escape'));
-    // A click waits for it. One that is tried again scrolls, which turns the pages of the home.
-    await page.addLocatorHandler(page.getByTestId('shield'), async () => {});
     const shift = morning - Date.now();
     setClock(() => Date.now() + shift);
     await page.context().addInitScript(shiftDate, shift);
