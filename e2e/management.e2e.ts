@@ -85,8 +85,7 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   await sample.click({ trial: true });
   await page.mouse.click(180, 700);
   await expect(card).toBeHidden();
-  // A click would be tried again until the second of two taps has passed, which turns the pages.
-  await tile(page, 'AI经营分析').press('Enter');
+  await tile(page, 'AI经营分析').click();
   await sample.click();
   await expect(card).toBeHidden();
   await expect(page.getByText('以下是「AI经营分析」示例')).toBeVisible();

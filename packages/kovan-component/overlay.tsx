@@ -128,7 +128,7 @@ function Shield({ dimming }: { dimming: Dimming }) {
   }, [opacity, dimming, duration]);
   return (
     // An iPhone gives no touch to what has faded: only the colour does.
-    <Cover>
+    <Cover testID="shield">
       <Animated.View style={[StyleSheet.absoluteFill, { opacity, backgroundColor }]} />
     </Cover>
   );
