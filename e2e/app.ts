@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { setClock } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { createSandbox, type Sandbox } from '../sandbox';
@@ -134,28 +134,8 @@ export const toldToGoOnline = 'kovan:u2:stadiumProgress103with|kovan';
 /** Lights a control and says what it is for. It is closed as soon as it is in the way, unless a test keeps it. */
 export const hint = (page: Page) => page.getByRole('dialog', { name: '使用提示' });
 
-const pointing = ['click', 'dblclick', 'tap', 'check', 'hover'] as const;
-
-/**
- * Whatever points waits until the second of two taps would have passed. Otherwise Playwright tries again with the thing
- * scrolled to an edge of the window, which turns the pages of the home.
- */
-function waitForShield(page: Page) {
-  const locators: Locator & { isPatient?: boolean } = Object.getPrototypeOf(page.locator('html'));
-  if (locators.isPatient) return;
-  locators.isPatient = true;
-  for (const name of pointing) {
-    const act: (this: Locator, options?: object) => Promise<void> = locators[name];
-    locators[name] = async function (this: Locator, options?: object) {
-      await this.page().getByTestId('shield').waitFor({ state: 'detached' });
-      return act.call(this, options);
-    };
-  }
-}
-
 export const test = base.extend<{ app: App }>({
   app: async ({ page }, use) => {
-    waitForShield(page);
     await page.addLocatorHandler(hint(page), () => page.keyboard.press('Escape'));
     const shift = morning - Date.now();
     setClock(() => Date.now() + shift);

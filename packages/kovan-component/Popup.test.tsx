@@ -28,7 +28,13 @@ test('for a moment after it has gone, a dialog still takes the taps', async () =
   expect(page.textContent).toBe('确定');
   await draw(false);
   expect(page.textContent).toBe('');
-  expect(page.childElementCount).toBe(1);
+  const [, end] = ['touchstart', 'touchend'].map((type) => {
+    const event = new Event(type, { bubbles: true, cancelable: true });
+    page.lastElementChild!.dispatchEvent(event);
+    return event;
+  });
+  // Else a busy browser clicks what lies there by then.
+  expect(end!.defaultPrevented).toBe(true);
   await act(async () => jest.runAllTimers());
   expect(page.childElementCount).toBe(0);
   act(() => root.unmount());

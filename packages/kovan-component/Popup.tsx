@@ -1,13 +1,13 @@
 import { toasts } from 'kovan-state/toast';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Cover } from './Cover';
 import { useHeldFocus } from './focus';
 import { Ground } from './ground';
 import { useKeyboardCover } from './keyboardCover';
-import { doubleTap, leaving } from './motion';
+import { leaving } from './motion';
 import { Overlay, raiseShield } from './overlay';
 import { type PopupMotion, usePopupMotion } from './popupMotion';
+import { SecondTap } from './SecondTap';
 
 export interface PopupProps {
   visible?: boolean;
@@ -64,7 +64,7 @@ function Shown({
   const keyboard = useKeyboardCover(() => dialog.current);
   const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;
   useLayoutEffect(
-    () => () => raiseShield({ backgroundColor, duration: leaving(duration), time: doubleTap }),
+    () => () => raiseShield({ backgroundColor, duration: leaving(duration) }),
     [backgroundColor, duration],
   );
   return (
@@ -85,7 +85,7 @@ function Shown({
           <Ground color="white">{children}</Ground>
         </View>
       </Animated.View>
-      {!open && <Cover />}
+      {!open && <SecondTap />}
     </View>
   );
 }

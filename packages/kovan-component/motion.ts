@@ -7,6 +7,9 @@ export const durations = { press: 80, dialog: 160, toast: 200, sheet: 240 };
 /** Within this time a second tap still belongs to the first: whatever has come under the finger mustn't take it. */
 export const doubleTap = 500;
 
+/** In a list whose next row slides under the finger one taps on and on: more would lose taps that are meant. */
+export const nextTap = 300;
+
 /** Leaving takes two thirds of coming. */
 export const leaving = (duration: number) => Math.round((duration * 2) / 3);
 

@@ -7,6 +7,7 @@ import { BottomBar } from './BottomBar';
 import { Beneath, OverlayHost, raiseShield } from './overlay';
 import { Popup } from './Popup';
 import { SafeView } from './SafeView';
+import { fingerAt } from './SecondTap';
 import { Failed, FailureBar } from './states';
 import { ToastHost } from './ToastHost';
 
@@ -59,6 +60,12 @@ function retry(app: ReactElement) {
   fireEvent.press(screen.getByText('重试'));
 }
 
+function uncover() {
+  screen.rerender(<App asks />);
+  act(() => jest.runAllTimers());
+  act(() => raiseShield({ backgroundColor: 'black', duration: 100 }));
+}
+
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
   act(() => jest.runAllTimers());
@@ -70,6 +77,7 @@ test.each<[string, string, () => unknown]>([
   ['the page while a toast says that something loads', '价格', () => act(() => openLoading('上传文件中'))],
   ['a dialog that is still opening', '确定', () => screen.rerender(<App asks />)],
   ['the page just after a dialog has gone', '价格', () => act(() => raiseShield())],
+  ['a dialog just after another one has gone from above it', '确定', uncover],
   ['what comes in the place of 重试', '价格', () => retry(<App>{failed}</App>)],
   ['what comes in its place in a dialog', '确定', () => retry(<App asks={failed} />)],
   ['what a bar gives its place to', '价格', () => retry(<App>{bar}</App>)],
@@ -80,6 +88,19 @@ test.each<[string, string, () => unknown]>([
   const wasCovered = isCovered(text);
   act(() => toastClose());
   expect(wasCovered).toBe(true);
+});
+
+test.each<[string, string, () => unknown]>([
+  ['a screen', '价格', () => act(() => raiseShield())],
+  ['a dialog', '确定', () => screen.rerender(<App asks />)],
+])('%s that has come to rest takes all taps but a second one on the same place', (_, text, come) => {
+  render(<App />);
+  fingerAt(100, 200);
+  come();
+  act(() => jest.advanceTimersByTime(250));
+  expect(isCovered(text)).toBe(false);
+  const spot = expect.objectContaining({ left: 40, top: 140, width: 120, height: 120 });
+  expect(hosts().map(({ props }) => StyleSheet.flatten(props.style))).toContainEqual(spot);
 });
 
 test('a dialog leaves the phone’s views of the screens as they are', () => {

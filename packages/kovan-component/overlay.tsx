@@ -6,9 +6,9 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Contained } from './Contained';
-import { Cover } from './Cover';
 import { covered } from './focus';
-import { glide } from './motion';
+import { doubleTap, glide } from './motion';
+import { SecondTap } from './SecondTap';
 
 interface LayerOptions {
   /** A layer opens over all others. One that has a rank stays under those of a higher rank. */
@@ -62,12 +62,11 @@ interface Dimming {
 }
 
 /** Set for a moment when a popup has gone or another screen has come: the second of two fast taps must not press what lay beneath it. */
-const shield = observable.box<Dimming | undefined>(undefined, { deep: false });
+const shield = observable.box<(Dimming & { key: number }) | undefined>(undefined, { deep: false });
 let lowering: ReturnType<typeof setTimeout> | undefined;
 
-/** In a list, where one taps on and on, more than the usual `time` would lose taps that are meant. */
-export const raiseShield = action(({ time = 300, ...dimming }: Dimming & { time?: number } = {}) => {
-  shield.set(dimming);
+export const raiseShield = action(({ time = doubleTap, ...dimming }: Dimming & { time?: number } = {}) => {
+  shield.set({ ...dimming, key: ++count });
   clearTimeout(lowering);
   lowering = setTimeout(
     action(() => shield.set(undefined)),
@@ -119,18 +118,11 @@ const DrawnLayer = observer(({ layer, isCovered }: { layer: Layer; isCovered: bo
   </View>
 ));
 
-function Shield({ dimming }: { dimming: Dimming }) {
-  const { backgroundColor, duration = 0 } = dimming;
+function Fading({ backgroundColor, duration = 0 }: Dimming) {
   const [opacity] = useState(() => new Animated.Value(1));
-  useLayoutEffect(() => {
-    opacity.setValue(1);
-    glide(opacity, 0, duration).start();
-  }, [opacity, dimming, duration]);
+  useLayoutEffect(() => glide(opacity, 0, duration).start(), [opacity, duration]);
   return (
-    // An iPhone gives no touch to what has faded: only the colour does.
-    <Cover testID="shield">
-      <Animated.View style={[StyleSheet.absoluteFill, { opacity, backgroundColor }]} />
-    </Cover>
+    <Animated.View style={[StyleSheet.absoluteFill, { opacity, backgroundColor }]} pointerEvents="none" />
   );
 }
 
@@ -147,15 +139,13 @@ export const Beneath = observer(({ children }: { children: ReactNode }) => (
 export const OverlayHost = observer(() => {
   const shown = [...layers];
   const top = shown.at(-1);
-  const dimming = shield.get();
-  const curtain = dimming && <Shield dimming={dimming} />;
-  // What dims has gone from under the dialogs that are still open.
-  const isBeneath = Boolean(dimming?.duration);
+  const { key, ...dimming } = shield.get() ?? {};
   // Heard before a screen that began to listen after an earlier layer had opened.
   useEffect(() => (top ? onBackKey(pressBack) : undefined), [top]);
   return (
     <>
-      {isBeneath && curtain}
+      {/* What is still open isn't dimmed by what has gone, but takes no second tap either. */}
+      {key && <Fading key={`fading ${key}`} {...dimming} />}
       {shown.map((layer, at) => (
         <DrawnLayer
           key={layer.key}
@@ -163,7 +153,7 @@ export const OverlayHost = observer(() => {
           isCovered={shown.slice(at + 1).some(({ isModal }) => isModal)}
         />
       ))}
-      {!isBeneath && curtain}
+      {key && <SecondTap key={`tap ${key}`} />}
     </>
   );
 });

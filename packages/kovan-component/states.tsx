@@ -96,7 +96,7 @@ export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown 
             width={320}
             height={88}
             onPress={() => {
-              raiseShield({ time: doubleTap });
+              raiseShield();
               return onRetry();
             }}
           >
@@ -142,7 +142,7 @@ export function FailureBar({ text, onRetry, style }: Retry & { text: string | un
   async function retry() {
     // A second try would throw the answer to the first one away.
     if (isTrying) return;
-    raiseShield({ time: doubleTap });
+    raiseShield();
     setTrying(true);
     try {
       await Promise.all([onRetry(), delay(doubleTap)]);

@@ -1,11 +1,11 @@
 import { Box } from 'kovan-component/Box';
-import { Cover } from 'kovan-component/Cover';
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { Ground } from 'kovan-component/ground';
-import { doubleTap, durations, leaving } from 'kovan-component/motion';
+import { durations, leaving } from 'kovan-component/motion';
 import { Overlay, raiseShield } from 'kovan-component/overlay';
 import type { Place } from 'kovan-component/place';
 import { usePopupMotion } from 'kovan-component/popupMotion';
+import { SecondTap } from 'kovan-component/SecondTap';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
@@ -147,8 +147,7 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
   useHeldFocus(view);
   useEffect(manage.show, []);
   useLayoutEffect(
-    () => () =>
-      raiseShield({ backgroundColor: dimmed80, duration: leaving(durations.dialog), time: doubleTap }),
+    () => () => raiseShield({ backgroundColor: dimmed80, duration: leaving(durations.dialog) }),
     [],
   );
   const onMask = () => {
@@ -179,7 +178,7 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
         })}
         {opts.controller?.({ currentStep: index + 1, stepLength: manage.stepLength, manage })}
       </Animated.View>
-      {!open && <Cover />}
+      {!open && <SecondTap />}
     </View>
   );
 }

@@ -1,4 +1,5 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SecondTap } from 'kovan-component/SecondTap';
 import { Dimensions, StyleSheet, Text } from 'react-native';
 
 const window = { width: 411, height: 891, scale: 2.625, fontScale: 1 };
@@ -16,4 +17,26 @@ test('tiles that fill a line fit into it, however their sizes are rounded', () =
   const { width } = StyleSheet.flatten(screen.getByText('门').parent!.parent!.props.style);
   const line = [16, 351, 16, 351, 16].map(getSize);
   expect(width).toBeGreaterThan(line.reduce((sum, size) => sum + size));
+});
+
+test('the second of two taps is looked for where the first one was, also in a larger window', () => {
+  jest.useFakeTimers();
+  const { rerender } = render(<Fitted>{null}</Fitted>);
+  const large = { ...window, width: 822, height: 1782 };
+  act(() => Dimensions.set({ window: large, screen: large }));
+  rerender(
+    <Fitted>
+      <Text>确定</Text>
+    </Fitted>,
+  );
+  fireEvent(screen.getByText('确定'), 'touchStart', { nativeEvent: { pageX: 400, pageY: 600 } });
+  rerender(
+    <Fitted>
+      <SecondTap />
+    </Fitted>,
+  );
+  act(() => jest.advanceTimersByTime(250));
+  const [cover] = screen.UNSAFE_getByType(SecondTap).findAllByProps({ collapsable: false });
+  const { left, top, width, height } = StyleSheet.flatten(cover!.props.style);
+  expect([left + width / 2, top + height / 2]).toEqual([200, 300]);
 });

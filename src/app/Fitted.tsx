@@ -1,17 +1,21 @@
+import { fingerAt } from 'kovan-component/SecondTap';
 import { restWheels } from 'kovan-component/wheel/rest';
 import { orientation } from 'kovan-platform/orientation';
 import { columnIn } from 'kovan-platform/screen';
 import { followWindow, screenWidth } from 'kovan-style/units';
 import { type ReactNode, useState, useSyncExternalStore } from 'react';
-import { Platform, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  Platform,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 const room = { flex: 1, overflow: 'hidden' } as const;
 
 /** Sizes are rounded, so that tiles which fill a line are wider by some hundredths: a phone would break it for one. */
 const spare = Platform.OS === 'web' ? 0 : 0.1;
-
-/** A mouse and a touch pad tell of no touches. */
-const touched = { onTouchStart: restWheels, onMouseDown: restWheels };
 
 /**
  * Style sheets are converted once, for the width at the start. So the app keeps that width, and is scaled as a
@@ -29,9 +33,10 @@ export function Fitted({ children }: { children: ReactNode }) {
   const scale = fit.column / screenWidth;
   followWindow(scale, window.height / scale);
   const width = isOnSide ? window.width : fit.column;
+  const left = Math.round((window.width - width) / 2);
   const column: ViewStyle = {
     position: 'absolute',
-    left: Math.round((window.width - width) / 2),
+    left,
     top: 0,
     width: width / scale + spare,
     height: `${100 / scale}%`,
@@ -39,6 +44,17 @@ export function Fitted({ children }: { children: ReactNode }) {
     transformOrigin: 'left top',
     transform: scale === 1 ? undefined : [{ scale }],
   };
+  const follow = ({ nativeEvent }: GestureResponderEvent) => {
+    // A browser's own event has its place with each finger.
+    const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
+    fingerAt((pageX - left) / scale, pageY / scale);
+  };
+  const touch = (event: GestureResponderEvent) => {
+    follow(event);
+    restWheels();
+  };
+  // A mouse and a touch pad tell of no touches.
+  const touched = { onTouchStart: touch, onMouseDown: touch, onTouchEnd: follow };
   return (
     <View style={room}>
       <View style={column} {...touched}>

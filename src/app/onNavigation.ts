@@ -1,4 +1,3 @@
-import { doubleTap } from 'kovan-component/motion';
 import { cancelOverlays, raiseShield } from 'kovan-component/overlay';
 import type { NavigationState } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -18,7 +17,7 @@ export function onNavigation(state: NavigationState | undefined) {
     homeTab?.keepVenue(left, state);
     if (!hasChanged) return;
     // The next screen may have 提交 where this one had 确定.
-    raiseShield({ time: doubleTap });
+    raiseShield();
     // Midnight may have passed while another screen lay above.
     init?.onRefreshDateTime();
     if (topRoute?.name === 'HomeTab' && stadium?.isResignViewShowed && !stadium.ignoreResign)

@@ -1,4 +1,5 @@
 import { Box, Button, type ButtonProps } from 'kovan-component/Box';
+import { nextTap } from 'kovan-component/motion';
 import { raiseShield } from 'kovan-component/overlay';
 import { styles } from 'kovan-style/style';
 
@@ -9,7 +10,7 @@ export const RemoveButton = ({ onRemove, ...props }: ButtonProps & { onRemove: (
     {...props}
     onPress={() => {
       // The next one slides under the finger.
-      raiseShield();
+      raiseShield({ time: nextTap });
       onRemove();
     }}
   >

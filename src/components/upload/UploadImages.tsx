@@ -2,6 +2,7 @@ import { Button } from 'kovan-component/Box';
 import { useInk } from 'kovan-component/ground';
 import { Image } from 'kovan-component/image';
 import { Column, Row } from 'kovan-component/layout';
+import { nextTap } from 'kovan-component/motion';
 import { raiseShield } from 'kovan-component/overlay';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -78,7 +79,7 @@ export function UploadImages({
   const remove = async (path: string) => {
     if (!(await isAllowed(props.canRemove))) return;
     // The next one slides under the finger.
-    raiseShield();
+    raiseShield({ time: nextTap });
     change(latest.current.filter((one) => one !== path));
   };
 

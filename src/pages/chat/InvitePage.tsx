@@ -7,6 +7,7 @@ import { Box } from 'kovan-component/Box';
 import { Avatar } from 'kovan-component/image';
 import { Row } from 'kovan-component/layout';
 import { LongList } from 'kovan-component/list/LongList';
+import { nextTap } from 'kovan-component/motion';
 import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
@@ -60,7 +61,7 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
       const isFixed = mark === 'remove' && invitation.isPresent(player);
       const move = () => {
         // The next one slides under the finger.
-        raiseShield();
+        raiseShield({ time: nextTap });
         onPress(player);
       };
       return (

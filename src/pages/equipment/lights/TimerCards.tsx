@@ -1,5 +1,6 @@
 import { IconButton } from 'kovan-component/IconButton';
 import { Container, Row } from 'kovan-component/layout';
+import { nextTap } from 'kovan-component/motion';
 import { raiseShield } from 'kovan-component/overlay';
 import { Awaiting, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -53,7 +54,7 @@ const TimerCard = observer(
             accessibilityLabel={`删除 ${times}`}
             onPress={() => {
               // The next one slides under the finger.
-              raiseShield();
+              raiseShield({ time: nextTap });
               timers.addDeleteId(timer.id);
             }}
           />
