@@ -11,11 +11,11 @@ async function draw() {
   const chosen = jest.fn();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
-  const show = (selectedItemPosition = 0) =>
+  const show = (selectedItemPosition = 0, data = ['00', '01', '02', '03']) =>
     act(async () =>
       root.render(
         <WheelPicker
-          data={['00', '01', '02', '03']}
+          data={data}
           selectedItemPosition={selectedItemPosition}
           onItemSelected={({ position }) => chosen(position)}
         />,
@@ -49,6 +49,27 @@ test('a wheel that another one has moved can be turned at once', async () => {
   expect(chosen.mock.calls).toEqual([[1]]);
 });
 
+test('a wheel still counts whose entry under the finger another one has taken away', async () => {
+  const { wheel, chosen, scrollTo, show } = await draw();
+  await show(3);
+  const last = wheel.querySelector('[role=option]:last-child')!;
+  const touch = (type: string) => act(async () => last.dispatchEvent(new Event(type, { bubbles: true })));
+  await touch('touchstart');
+  await show(2, ['00', '01', '02']);
+  await scrollTo(1);
+  await touch('touchend');
+  await act(async () => jest.advanceTimersByTime(300));
+  expect(chosen.mock.calls).toEqual([[1]]);
+});
+
+test('a wheel that a busy browser never moves still gets where it was sent', async () => {
+  const { wheel } = await draw();
+  await act(async () => wheel.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' })));
+  wheel.scrollTop = 0;
+  await act(async () => jest.advanceTimersByTime(300));
+  expect(wheel.scrollTop).toBe(30);
+});
+
 test('a wheel that pauses on its way has still been sent to the last entry', async () => {
   const { wheel, chosen, scrollTo } = await draw();
   const down = () => act(async () => wheel.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' })));
@@ -62,7 +83,13 @@ test('a wheel that pauses on its way has still been sent to the last entry', asy
   await pass(1);
   expect(chosen.mock.calls).toEqual([[1], [2]]);
 
+  // So has one that slides past it.
   await pass(2);
+  await pass(3);
+  expect([wheel.scrollTop, chosen.mock.calls]).toEqual([60, [[1], [2]]]);
+
+  // Only a hand turns it away, here one on a touch pad.
+  await act(async () => wheel.dispatchEvent(new WheelEvent('wheel', { deltaY: 4 })));
   await pass(3);
   expect(chosen).toHaveBeenLastCalledWith(3);
 });

@@ -13,7 +13,7 @@ import {
 import { readable, useInk } from '../ground';
 import { Text } from '../text';
 import { turning } from './rest';
-import { entryProps, scrollsEarly, useKeysAndMouse, wheelProps } from './turning';
+import { entryProps, hearEnd, scrollsEarly, useKeysAndMouse, wheelProps } from './turning';
 
 export interface WheelPickerProps {
   data: readonly string[];
@@ -95,7 +95,10 @@ export function WheelPicker({
 
   const wheel = useRef<ScrollView>(null);
   const [shown, setShown] = useState(selectedItemPosition);
-  /** `told` is what the owner knows, and where the wheel is or goes to; `at` is what it passes just now. */
+  /**
+   * `told` is what the owner knows, and where the wheel is or goes to; `at` is what it passes just now. Once it was
+   * `isSent` somewhere, only a hand turns it away from there.
+   */
   const place = useRef({
     told: selectedItemPosition,
     at: selectedItemPosition,
@@ -112,25 +115,27 @@ export function WheelPicker({
     onItemSelected?.({ position });
   };
   const choose = (position: number) => {
-    clearTimeout(rest.current);
     place.isSent = true;
     wheel.current?.scrollTo({ y: position * entryHeight, animated: true });
+    // A busy browser may never set out.
+    settle();
     tell(position);
   };
   const stop = () => {
-    // A busy phone pauses on the way: that is no choice, and the wheel goes on to where it was sent.
+    // A busy phone pauses on the way, or slides past: that is no choice, and the wheel goes to where it was sent.
     const position = place.isSent ? place.told : place.at;
     // Also where it still turns when something else is touched.
     if (Math.abs(place.y - position * entryHeight) > 1)
       wheel.current?.scrollTo({ y: position * entryHeight, animated: false });
-    place.isSent = false;
     tell(position);
   };
   const newest = useRef({ choose, stop });
   newest.current = { choose, stop };
   const press = useCallback((position: number) => newest.current.choose(position), []);
   const turn = (by: number) => choose(within(place.told + by));
-  useKeysAndMouse(wheel, turn);
+  useKeysAndMouse(wheel, turn, () => {
+    place.isSent = false;
+  });
 
   const comeToRest = useRef(() => {
     if (place.isHeld) return;
@@ -148,6 +153,7 @@ export function WheelPicker({
     if (isHeld) place.isSent = false;
     settle();
   };
+  const letGo = useRef(hold(false)).current;
   const pass = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     place.y = nativeEvent.contentOffset.y;
     place.at = within(Math.round(place.y / entryHeight));
@@ -190,10 +196,13 @@ export function WheelPicker({
         contentOffset={start}
         onScroll={pass}
         onScrollBeginDrag={hold(true)}
-        onScrollEndDrag={hold(false)}
-        onTouchStart={hold(true)}
-        onTouchEnd={hold(false)}
-        onTouchCancel={hold(false)}
+        onScrollEndDrag={letGo}
+        onTouchStart={(touch) => {
+          hold(true)();
+          hearEnd(touch, letGo);
+        }}
+        onTouchEnd={letGo}
+        onTouchCancel={letGo}
         style={snapping}
         contentContainerStyle={{ paddingVertical: (height - entryHeight) / 2 }}
       >

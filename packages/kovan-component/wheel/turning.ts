@@ -1,4 +1,4 @@
-import type { ScrollView, ScrollViewProps, ViewProps } from 'react-native';
+import type { GestureResponderEvent, ScrollView, ScrollViewProps, ViewProps } from 'react-native';
 
 export interface Turning {
   /** By how many entries. */
@@ -24,7 +24,14 @@ export const wheelProps = (height: number, { turn, text, count }: Turning): Scro
 /** Android scrolls before it has laid out new entries: a wheel that is sent there looks once more when it rests. */
 export const scrollsEarly = true;
 
+/** A phone tells the wheel itself that a drag has ended. */
+export const hearEnd = (_touch: GestureResponderEvent, _letGo: () => void) => {};
+
 export const entryProps = (_isSelected: boolean): ViewProps => ({});
 
 /** Phones have no keys and no mouse to listen to. */
-export const useKeysAndMouse = (_wheel: { current: ScrollView | null }, _turn: Turning['turn']) => {};
+export const useKeysAndMouse = (
+  _wheel: { current: ScrollView | null },
+  _turn: Turning['turn'],
+  _onGlide: () => void,
+) => {};

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { ScrollView, ScrollViewProps, ViewProps, ViewStyle } from 'react-native';
+import type { GestureResponderEvent, ScrollView, ScrollViewProps, ViewProps, ViewStyle } from 'react-native';
 
 type Turn = (by: number) => void;
 
@@ -11,6 +11,12 @@ export const wheelProps = (_height: number, _turning: object): ScrollViewProps =
 });
 
 export const scrollsEarly = false;
+
+/** The end of a touch reaches the entry where it began, and nobody else once another wheel has taken that away. */
+export function hearEnd({ target }: GestureResponderEvent, letGo: () => void) {
+  for (const end of ['touchend', 'touchcancel'])
+    (target as unknown as HTMLElement).addEventListener(end, letGo);
+}
 
 export const entryProps = (isSelected: boolean): ViewProps => ({
   role: 'option',
@@ -30,19 +36,22 @@ const keys: Record<string, number> = {
 /** A notch of a mouse wheel scrolls several entries at once, touch pads send small steps. */
 const notch = 50;
 
-export function useKeysAndMouse(wheel: { current: ScrollView | null }, turn: Turn) {
-  const newest = useRef(turn);
-  newest.current = turn;
+/** `onGlide` hears of a touch pad, which scrolls the wheel itself. */
+export function useKeysAndMouse(wheel: { current: ScrollView | null }, turn: Turn, onGlide: () => void) {
+  const newest = useRef({ turn, onGlide });
+  newest.current = { turn, onGlide };
   useEffect(() => {
     const box = wheel.current as unknown as HTMLElement;
     const act = (event: Event, by: number | undefined) => {
       if (!by) return;
       event.preventDefault();
-      newest.current(by);
+      newest.current.turn(by);
     };
     const press = (event: KeyboardEvent) => act(event, keys[event.key]);
-    const roll = (event: WheelEvent) =>
-      act(event, Math.abs(event.deltaY) >= notch || event.deltaMode ? Math.sign(event.deltaY) : 0);
+    const roll = (event: WheelEvent) => {
+      if (Math.abs(event.deltaY) >= notch || event.deltaMode) act(event, Math.sign(event.deltaY));
+      else newest.current.onGlide();
+    };
     box.addEventListener('keydown', press);
     box.addEventListener('wheel', roll, { passive: false });
     return () => {
