@@ -28,9 +28,10 @@ test('for a moment after it has gone, a dialog still takes the taps', async () =
   expect(page.textContent).toBe('确定');
   await draw(false);
   expect(page.textContent).toBe('');
+  const changedTouches = [{ identifier: 1, target: page.lastElementChild! }];
   const [, end] = ['touchstart', 'touchend'].map((type) => {
     const event = new Event(type, { bubbles: true, cancelable: true });
-    page.lastElementChild!.dispatchEvent(event);
+    page.lastElementChild!.dispatchEvent(Object.assign(event, { changedTouches, touches: [] }));
     return event;
   });
   // Else a busy browser clicks what lies there by then.
