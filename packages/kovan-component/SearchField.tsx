@@ -1,6 +1,8 @@
 import { Icons } from 'kovan-icon/Icons';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
+import { filter } from 'kovan-util/phone';
+import { useRef } from 'react';
 import { Box, type BoxProps } from './Box';
 import { useInk, useOnDark } from './ground';
 import { TextInput, type TextInputProps } from './input';
@@ -17,9 +19,14 @@ const styles = createStyle({
   input: { position: 'relative' },
 });
 
-/** Searches while it is typed in: `onChange` sets the question of a list. */
-export function SearchField({ fill, placeholder = '搜索', style, ...input }: SearchFieldProps) {
+/** A mobile number as it is shown or copied: in groups, perhaps with China's code, and between marks that nobody sees. */
+const mobile = /^[\s\u202a-\u202e]*(\+86)?[\s-]*1[3-9]([\s-]*\d){9}[\s\u202a-\u202e]*$/;
+
+/** Searches while it is typed in: `onChange` sets the question of a list. Of a mobile number it gets the digits. */
+export function SearchField(props: SearchFieldProps) {
+  const { fill, placeholder = '搜索', style, defaultValue, onChange, ...input } = props;
   const ink = useInk();
+  const number = useRef('');
   const usual = useOnDark() ? 'raisedDark' : 'white';
   return (
     <Box row centerV style={[styles.field, style]}>
@@ -34,6 +41,13 @@ export function SearchField({ fill, placeholder = '搜索', style, ...input }: S
         placeholder={placeholder}
         placeholderTextColor={ink.text2}
         {...input}
+        // The owner has only the digits of what was typed.
+        defaultValue={defaultValue === filter(number.current) ? number.current : defaultValue}
+        onChange={(text) => {
+          const isMobile = mobile.test(text);
+          if (isMobile) number.current = text;
+          onChange?.(isMobile ? filter(text) : text);
+        }}
         style={styles.input}
       />
     </Box>
