@@ -18,8 +18,9 @@ interface Wording {
 }
 
 const optional = '不填写默认不优惠';
+const example = '填写示例(不能含小数)：免费填-1，8折填80，8.5折填85';
 const percent = {
-  notes: [optional, '填写示例(不能含小数)：免费填-1，8折填80，8.5折填85'],
+  notes: [optional, example],
   placeholder: '请填写会员订场折扣',
   suffix: '%',
 };
@@ -30,7 +31,7 @@ const wordings = {
   kind: [{ ...price, notes: [optional, '免费填-1'], placeholder: '请填写会员价' }, percent],
   member: [
     { ...price, notes: [`会员价${optional}`] },
-    { notes: [`会员价${optional}`], placeholder: '请填写折扣 例：90', suffix: '折' },
+    { ...percent, notes: [`会员价${optional}`, example], placeholder: '请填写折扣 例：90' },
   ],
   rights: [{ ...price, notes: [optional, '会员价最多两位小数，免费填-1'] }, percent],
 } satisfies Record<string, [Wording, Wording]>;

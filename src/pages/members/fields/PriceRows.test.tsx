@@ -1,0 +1,18 @@
+/** @jest-environment jsdom */
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { PriceRows } from './PriceRows';
+
+(globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
+
+test.each(['kind', 'member', 'rights'] as const)(
+  'a discount is typed in per cent, and an example says so: %s',
+  async (form) => {
+    const page = document.body.appendChild(document.createElement('div'));
+    const root = createRoot(page);
+    const rows = [{ mode: 0, org_price: 8000, new_price: 90 }];
+    await act(async () => root.render(<PriceRows form={form} rows={rows} mode={1} onChange={() => {}} />));
+    expect(page.textContent).toMatch(/8折填80.*订场折扣%$/);
+    await act(async () => root.unmount());
+  },
+);
