@@ -18,6 +18,7 @@ test.each([
   [{ recharge_time: '0000-00-00 00:00:00', card_type: 4 }, '2026.05.13 — 2027.03.01 | 有效期内，订场免费'],
   [{ valid_time_end: '0001-01-01 00:00:00' }, '永久有效'],
   [{ valid_time_end: '' }, '永久有效'],
+  [{ valid_time_end: '2076-05-13 00:00:00' }, '永久有效'],
 ])('the validity of %j', (card, text) =>
   expect(getValidityLine({ valid_time_end: '2027-03-01 23:59:59', ...card })).toBe(text),
 );

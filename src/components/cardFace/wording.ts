@@ -3,7 +3,7 @@ import { dayText, isZero } from 'kovan-util/date';
 import { numToChinese } from 'kovan-util/numerals';
 import { toJson } from 'kovan-util/tools';
 import type { DisableTime } from '@/stores/members/cardKind';
-import { isEndless } from '@/stores/members/validity';
+import { isEndless, isForEver } from '@/stores/members/validity';
 import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 
 /** The servers send a number now as a number, now as a text. */
@@ -63,7 +63,7 @@ export const isAvailableDiscount = (card?: Pick<CardRules, 'discount'> | null): 
   _isAvailableDiscount(card?.discount);
 
 export function getExpiredTime(card: HeldCard): string {
-  if (isEndless(card)) return '永久有效';
+  if (isForEver(card)) return '永久有效';
   const start = dayText(isZero(card.recharge_time) ? today() : card.recharge_time);
   return `${start} — ${dayText(card.valid_time_end)}`;
 }

@@ -12,6 +12,10 @@ export const isLongTimeValid = (end: End) => isUnLimit(end, longTermYears);
 export const isEndless = ({ valid_time_end: end = '' }: { valid_time_end?: string }): boolean =>
   isZero(end) || end < '2000-10-01';
 
+/** Whether it holds for ever, in whichever way that was written. */
+export const isForEver = (card: { valid_time_end?: string }): boolean =>
+  isEndless(card) || isLongTimeValid(card.valid_time_end);
+
 /** In place of an end, for a membership that the platform still has to check. Kept for callers. */
 export const waiting_check = '1998-01-01 23:59:59';
 

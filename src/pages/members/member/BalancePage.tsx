@@ -17,7 +17,7 @@ import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { VenueMember } from '@/stores/members/memberService';
-import { isEndless, isLongTimeValid } from '@/stores/members/validity';
+import { isForEver } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { readCard } from '../cards/readCard';
 import { useMember } from '../useMember';
@@ -28,7 +28,7 @@ const styles = createStyle({ block: { paddingHorizontal: 32, paddingVertical: 32
 
 function renderExpired(card: MemberCard) {
   const { recharge_time: start, valid_time_end: end } = card;
-  if (isLongTimeValid(end) || isEndless(card)) return '有效日期：长期有效';
+  if (isForEver(card)) return '有效日期：长期有效';
   if (now().isAfter(end, 'minute')) return '已过期';
   return isZero(start) ? `有效日期至：${dayText(end)}` : `有效日期：${dayText(start)}-${dayText(end)}`;
 }
