@@ -59,7 +59,7 @@ export const orderActions = {
   /** `isAlone`: on the page of that order, which stays as it is until the servers have moved the order on. */
   notify(order: BindOrder, isAlone?: boolean) {
     return run({
-      question: usual,
+      question: { ...usual, contentText: order.username && `通知${order.username}取拍` },
       send: () => wireBindService.postNoticePlayer(order.id),
       done: '通知成功',
       after: () => Number(order.bind_status) === 3 && (isAlone ? lookAgain(order) : tellLists()),

@@ -57,6 +57,7 @@ describe('the lists hear of an order', () => {
     await orderActions.notify(order, true);
     await settled();
     expect([told(), changed.mock.calls.length]).toEqual(['通知成功', 0]);
+    expect(asked.mock.lastCall[0].contentText).toBe(`通知${order.username}取拍`);
     await orderActions.notify(order);
     await settled();
     expect([changed.mock.calls.length, sent('bill/info').length]).toEqual([1, 1]);
