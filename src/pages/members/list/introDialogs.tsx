@@ -1,5 +1,4 @@
 import { Box } from 'kovan-component/Box';
-import { balanced } from 'kovan-component/DialogCard';
 import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
 import { createStyle } from 'kovan-style/style';
@@ -28,7 +27,7 @@ const Content = () => (
           {question}
         </Text>
         <Box color="bg" borderRadius={12} padding={20}>
-          <Text size={28} lineHeight={42} color="text2" style={balanced}>
+          <Text size={28} lineHeight={42} color="text2">
             {answer}
           </Text>
         </Box>
