@@ -2,18 +2,28 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 import { fakeCamera, watchCameras } from './camera';
-import { button, enterVenue, lastButton, openRoute, sees, seesHeading, sent, stack, told } from './steps';
+import {
+  button,
+  enterVenue,
+  fingerOn,
+  lastButton,
+  middleOf,
+  openRoute,
+  sees,
+  seesHeading,
+  sent,
+  stack,
+  told,
+} from './steps';
 
 test.use(fakeCamera);
 
-/** Keeps the mouse down on the button for as long as that. In the end it is elsewhere: fingers slip. */
+/** Keeps a finger on the button for as long as that. */
 async function hold(page: Page, until: () => Promise<unknown>) {
+  const record = button(page, /开始录制/);
   // It may still be sliding in.
-  await button(page, /开始录制/).hover();
-  await page.mouse.down();
-  await until();
-  await page.mouse.move(20, 400);
-  await page.mouse.up();
+  await record.hover();
+  await (await fingerOn(page)).hold(...(await middleOf(record)), until);
 }
 
 /** That many seconds have been counted; a busy machine may skip one. */

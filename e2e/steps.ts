@@ -104,6 +104,13 @@ export async function fingerOn(page: Page) {
       await page.waitForTimeout(100);
       await touch('touchEnd');
     },
+    /** Stays until then, and leaves somewhere else: fingers slip. */
+    async hold(x: number, y: number, until: () => Promise<unknown>) {
+      await touch('touchStart', { x, y });
+      await until();
+      await touch('touchMove', { x: x - 100, y: y - 100 });
+      await touch('touchEnd');
+    },
     /** At once: Playwright's own tap waits until everything stands still. */
     async tap(x: number, y: number) {
       await touch('touchStart', { x, y });

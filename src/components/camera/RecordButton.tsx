@@ -91,6 +91,8 @@ export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) =
       accessibilityActions={[{ name: 'activate' }]}
       onAccessibilityAction={press}
       {...byKey}
+      // What the finger has touched changes while it records: browsers don't tell of its end on something that has gone.
+      pointerEvents="box-only"
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={() => byTaps || setFinger('waits')}
