@@ -1,4 +1,6 @@
-import { blocksOf } from './cells';
+import type { GroundAvailability } from 'kovan-stadium/grounds';
+import type { SlotEntry } from 'kovan-stadium/slot';
+import { blocksOf, cellsOf } from './cells';
 
 test.each([
   ['a free day', 'ffff', ''],
@@ -11,4 +13,10 @@ test.each([
 ])('blocks of %s', (_, cells, expected) => {
   const blocks = blocksOf(cells).map(({ code, from, to }) => `${code}${from}-${to}`);
   expect(blocks.join(' ')).toBe(expected);
+});
+
+test('an order stays in sight when its hours are no longer sold by the hour', () => {
+  const slots = [9, 10].map((hour) => ({ hour, src_avaliable: 0 })) as SlotEntry[];
+  const ground = { hours: { 9: { ordered: 0 }, 10: { ordered: 1 } } } as unknown as GroundAvailability;
+  expect(cellsOf(slots, ground)).toBe('cb');
 });

@@ -13,8 +13,9 @@ export type CellCode = keyof typeof cellTexts;
 export function cellsOf(slots: SlotEntry[], ground?: GroundAvailability): string {
   const codeOf = ({ hour, src_avaliable }: SlotEntry): CellCode => {
     const row = ground?.hours?.[hour];
-    if (!src_avaliable || (ground && !row)) return 'c';
-    return row?.ordered ? 'b' : 'f';
+    // An order stays in sight when its hours have been closed since, or are sold by the person.
+    if (row?.ordered) return 'b';
+    return !src_avaliable || (ground && !row) ? 'c' : 'f';
   };
   return slots.map(codeOf).join('');
 }
