@@ -142,6 +142,21 @@ describe('price and clashes', () => {
   });
 });
 
+test('a new card that has too little is named before anything is saved, one that pays already is not', async () => {
+  editor.setAttr('mobile')('139 1001 0001');
+  await choose();
+  const shown = [];
+  for (const balance of [32000, 31999, 0]) {
+    editor.card.held = { ...editor.card.held, id: 6001, balance };
+    await settled();
+    shown.push(editor.cardRefusal);
+  }
+  expect(shown).toEqual([undefined, '会员卡余额不足', '会员卡余额不足']);
+  await open((await listed())[1]);
+  editor.card.held = { ...editor.card.held, balance: 0 };
+  expect([editor.fields.card_id, editor.isPriced, editor.cardRefusal]).toEqual([6004, true, undefined]);
+});
+
 describe('a price that is raised while a card is to pay it', () => {
   const raise = () => {
     for (const one of sandbox().world.prices) one.price *= 2;

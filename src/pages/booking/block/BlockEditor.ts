@@ -97,6 +97,16 @@ export class BlockEditor extends FormBase<BlockForm> {
     return this.priceState === 'current' && !firstFailure(this.data, periodRules);
   }
 
+  /**
+   * Why the chosen card can't pay all of it. It only tells: a save leaves out what clashes. One that pays for the block
+   * already has paid a part.
+   */
+  get cardRefusal(): string | undefined {
+    const { id, balance } = this.card.held;
+    const isNew = id > 0 && id !== this.known.card_id;
+    return isNew && this.isPriced && this.price.fen > balance ? '会员卡余额不足' : undefined;
+  }
+
   /** Whether the price of a form that can be sent is still on its way. */
   get isPricing() {
     return this.priceState === 'outdated' && !firstFailure(this.data, blockRules);

@@ -120,6 +120,7 @@ export default observer(function BlockEditorPage(
           choice={card}
           amount={editor.price.fen}
           isOutdated={!editor.isPriced}
+          refusal={editor.cardRefusal}
           validityColor="danger"
           onPress={() => card.pick()}
         />

@@ -23,7 +23,7 @@ const failedText = '价格未更新，点此重试';
 export const TotalBar = observer(({ editor, busy, due, onSubmit }: TotalBarProps) => {
   const { price, priceState } = editor;
   const gap = firstFailure(editor.data, periodRules)?.message;
-  const unpaid = due ? `待支付¥${toYuanWithFen(due)}` : undefined;
+  const note = due ? `待支付¥${toYuanWithFen(due)}` : editor.cardRefusal;
   return (
     <BottomBar
       text="确定"
@@ -33,9 +33,9 @@ export const TotalBar = observer(({ editor, busy, due, onSubmit }: TotalBarProps
       onPress={onSubmit}
     >
       <Column>
-        {unpaid && (
+        {note && (
           <Remark size={26} color="danger">
-            {unpaid}
+            {note}
           </Remark>
         )}
         <Row centerV height={56}>
