@@ -1,5 +1,5 @@
 import { expect, test } from './app';
-import { showTab } from './steps';
+import { enterVenue, fingerOn, middleOf, showTab } from './steps';
 
 const [first, second] = ['飞羽智能羽毛球馆', '城东羽毛球俱乐部'];
 
@@ -43,4 +43,16 @@ test('choose a venue, see its day, go on to another one', async ({ app, page }) 
   await showTab(page, '首页');
   await page.getByText('今日打球订单').click();
   await expect(page.getByText('会在今日完成打球的订单')).toBeVisible();
+});
+
+test("a swipe at the end of a day's hours turns no page", async ({ app, page }) => {
+  await enterVenue(app);
+  const last = page.getByRole('button', { name: /^23:00 剩余/ });
+  await last.scrollIntoViewIfNeeded();
+  await last.evaluate((slot) => slot.scrollIntoView({ inline: 'end' }));
+  const [, y] = await middleOf(last);
+  const finger = await fingerOn(page);
+  for (let swipe = 0; swipe < 2; swipe++) await finger.drag(330, y, { x: -250 });
+  await expect(page.getByRole('tab', { name: '首页' })).toHaveAttribute('aria-selected', 'true');
+  expect((await page.getByRole('tabpanel', { name: '首页' }).boundingBox())!.x).toBe(0);
 });

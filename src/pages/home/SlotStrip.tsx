@@ -3,7 +3,7 @@ import { Skeleton } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { memo, useRef } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, type ViewStyle } from 'react-native';
 import { Figure } from '@/components/Amount';
 import type { Slot } from './useSlots';
 
@@ -45,6 +45,9 @@ const blankColumns = [0, 1, 2, 3, 4].map((at) => (
   </Column>
 ));
 
+/** In a browser a swipe at its end would turn the page. */
+const ownSwipes = { overscrollBehaviorX: 'contain' } as ViewStyle;
+
 /** Most people play in the evening. */
 const evening = 17;
 
@@ -67,6 +70,7 @@ export function SlotStrip({ slots, onPress }: { slots: Slot[] } & Pressed) {
           horizontal
           showsHorizontalScrollIndicator={false}
           onContentSizeChange={toEvening}
+          style={ownSwipes}
         >
           <SizedBox width={80} />
           {slots.map((slot) => (
