@@ -65,6 +65,8 @@ test('filters and search find orders, and the totals answer the same question', 
   await button(page, '订单状态').click();
   await option(page, '已取消').click();
   await expect(totals(page)).not.toHaveText(/\d/);
+  // What the figures are stays.
+  await expect(totals(page)).toHaveText(/订单金额.*交易金额/);
   await panel(page).getByRole('searchbox').pressSequentially('0001', { delay: 40 });
   await expect.poll(() => sent(app, bills).map(({ search_key }) => search_key)).toEqual(['', '', '0001']);
   release();

@@ -39,8 +39,10 @@ export const BillSummaryBar = observer((props: BillSummaryBarProps) => {
   const { page, settle, text = creditedText, plain, ...bar } = props;
   const { total_counts, total_cost, total_settle, total_money } = page?.total_data ?? {};
   const known = (figure?: number) => page && (figure ?? 0);
+  // Its words are there before the figures, so that nothing jumps when they come.
+  const isSumTraded = isTraded(page ? total_money : 0);
   const sums =
-    !plain && isTraded(total_money)
+    !plain && isSumTraded
       ? [
           { label: '订单金额', fen: known(total_cost) },
           { label: '交易金额', fen: total_money },
