@@ -52,6 +52,11 @@ export class CardChoice {
     }
   }
 
+  /** None of the player's cards pays. */
+  drop() {
+    this.held = { ...noCards, count: this.held.count };
+  }
+
   /** Lets the manager choose one of the player's cards, or none. */
   pick() {
     const { id, count } = this.held;
@@ -59,9 +64,8 @@ export class CardChoice {
     const mobile = this.#mobile;
     const doBack = (card?: MemberCard) => {
       if (mobile !== this.#mobile) return;
-      this.held = card
-        ? { id: card.id, balance: card.balance, expired: validityOf(card), count }
-        : { ...noCards, count };
+      if (card) this.held = { id: card.id, balance: card.balance, expired: validityOf(card), count };
+      else this.drop();
     };
     rootStore.nav.navigate('BlockVipPick', { mobile, cardid: id, id: currentScope().venue, doBack });
   }

@@ -217,6 +217,18 @@ test.each([
   expect(booking.time.engine.date).toBe(date);
 });
 
+test('a card pays at once, and goes where nothing is received yet', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  cart.setDataAttr('pay_status')(0);
+  await pickCard(6001);
+  expect([cart.data.pay_status, booking.received]).toEqual([1, booking.fee]);
+  cart.setDataAttr('pay_status')(0);
+  expect(booking).toMatchObject({ card: { held: { id: 0, count: 2 } }, received: 0 });
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '0', realfee: '0', is_pay: '0' });
+});
+
 test('whoever types an amount has received it', async () => {
   await choose();
   cart.setDataAttr('pay_status')(0);

@@ -12,6 +12,7 @@ import { CardChoice } from '@/stores/members/CardChoice';
 import { CourtChoice, type Missing } from '../choice/CourtChoice';
 
 const byPhone = 1;
+const notReceived = 0;
 const isReceived = 1;
 
 /** A booking that reached the venue by phone, in person or through another platform. */
@@ -94,10 +95,15 @@ export class HandBooking extends CourtChoice {
       ),
       reaction(
         () => this.card.held.id,
-        () => {
-          // A card takes the place of what was typed.
+        (id) => {
+          // A card takes the place of what was typed, and pays at once.
           this.typed = undefined;
+          if (id) cart.setDataAttr('pay_status')(isReceived);
         },
+      ),
+      reaction(
+        () => cart.data.pay_status === notReceived,
+        (paysLater) => paysLater && this.card.drop(),
       ),
     ];
     this.setMobile(user.info.mobile ?? '');
