@@ -85,6 +85,12 @@ export class Availability extends Choice {
     return Math.trunc(this.#freeHours());
   }
 
+  /** The slot in which the booking would begin has ended. */
+  isStartOver(): boolean {
+    const end = slotAt(this.src_data, dayjs(this.start_time).valueOf())?.next?.dateTime;
+    return Boolean(end && !end.isAfter(now()));
+  }
+
   #startSlot(): SlotEntry | undefined {
     const { start_time, src_data, hour_start } = this;
     return dayOf(start_time) === this.date

@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import { type Dayjs, now } from 'kovan-util/clock';
 import { useEffect, useReducer, useRef } from 'react';
 
@@ -8,6 +9,8 @@ export function useMinute(): Dayjs {
     const timer = setTimeout(tick, 60_000 - (now().valueOf() % 60_000));
     return () => clearTimeout(timer);
   });
+  // A phone that sleeps stops the timer too.
+  useEffect(() => device.onForeground(tick), []);
   return now();
 }
 

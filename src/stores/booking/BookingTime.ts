@@ -2,10 +2,9 @@ import type { Base as Engine } from 'kovan-stadium/Engine';
 import type { GroundAvailability } from 'kovan-stadium/grounds';
 import { reachOf } from 'kovan-stadium/reach';
 import { type SlotEntry, STATE_FAILED, STATE_LOADING } from 'kovan-stadium/slot';
-import { timeText } from 'kovan-stadium/time';
 import { rootStore } from 'kovan-state/rootStore';
-import { now, today } from 'kovan-util/clock';
-import { handled } from 'kovan-util/failure';
+import { today } from 'kovan-util/clock';
+import { Failure, handled } from 'kovan-util/failure';
 import { observableRef, runInAction } from 'mobx';
 import type { BookingDateBase, BookingDay } from './BookingDateBase';
 
@@ -27,6 +26,8 @@ export interface BookingView {
   /** What is still to be chosen, or that no ground is free. */
   tipText: string;
 }
+
+const overText = '所选时间已过，请重新选择';
 
 /**
  * Choosing when to book: a day, a start, an end. It keeps the engine, the date store, the grounds' store and the
@@ -149,10 +150,18 @@ export class BookingTime {
     );
   }
 
+  get isOver(): boolean {
+    return this.engine.date < today() || this.engine.isStartOver();
+  }
+
+  /** For just before something is sent. */
+  checkClock() {
+    if (this.isOver) throw new Failure(overText);
+  }
+
   /** For a screen that lies open: after midnight the days are others, and a choice that is over is dropped. */
   followClock(): Promise<void> {
-    const { dates, engine } = this;
-    const isOver = engine.date < today() || (engine.end_time !== '' && engine.end_time <= timeText(now()));
+    const { dates, engine, isOver } = this;
     if (!engine.date || (!isOver && this.#today === today())) return Promise.resolve();
     this.#today = today();
     dates.refresh();
@@ -160,7 +169,7 @@ export class BookingTime {
       this.#take();
       return this.recheck();
     }
-    if (engine.start_time) dates.toast('所选时间已过，请重新选择');
+    if (engine.start_time) dates.toast(overText);
     this.dropPicks();
     engine.setStartTimeAndEndTime({}).setDate(dates.date.date).setCanBookingGrounds();
     return this.refresh();

@@ -155,8 +155,8 @@ export class CartStore extends CartGrounds {
     });
   }
 
-  /** Places the order. */
-  async tapPay(callback?: () => unknown) {
+  /** Places the order. `check` may refuse it at the last moment: a question before it may have stood for hours. */
+  async tapPay(callback?: () => unknown, check?: () => unknown) {
     const { data, totalFee } = this;
     const realfee = yuanToFen(data.realfee || 0);
     const failure = firstFailure({ ...data, realfee }, checkoutRules(totalFee));
@@ -174,6 +174,7 @@ export class CartStore extends CartGrounds {
       message: '正在保存中',
       done: '下单成功~',
       send: async () => {
+        check?.();
         const before = this.#inDoubt.get(place);
         this.#inDoubt.set(place, before === undefined || before === payment ? payment : '');
         try {

@@ -205,9 +205,10 @@ test('after midnight the days renew, and what was chosen for tomorrow is for tod
 });
 
 test.each([
+  ['2024-05-14 20:00:00', '2024-05-14'],
   ['2024-05-14 21:00:00', '2024-05-14'],
   ['2024-05-15 00:00:10', '2024-05-15'],
-])('at %s a choice that is over is dropped, not sent', async (time, date) => {
+])('at %s a choice whose first hour is over is dropped, not sent', async (time, date) => {
   await choose();
   setClock(time);
   await booking.submit();
@@ -215,6 +216,31 @@ test.each([
   expect([told(), sandbox().sent(create), cart.selectedList]).toEqual(['所选时间已过，请重新选择', [], []]);
   expect(booking.time.view).toMatchObject({ date: { date, isToday: true }, start_time: '', end_time: '' });
   expect(booking.time.engine.date).toBe(date);
+});
+
+test('a booking is sent for as long as its first hour runs', async () => {
+  const { time } = booking;
+  await time.tapStart(time.view.src_data.find(({ hourMin }) => hourMin === '10:00')!);
+  await time.tapEnd(time.view.src_data.find(({ hourMin }) => hourMin === '12:00')!);
+  booking.addGround(ground.enableGroundList[0]!);
+  setClock('2024-05-13 10:59:50');
+  await booking.submit();
+  expect(sandbox().sent(create)).toMatchObject([{ params: { start_time: '2024-05-13 10:17:20' } }]);
+});
+
+test('an hour that ends while something else is still asked is not sent either', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6001);
+  const release = sandbox().hold('payment/prepay');
+  const submitting = booking.submit();
+  await until(() => sandbox().sent('payment/prepay').length > 1);
+  setClock('2024-05-14 20:00:00');
+  release();
+  await submitting;
+  expect([told(), sandbox().sent(create), booking.isSaving]).toEqual(['所选时间已过，请重新选择', [], false]);
+  await booking.followClock();
+  expect([cart.selectedList, cart.data.mobile, booking.card.held.id]).toEqual([[], '139 1001 0001', 6001]);
 });
 
 test('a card pays at once, and goes where nothing is received yet', async () => {

@@ -197,12 +197,12 @@ export class HandBooking extends CourtChoice {
       if (shown === undefined || shown !== this.received) return;
       cart.setDataAttr('card_id')(this.card.held.id);
       cart.setDataAttr('realfee')(toYuanWithFen(shown));
-      await cart.tapPay();
+      await cart.tapPay(undefined, () => this.time.checkClock());
     } catch (cause) {
       const { busy, isServerError, message } = Failure.from(cause);
       // Without a clear answer the order may be there: its own grounds are not to look taken.
       const isClear = isRefusal(cause) || (isServerError && message !== unclearText);
-      if (this.isLatest && !busy && isClear) this.#recheck();
+      if (this.isLatest && !busy && isClear && !this.time.isOver) this.#recheck();
       return;
     } finally {
       this.isSaving = false;
