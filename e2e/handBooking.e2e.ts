@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { now, setClock } from 'kovan-util/clock';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { openRoute, sent, stack } from './steps';
+import { back, openRoute, sent, stack } from './steps';
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
@@ -147,6 +147,15 @@ test('another day opens at the hour that showed last, and nothing is chosen', as
   await expect(async () => expect((await slot.boundingBox())!.x).toBeCloseTo(place, -2)).toPass();
   await expect(slot).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('button', { name: '请选择开始时间' })).toBeVisible();
+});
+
+test('the hours begin where the home was asked', async ({ app, page }) => {
+  await enterVenue(app);
+  await page.getByRole('radio', { name: /^周六/ }).click();
+  await page.getByRole('button', { name: /^20:00 剩余/ }).click();
+  await back(page);
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByRole('button', { name: '20:00', exact: true })).toBeInViewport({ ratio: 1 });
 });
 
 test('the court grid keeps its place while another screen covers it', async ({ app, page }) => {

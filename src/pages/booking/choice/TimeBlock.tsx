@@ -9,6 +9,7 @@ import { STATE_FAILED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
+import { formatNumber } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -81,7 +82,8 @@ export const TimeBlock = observer(({ booking, sought, style }: TimeBlockProps) =
   // A day that has failed has slots too, and they would all look taken.
   const hasSlots = view.src_data.length > 0 && view.hour_state !== STATE_FAILED;
   const strip = useRef<HourBetweenHandle>(null);
-  const shownHour = useRef('');
+  // The first day's begins where the home was asked.
+  const shownHour = useRef(`${formatNumber(bookingDateStadium.hour)}:00`);
   useEffect(() => {
     if (sought === 'time') strip.current?.scrollTo();
   }, [sought]);
