@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { now, setClock } from 'kovan-util/clock';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, openRoute, sent, stack } from './steps';
+import { back, fingerOn, middleOf, openRoute, sent, stack } from './steps';
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
@@ -156,6 +156,31 @@ test('the hours begin where the home was asked', async ({ app, page }) => {
   await back(page);
   await page.getByLabel('添加订场').click();
   await expect(page.getByRole('button', { name: '20:00', exact: true })).toBeInViewport({ ratio: 1 });
+});
+
+test('the next number takes the place of a whole one, which two taps let correct', async ({ app, page }) => {
+  await enterVenue(app, '/HandBooking');
+  const mobile = page.getByLabel('订场球友手机');
+  const finger = await fingerOn(page);
+  const marked = () =>
+    mobile.evaluate((input: HTMLInputElement) => input.selectionEnd! - input.selectionStart!);
+  const tap = async () => {
+    await finger.tap(...(await middleOf(mobile)));
+    await expect(mobile).toBeFocused();
+  };
+  for (const number of ['139 1001 0001', '131 3910 0100']) {
+    await tap();
+    await expect.poll(marked).toBe(13);
+    await page.keyboard.type(number.replaceAll(' ', ''));
+    await expect(mobile).toHaveValue(number);
+    await mobile.blur();
+  }
+  await tap();
+  await expect.poll(marked).toBe(13);
+  // Two taps at once would mark a word.
+  await page.waitForTimeout(500);
+  await tap();
+  await expect.poll(marked).toBe(0);
 });
 
 test('the court grid keeps its place while another screen covers it', async ({ app, page }) => {

@@ -9,3 +9,12 @@ export const caretOf = ({ target }: TextInputChangeEvent): number | undefined =>
 export function setCaret(input: TextInput, place: number) {
   if (node(input).selectionEnd !== null) node(input).setSelectionRange(place, place);
 }
+
+export const tapSetsCaret = {
+  /** Chrome would only show its handles at the first tap, so nothing is marked any more when it comes. */
+  onMouseDown({ currentTarget: input }: { currentTarget: HTMLInputElement }) {
+    const { value, selectionStart, selectionEnd } = input;
+    const isMarked = value !== '' && selectionStart === 0 && selectionEnd === value.length;
+    if (isMarked && input === document.activeElement) input.setSelectionRange(value.length, value.length);
+  },
+};

@@ -1,5 +1,6 @@
 import { type Color, colorOf } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
+import { isMobile, mobileFilter } from 'kovan-util/phone';
 import { clearFocusTimeout, setFocusTimeout } from 'kovan-util/tools';
 import { type Ref, type RefObject, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import {
@@ -13,6 +14,7 @@ import {
   UIManager,
 } from 'react-native';
 import { type BlurChecks, checkOnBlur } from './blurChecks';
+import { tapSetsCaret } from './caret';
 import { besideInput } from './focus';
 import { readable, useInk } from './ground';
 import { IconButton } from './IconButton';
@@ -57,6 +59,9 @@ const code: NativeProps = { autoComplete: 'one-time-code', textContentType: 'one
 
 /** Greys in which an example can't be made out. */
 const isPale = /^#[c-e]+$|^placeholder$/i;
+
+/** A whole number gives way to the next one that is typed: digits of two make one that looks right. */
+const isWholeMobile = (text: string) => isMobile(text) && text === mobileFilter(text);
 
 /** Its glyph ends where the text would. */
 const outer = { marginRight: getSize(-24) };
@@ -108,6 +113,8 @@ export function TextInput({
   useImperativeHandle(setRef, () => input.current!, [input]);
   useFocusAgain(input);
 
+  // Not while it is typed in: Android would mark the number with its last digit.
+  const selectsAll = props.selectTextOnFocus ?? (!isFocused && isWholeMobile(text));
   const refocus = () => setFocusTimeout(() => input.current?.focus(), 100);
   const leave = (event: BlurEvent) => {
     setFocused(false);
@@ -131,7 +138,9 @@ export function TextInput({
         inputAccessoryViewButtonLabel={props.returnKeyType === 'next' ? '下一项' : '完成'}
         selectionColor={colorOf('brand')}
         {...(oneTimeCode && code)}
+        {...tapSetsCaret}
         {...props}
+        selectTextOnFocus={selectsAll}
         ref={input}
         value={text}
         onChange={(event) => {
@@ -147,7 +156,7 @@ export function TextInput({
           setFocused(true);
           clearFocusTimeout();
           // An iPhone leaves it out where `autoFocus` has led to the field. A browser doesn't, and can't be asked.
-          if (props.selectTextOnFocus) input.current?.setSelection?.(0, text.length);
+          if (selectsAll) input.current?.setSelection?.(0, text.length);
           if (input.current) kbScrollViewRef?.current?.scrollToFocusedInput(input.current);
           onFocus?.(event);
         }}

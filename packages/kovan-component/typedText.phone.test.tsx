@@ -97,6 +97,15 @@ test.each([
   },
 );
 
+test.each([
+  ['a whole one gives way to the next', '138 1234 5678', '1391', '139 1|'],
+  ['one that is not whole goes on', '138 1234 567', '89', '138 1234 5678|'],
+])('a mobile number whose field is tapped again: %s', async (_, number, keys, expected) => {
+  const field = new Field(<TextInput format={mobileFilter} defaultValue={number} />);
+  await field.type(keys);
+  expect(field.shown).toBe(expected);
+});
+
 test('what is typed into a dialog that opens with an amount takes its place', async () => {
   const field = new Field(<TextInput autoFocus selectTextOnFocus defaultValue="280" />);
   await field.type('90');

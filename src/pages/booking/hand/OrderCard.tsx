@@ -109,7 +109,6 @@ export const OrderCard = observer(
           style={styles.mobile}
           // The number of whoever is signed in is there to be replaced.
           color={booking.isMobileSuggested ? 'text2' : 'black'}
-          selectTextOnFocus={booking.isMobileSuggested}
           defaultValue={cart.data.mobile}
           format={mobileFilter}
           setRef={mobileRef}
