@@ -120,6 +120,9 @@ test('a venue that was begun is created, and leads to its application', async ({
   applicationOf(world, Object.assign(world.venue(107)!, { apply_status: 0 }));
   await open(app, { status: 0, is_wechat_stadium: 0 });
   await inspect(page, '未创建完成');
+  await button(page, /^我的场馆/).click();
+  await expect(tab(page, '场馆信息')).toBeVisible();
+  await back(page);
   await button(page, '创建场馆').click();
   await tab(page, '营业信息').click();
   await lastButton(page, '确定').click();

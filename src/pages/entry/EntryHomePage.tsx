@@ -139,7 +139,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
               <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
                 <Slogan venue={venue} />
                 <Robot venue={venue} isIntroduction={isIntroduction || !mayApply} />
-                {venue?.name ? <Venue venue={venue} /> : null}
+                {venue?.name ? <Venue venue={venue} hasNext={hasNext} /> : null}
                 {(mayApply || isListed(venue)) && (
                   <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
                     <Text size={32} color="black" style={styles.flex}>

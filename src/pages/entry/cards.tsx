@@ -10,7 +10,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
 import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
-import { applyWithoutVenue, openVenue } from './actions';
+import { applyWithoutVenue, goOn, openVenue } from './actions';
 import { isTakenOff, newsOf, orderTipOf, refused, statusOf, stepsOf } from './state';
 
 const styles = createStyle({
@@ -48,12 +48,20 @@ export const Slogan = observer(({ venue }: { venue?: VenueRecord }) => {
   );
 });
 
-/** The way to the home of a venue that players book through WeChat. */
-export const Venue = observer(({ venue }: { venue: VenueRecord }) => {
+interface VenueProps {
+  venue: VenueRecord;
+  /** The home has its main button. */
+  hasNext: boolean;
+}
+
+/** Leads to the home of a venue that players book through WeChat, or on with one that isn't created yet. */
+export const Venue = observer(({ venue, hasNext }: VenueProps) => {
   const tip = orderTipOf(venue);
-  const opens = isListed(venue) && Number(venue.is_wechat_stadium) === 1;
+  const [opens, open] = isListed(venue)
+    ? [Number(venue.is_wechat_stadium) === 1, openVenue]
+    : [hasNext, goOn];
   return (
-    <Card row centerV color="white" style={styles.row} onPress={opens ? () => openVenue(venue) : undefined}>
+    <Card row centerV color="white" style={styles.row} onPress={opens ? () => open(venue) : undefined}>
       <Column flex>
         <Text size={28} lineHeight={40} color="text2">
           我的场馆
