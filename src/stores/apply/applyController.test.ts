@@ -94,6 +94,27 @@ test.each([
   navigate.mockRestore();
 });
 
+const consent = { sign_agree: {} };
+
+test.each<[string, number, any]>([
+  ['nothing', 1, {}],
+  ['the signing video', 4, { agree: consent }],
+  ['papers and video', 3, { agree: consent, qualification: {} }],
+  ['the video, with papers for later', 4, { agree: consent, qualification: { qualification_ignore: 1 } }],
+  [
+    'the video of somebody invited',
+    4,
+    { agree: consent, qualification: {}, stadium: { enter_code: '8888' } },
+  ],
+])('once its marks are mended, an application that lacks %s opens on page %i', async (_, page, lack) => {
+  const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  const record = (await apply.getStadiumInfo({ stadium_id: 101 }))!;
+  apply.loadData({ ...record, ...lack, stadium: { ...record.stadium, ...lack.stadium } });
+  apply.jumpToPage();
+  expect(navigate.mock.calls[0]![1]).toMatchObject({ selectedPage: page });
+  navigate.mockRestore();
+});
+
 test.each([
   ['网络繁忙', '信息保存失败，请稍后重试', undefined],
   ['您的邀请码有误', '您的邀请码有误', '您的邀请码有误'],

@@ -27,7 +27,7 @@ declare module 'kovan-state/rootStore' {
 }
 
 interface Jump {
-  /** Counts with `force`; otherwise the page opens on which something was refused. */
+  /** Counts with `force`; otherwise the page opens on which something was refused, or else is missing. */
   toPage?: number;
   force?: boolean;
   isReplace?: boolean;
@@ -122,24 +122,23 @@ export class ApplyController extends ApplicationSaving {
     return data;
   }
 
-  /** What keeps the application from being submitted, or, with `checkVideo` off, from being signed on video. */
-  getPageFault(checkVideo = true): PageFault | undefined {
-    const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel, errorModel } = this;
-    const isInvited = Boolean(stadiumInfoModel.data.enter_code);
-    const pages: [page: number, message: string | undefined][] = [
-      [APPLY_AGREE_PAGE, agreeModel.fault],
-      [STADIUM_INFO_PAGE, stadiumInfoModel.fault],
-      [BUSINESS_INFO_PAGE, businessInfoModel.fault],
-      // Who was invited hands the papers in later.
-      [BUSINESS_QUALIFICATION_PAGE, isInvited ? undefined : qualificationModel.fault],
-    ];
-    const found = pages.find(([, message]) => message);
-    return found ? { page: found[0], message: found[1]! } : errorModel.getPageFault(checkVideo);
+  /** What a page lacks. Who was invited hands the papers in later. */
+  #faultOf(page: number): string | undefined {
+    const isForLater = page === BUSINESS_QUALIFICATION_PAGE && this.stadiumInfoModel.data.enter_code;
+    return isForLater ? undefined : this.modelOf(page).fault;
   }
 
-  /** The first page that isn't complete; of a complete application the first. */
+  /** What keeps the application from being submitted, or, with `checkVideo` off, from being signed on video. */
+  getPageFault(checkVideo = true): PageFault | undefined {
+    const pages = [APPLY_AGREE_PAGE, STADIUM_INFO_PAGE, BUSINESS_INFO_PAGE, BUSINESS_QUALIFICATION_PAGE];
+    const page = pages.find((value) => this.#faultOf(value));
+    return page ? { page, message: this.#faultOf(page)! } : this.errorModel.getPageFault(checkVideo);
+  }
+
+  /** The first page that isn't complete; of a complete application the first. The video is recorded last. */
   whichPageShouldJump(): number {
-    return menus.find(({ value }) => this.modelOf(value).fault)?.value ?? STADIUM_INFO_PAGE;
+    const unsigned = this.agreeModel.data.sign_video_url ? STADIUM_INFO_PAGE : APPLY_AGREE_PAGE;
+    return menus.find(({ value }) => this.#faultOf(value))?.value ?? unsigned;
   }
 
   /**
@@ -200,10 +199,16 @@ export class ApplyController extends ApplicationSaving {
     });
   }
 
+  /** The one that the platform's marks name, or once they are mended, the one that is still missing. */
+  get #pageToMend(): number {
+    const { errorModel } = this;
+    return errorModel.getPageFault() ? errorModel.getMenuPage() : this.whichPageShouldJump();
+  }
+
   /** Opens the wizard of the application that is loaded. */
   jumpToPage({ toPage = BUSINESS_QUALIFICATION_PAGE, force, isReplace, navigation, ...more }: Jump = {}) {
     const { nav } = this.rootStore;
-    const selectedPage = force ? toPage : this.errorModel.getMenuPage();
+    const selectedPage = force ? toPage : this.#pageToMend;
     const params = { selectedPage, stadiumId: this.getStadiumId(), ...more };
     if (!isReplace) nav.navigate('ApplyIndexPage', params);
     else if (nav.exists('ApplyIndexPage')) (navigation?.replace ?? nav.replace)('ApplyIndexPage', params);
