@@ -70,6 +70,8 @@ export const RobotNotice = observer(() => {
   const robot = rootStore.ai.known('robotTessaro');
   const { type, list } = rootStore.ai.robotTessaro;
   const isGeneral = Number(type) === 1 || rootStore.stadium.hasLimitAI(true);
+  // A new venue's has none yet.
+  if (robot && !isGeneral && (Number(type) !== 2 || !list.length)) return null;
   return (
     <Row centerV height={noticeHeight} borderRadius={16} color="chosen" style={[styles.pl24, styles.pr16]}>
       <Icons name="notice" size={32} color="brandText" style={styles.mr16} />
@@ -92,7 +94,7 @@ export const RobotNotice = observer(() => {
         </>
       )}
       {!isGeneral && !robot && <Skeleton width={360} height={28} />}
-      {!isGeneral && Number(type) === 2 && list.length > 0 && (
+      {!isGeneral && robot && (
         <Rolling
           height={noticeHeight}
           items={list.map(({ title, desc }, index) => <Lines key={index} title={title} desc={desc} />)}
