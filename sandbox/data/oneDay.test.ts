@@ -31,6 +31,7 @@ async function figuresOf(stadium_id: number) {
     received: await totals({ ...made, ...ofPlayers, money_type: 2, channel_code: 'wechat_app,balance' }),
     byCard: await totals({ ...made, ...ofPlayers, channel_code: 'stadium_balance' }),
     month: await totals(monthly),
+    days: await ask('turnover/paid-in-amount', { month }),
     sales: await ask('payment/list-stadium-recharge', today),
     cardUse: Object.values<any>(await ask('turnover/month', { month })).at(-1),
     books: await ask('finance/month-realtime', { date_start: `${month}-01`, date_end: `${month}-31` }),
@@ -52,6 +53,9 @@ async function agreed(stadium_id: number) {
   const { home, ai, tiles, sales, books, month, open } = all;
   expect(home).toMatchObject({ recharge_total: sales.total_fee, recharge_count: sales.total });
   expect(home.bill_count).toBe(all.received.total_counts);
+  // An AI venue is told what was paid, any other what it is credited.
+  expect(home.bill_total).toBe(all.received[stadium_id === 101 ? 'total_cost' : 'total_settle']);
+  expect(all.days[0]).toMatchObject({ billsum: home.bill_total, rechargesum: home.recharge_total });
   expect(home.vip_bill_money).toBe(all.byCard.total_cost);
   expect(home.bill_card_total).toBe(all.cardUse.bill_sum + all.cardUse.consume_sum);
   expect(month.total_counts).toBe(tiles.bill.month_count + tiles.bill.month_cancel);
@@ -258,14 +262,14 @@ it('counts an activity whose starter has paid through WeChat as 微信支付', a
   expect((await agreed(101)).home.bill_total).toBe(first.home.bill_total + data.params.real_cost);
 });
 
-it("counts as 微信支付 no wallet's money, and as 会员卡支付 what a card pays for a booking by phone", async () => {
+it("counts as received a wallet's money, too, and as 会员卡支付 what a card pays for a booking by phone", async () => {
   const venue = { stadium_id: 101 };
   const first = await agreed(101);
   const paid = ordersOf(sandbox().world).find(
     (one) => one.stadium_id === 101 && one.created_time > day && one.channel_code === 'wechat_app',
   )!;
   paid.channel_code = 'balance';
-  expect((await agreed(101)).home.bill_total).toBe(first.home.bill_total - paid.cost);
+  expect((await agreed(101)).home.bill_total).toBe(first.home.bill_total);
 
   const slot = { start_time: '2026-05-14 08:00:00', end_time: '2026-05-14 09:00:00', ground_ids: '10101' };
   const order = { mobile: '13910010001', card_id: 6001, realfee: 6000 };

@@ -4,7 +4,6 @@ import { type OrderSeed, ordersOf } from '../../data/orders';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
 import type { World } from '../../world';
-import { isPaidAsAI } from '../finance/payout';
 import { venueOf } from '../venue';
 
 const list = (value: unknown): string[] =>
@@ -48,7 +47,7 @@ const hasWord = (order: OrderSeed, word: string) =>
   [order.username, order.vip_name, order.user_mobile, order.bill_code].some((text) => text?.includes(word));
 
 /** Ordinary and club orders together are all that players pay for: what they book, and by phone what their cards pay. */
-const areOfPlayers = (kinds: number[] = []) => kinds.includes(1) && kinds.includes(7);
+const areOfPlayers = (kinds: number[]) => kinds.includes(1) && kinds.includes(7);
 
 const isOfKind = ({ settle_type, channel_code }: OrderSeed, kinds: number[]) =>
   kinds.includes(settle_type) ||
@@ -88,9 +87,6 @@ export function matching(call: Call, params = call.params): OrderSeed[] {
   const [kinds] = codesIn(params.bill_type, params.settle_type).filter(({ length }) => length);
   const [stages] = codesIn(params.bill_stage, params.stage).filter(({ length }) => length);
   const [codes, otherCodes] = [list(params.channel_code), list(params.un_channel_code)];
-  // The home calls their money 微信支付 there, which a wallet's isn't.
-  if (areOfPlayers(kinds) && Number(params.money_type) === 2 && isPaidAsAI(call.world, id))
-    otherCodes.push('balance');
   const is = (field: string, value: unknown) => !Number(params[field]) || Number(params[field]) === value;
   const time = stamp();
   return ordersOf(call.world)

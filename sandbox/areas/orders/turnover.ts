@@ -65,7 +65,7 @@ export const online = { pay_status: 1, channel_code: 'wechat_app,balance' };
 
 /** An AI venue is told what its players paid, any other what it is credited. */
 export const received = (call: Call, period: Period) => ({
-  bills: tally(madeIn(call, period, { bill_type: '1,7', money_type: 2, ...online }), receivedField(call)),
+  bills: tally(madeIn(call, period, { bill_type: '1,7', ...online }), receivedField(call)),
   sales: tally(onlineSalesIn(call, period), 'fee'),
 });
 
