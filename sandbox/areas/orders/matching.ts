@@ -43,7 +43,11 @@ export const playingOn = (world: World, groundId?: number) =>
 export const isIn = (time: string, from?: string, to?: string) =>
   (!from || time >= from) && (!to || time < to || (time === to && to.endsWith(':59')));
 
+/** Of its payment: statements name an order by it. */
+export const tradeNumberOf = ({ bill_code }: OrderSeed) => `4200${bill_code.slice(2)}`;
+
 const hasWord = (order: OrderSeed, word: string) =>
+  tradeNumberOf(order) === word ||
   [order.username, order.vip_name, order.user_mobile, order.bill_code].some((text) => text?.includes(word));
 
 /** Ordinary and club orders together are all that players pay for: what they book, and by phone what their cards pay. */

@@ -7,7 +7,7 @@ import { memberCards, membersOf } from '../../data/members';
 import { channels, type OrderSeed, priceOf } from '../../data/orders';
 import type { World } from '../../world';
 import { masked, remarkOf } from '../players';
-import { isOpen, isTooEarly, stageOf } from './matching';
+import { isOpen, isTooEarly, stageOf, tradeNumberOf } from './matching';
 
 const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
 
@@ -169,7 +169,7 @@ export function orderSections(world: World, order: OrderSeed) {
     isCredited &&
       order.channel_code === 'wechat_app' &&
       section('custom', [
-        { ...text('交易单号', `4200${order.bill_code.slice(2)}`), ...number, name_css: { color: '#666666' } },
+        { ...text('交易单号', tradeNumberOf(order)), ...number, name_css: { color: '#666666' } },
       ]),
     order.block_id && section('tobill', [text('所属包场', ''), text('包场编号：', order.block_id)]),
     isCancelled &&

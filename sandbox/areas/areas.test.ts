@@ -1,0 +1,17 @@
+import { getApi } from 'kovan-util/api';
+import { ordersOf } from '../data/orders';
+import { signedIn, useSandbox } from '../testing';
+
+const sandbox = useSandbox();
+const ask = async (path: string, params: object) => (await getApi<any>(path, params)).data;
+
+test('an order is found by the number of its payment', async () => {
+  signedIn(sandbox(), 1);
+  const { id } = ordersOf(sandbox().world).find(
+    ({ stadium_id, channel_code, bill_status }) =>
+      stadium_id === 101 && channel_code === 'wechat_app' && bill_status === 1,
+  )!;
+  const [search_key] = /4200\d+/.exec(JSON.stringify(await ask('bill/detail', { id, is_old: 0 })))!;
+  const { page_list } = await ask('bill/list', { stadium_id: 101, version: 3, search_key });
+  expect(page_list.map((order: { id: number }) => order.id)).toEqual([id]);
+});
