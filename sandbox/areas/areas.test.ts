@@ -15,3 +15,12 @@ test('an order is found by the number of its payment', async () => {
   const { page_list } = await ask('bill/list', { stadium_id: 101, version: 3, search_key });
   expect(page_list.map((order: { id: number }) => order.id)).toEqual([id]);
 });
+
+test('only who is in a club has unread messages there', async () => {
+  const unread = async (user: number) => {
+    signedIn(sandbox(), user);
+    return (await ask('club/unread-message-count', { stadium_id: 101 })).count;
+  };
+  expect(await unread(1)).toBeGreaterThan(0);
+  expect(await unread(3)).toBe(0);
+});

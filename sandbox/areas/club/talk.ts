@@ -85,6 +85,9 @@ export function talkOf({ world, user }: Pick<Call, 'world' | 'user'>, club: Club
   return {
     last_lean_message: last?.content._lctext ?? '',
     last_message_from: club.members.find(({ user_id }) => String(user_id) === last?.from)?.username ?? '',
-    unread_lean_count: said.filter(({ from, timestamp }) => from !== String(me) && isNew(timestamp)).length,
+    // Staff, who can't read it, would never be rid of the count.
+    unread_lean_count: room?.members.includes(String(me))
+      ? said.filter(({ from, timestamp }) => from !== String(me) && isNew(timestamp)).length
+      : 0,
   };
 }
