@@ -214,7 +214,7 @@ test('a spending goes to the chosen card of the member on show, whoever was load
   await inspect(page, '服务器繁忙');
   app.sandbox.reply('stadium-balance/cost');
   await button(page, '确定').dblclick();
-  await sees(page, '本月消费: ¥1397.59');
+  await sees(page, '本月消费: ¥1557.59');
   await sees(page, '30.01');
   expect(sent(app, 'stadium-balance/cost').slice(1)).toMatchObject([
     { user_id: '8001', card_id: '6002', cost: '1999', cost_desc: '球拍', remarks: '一支' },
@@ -222,8 +222,9 @@ test('a spending goes to the chosen card of the member on show, whoever was load
 
   await button(page, '全部').click();
   await button(page, 'Kovan钱包支付').click();
-  await sees(page, '暂无账单记录');
-  expect(sent(app, 'trade-log/list-v2').at(-1)).toMatchObject({ vip_id: '14001', channel: 'balance' });
+  await expect
+    .poll(() => sent(app, 'trade-log/list-v2').at(-1))
+    .toMatchObject({ vip_id: '14001', channel: 'balance' });
   await back(page);
   await expect(page.getByTestId('totals')).toContainText('6460.01');
 });

@@ -1,4 +1,5 @@
-import { getApi } from 'kovan-util/api';
+import { getApi, postApi } from 'kovan-util/api';
+import { membersOf } from '../data/members';
 import { ordersOf } from '../data/orders';
 import { signedIn, useSandbox } from '../testing';
 
@@ -23,4 +24,23 @@ test('only who is in a club has unread messages there', async () => {
   };
   expect(await unread(1)).toBeGreaterThan(0);
   expect(await unread(3)).toBe(0);
+});
+
+test('who becomes a member keeps his history', async () => {
+  signedIn(sandbox(), 1);
+  const { world } = sandbox();
+  const members = membersOf(world).map(({ user_id }) => user_id);
+  const { user_id } = ordersOf(world).find(
+    (order) => order.stadium_id === 102 && order.money && !members.includes(order.user_id),
+  )!;
+  const person = { stadium_id: 102, user_id };
+  const history = async () => [
+    await ask('trade-log/list-v2', { ...person, page_size: 50 }),
+    (await postApi<any>('user/extra-info', person)).data,
+  ];
+  const before = await history();
+  await postApi('stadium-vip/upgrade-to-vip', { stadium_id: 102, user_ids: String(user_id) });
+  expect(membersOf(world).some((one) => one.stadium_id === 102 && one.user_id === user_id)).toBe(true);
+  expect(await history()).toEqual(before);
+  expect(before[0].data.length).toBeGreaterThan(0);
 });

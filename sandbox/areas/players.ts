@@ -8,8 +8,8 @@ import { racketsOf } from '../data/restringing';
 import { pageOf, stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { addMember, countsOf, moneyOf, spendingOf } from './members';
-import { costsOf, paidOrdersOf } from './members/trades';
+import { addMember, countsOf, moneyOf } from './members';
+import { costsOf } from './members/trades';
 import { venueOf } from './venue';
 
 const member = 1;
@@ -156,19 +156,9 @@ export const playerRoutes: Routes = {
     need(params, 'user_id', 'stadium_id');
     if (params.card_id) return costsOf(world, Number(params.card_id));
     const venue = Number(params.stadium_id);
-    const { id, play_count, bill_count, latest_bill_time, vip_id } = playerOf(world, venue, params.user_id);
-    // A member's spending is what the trade log lists.
-    if (vip_id)
-      return {
-        play_count,
-        bill_count,
-        latest_bill_time,
-        ...spendingOf(world, { stadium_id: venue, user_id: id }),
-      };
-    const paid = paidOrdersOf(world, venue, id);
-    const sum = (bills: typeof paid) => bills.reduce((fen, { cost }) => fen + cost, 0);
-    const monthly_cost = sum(paid.filter(({ paid_time }) => now().isSame(paid_time, 'month')));
-    return { play_count, bill_count, latest_bill_time, monthly_cost, all_cost: sum(paid) };
+    const { id, play_count, bill_count, latest_bill_time } = playerOf(world, venue, params.user_id);
+    const { all_cost, monthly_cost } = moneyOf(world, { stadium_id: venue, user_id: id });
+    return { play_count, bill_count, latest_bill_time, all_cost, monthly_cost };
   },
   'POST user/remark-name': (call) => {
     need(call.params, 'remark_name', 'user_id', 'vip_id');

@@ -42,6 +42,11 @@ async function figuresOf(stadium_id: number) {
     open: await ask('settlement-record/item-detail'),
     account: (await ask('stadium-user/info')).user.merchant_balance,
     members: (await ask('stadium-vip/list-info', { page_size: 50 })).data as any[],
+    cards: await Promise.all(
+      memberCards(sandbox().world)
+        .filter((card) => card.stadium_id === stadium_id)
+        .map(({ id: card_id, user_id }) => postApi<any>('user/extra-info', { stadium_id, user_id, card_id })),
+    ),
     notices: (await ask('notification/list-v2', { list_type: 4, page: 1, page_size: 50 })) as any[],
     transfers: (await ask('settlement-record/list', { page_size: 50 })).data as any[],
   };
@@ -59,7 +64,7 @@ async function agreed(stadium_id: number) {
   expect(home.vip_bill_money).toBe(all.byCard.total_cost);
   expect(home.bill_card_total).toBe(all.cardUse.bill_sum + all.cardUse.consume_sum);
   expect(month.total_counts).toBe(tiles.bill.month_count + tiles.bill.month_cancel);
-  expect(ai.stadium_vip.money).toBe(all.members.reduce((sum, { monthly_cost }) => sum + monthly_cost, 0));
+  expect(ai.stadium_vip.money).toBe(all.cards.reduce((sum, { data }) => sum + data.monthly_cost, 0));
   expect(books.advance_money).toBe(all.monthSales.total_fee);
   expect(open.items.reduce((sum: number, { value }: { value: string }) => sum + fenIn(value), 0)).toBe(
     open.settle_money,

@@ -10,9 +10,7 @@ import { type Call, need, type Routes, refuse } from '../../types';
 import type { World } from '../../world';
 import { markStep } from '../online';
 import { venueOf } from '../venue';
-import { costsOf } from './trades';
-
-type Person = { stadium_id: number; user_id?: number };
+import { costsOf, type Person, paidCostsOf } from './trades';
 
 const of = <Row extends Person>(rows: Row[], { stadium_id, user_id }: Person) =>
   rows.filter((row) => row.stadium_id === stadium_id && row.user_id === user_id);
@@ -30,25 +28,21 @@ export function countsOf(world: World, person: Person) {
   };
 }
 
-/** What somebody has paid with cards. */
-export function spendingOf(world: World, person: Person) {
-  const costs = of(memberCards(world), person).map(({ id }) => costsOf(world, id));
-  return {
-    all_cost: sum(costs.map((one) => one.all_cost)),
-    monthly_cost: sum(costs.map((one) => one.monthly_cost)),
-  };
-}
+/** What somebody has paid with cards this month. */
+const monthByCard = (world: World, person: Person) =>
+  sum(of(memberCards(world), person).map(({ id }) => costsOf(world, id).monthly_cost));
 
-/** What somebody's cards hold, cost and paid for. */
+/** What somebody's cards hold, and what they and all else cost. What a card pays counts in its month alone. */
 export function moneyOf(world: World, person: Person) {
   const cards = of(memberCards(world), person);
   const sales = of(salesOf(world), person);
+  const others = paidCostsOf(world, person);
   return {
     has_vip_card: cards.length ? 1 : 0,
     balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
     vip_buy_count: sales.length,
-    all_cost: sum(sales.map(({ fee }) => fee)),
-    monthly_cost: spendingOf(world, person).monthly_cost,
+    all_cost: sum(sales.map(({ fee }) => fee)) + others.all_cost,
+    monthly_cost: monthByCard(world, person) + others.monthly_cost,
   };
 }
 
@@ -66,7 +60,7 @@ export function memberFigures(call: Call) {
   return {
     total: kept.length,
     month_new: kept.filter(({ created_time }) => now().isSame(created_time, 'month')).length,
-    money: sum(kept.map((one) => moneyOf(call.world, one).monthly_cost)),
+    money: sum(kept.map((one) => monthByCard(call.world, one))),
   };
 }
 

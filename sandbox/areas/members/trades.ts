@@ -1,7 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
-import { isPurchase, moveMoney, type TradeSeed, tradesOf } from '../../data/ledger';
-import { memberCards, membersOf } from '../../data/members';
+import { isPurchase, moveMoney, newestFirst, type TradeSeed, tradesOf } from '../../data/ledger';
+import { memberCards } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import { pageOf } from '../../replies';
 import { type Call, need, type Routes, refuse } from '../../types';
@@ -9,6 +9,9 @@ import type { World } from '../../world';
 import { ownTrades } from '../payments/wallet';
 import { venueOf } from '../venue';
 import { cardOf, endOf, memberOf } from './cards';
+
+/** At one venue. */
+export type Person = { stadium_id: number; user_id?: number };
 
 const sum = (trades: Record<string, any>[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
 
@@ -48,15 +51,26 @@ function rowOf(world: World, trade: TradeSeed) {
   };
 }
 
-/** What somebody who is no member has paid at a venue. */
-export const paidOrdersOf = (world: World, stadium_id: number, user_id: number) =>
+/** What somebody has paid at a venue without a card of it. */
+const paidOrdersOf = (world: World, { stadium_id, user_id }: Person) =>
   ordersOf(world).filter(
     (bill) =>
-      bill.stadium_id === stadium_id && bill.user_id === user_id && bill.bill_status === 1 && bill.paid_time,
+      bill.stadium_id === stadium_id &&
+      bill.user_id === user_id &&
+      bill.bill_status === 1 &&
+      bill.paid_time &&
+      !bill.card_id,
   );
 
+/** What that comes to. */
+export function paidCostsOf(world: World, person: Person) {
+  const paid = paidOrdersOf(world, person).map(({ cost: fee, paid_time }) => ({ fee, paid_time }));
+  const recent = paid.filter(({ paid_time }) => now().isSame(paid_time, 'month'));
+  return { all_cost: sum(paid), monthly_cost: sum(recent) };
+}
+
 const orderRows = (call: Call) =>
-  paidOrdersOf(call.world, venueOf(call).id, Number(call.params.user_id))
+  paidOrdersOf(call.world, { stadium_id: venueOf(call).id, user_id: Number(call.params.user_id) })
     .filter(({ channel_code }) => !call.params.channel || channel_code === call.params.channel)
     .map((bill) => ({
       id: 90000 + bill.id,
@@ -75,10 +89,8 @@ function rowsOf(call: Call): { op: number; fee: number }[] {
   const { world, user, params } = call;
   if (Number(params.user_id) === user.id) return ownTrades(call);
   const ofCards = matching(call).map((trade) => rowOf(world, trade));
-  const isMember = membersOf(world).some(
-    (one) => one.stadium_id === Number(params.stadium_id) && one.user_id === Number(params.user_id),
-  );
-  return isMember ? ofCards : orderRows(call);
+  if (Number(params.card_id)) return ofCards;
+  return newestFirst([...ofCards, ...orderRows(call)]);
 }
 
 /** The history of the members' cards, and of the manager's own money. */
