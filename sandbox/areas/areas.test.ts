@@ -1,4 +1,5 @@
 import { getApi, postApi } from 'kovan-util/api';
+import { now } from 'kovan-util/clock';
 import { membersOf } from '../data/members';
 import { ordersOf } from '../data/orders';
 import { signedIn, useSandbox } from '../testing';
@@ -43,4 +44,23 @@ test('who becomes a member keeps his history', async () => {
   expect(membersOf(world).some((one) => one.stadium_id === 102 && one.user_id === user_id)).toBe(true);
   expect(await history()).toEqual(before);
   expect(before[0].data.length).toBeGreaterThan(0);
+});
+
+test('a new venue has the phone number that was typed, and is looked at by those who book', async () => {
+  signedIn(sandbox(), 6);
+  const { stadium } = await ask('stadium-enter-manage/info', { is_create: 1 });
+  const { stadium_id } = stadium;
+  const info = { ...stadium, stadium_name: '新馆', stadium_phone: '010-88886666', is_online: 0 };
+  await postApi('stadium-enter-manage/add-stadium', info);
+  const day = now().format('YYYY-MM-DD');
+  const visits = async () => {
+    const query = { stadium_id, date_start: day, date_end: day, scope: 'stadium' };
+    const { today_access, summary_access } = (await ask('stadium-statistics/management', query)).stadium;
+    return [today_access, summary_access];
+  };
+  expect((await ask('stadium/info', { stadium_id })).phone).toBe('010-88886666');
+  expect(await visits()).toEqual([0, 0]);
+  const [order] = ordersOf(sandbox().world);
+  ordersOf(sandbox().world).push({ ...order!, stadium_id, created_time: `${day} 00:00:00` });
+  expect(Math.min(...(await visits()))).toBeGreaterThan(0);
 });

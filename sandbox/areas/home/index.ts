@@ -7,7 +7,7 @@ import { clubFigures } from '../club';
 import { memberFigures } from '../members';
 import { aiEarning, robotIncome } from '../orders/income';
 import { matching } from '../orders/matching';
-import { spanOf, tally } from '../orders/turnover';
+import { type Period, spanOf, tally } from '../orders/turnover';
 import { playerFigures } from '../players';
 import { racketFigures } from '../restringing';
 import { trainingFigures } from '../training/institutions';
@@ -60,6 +60,11 @@ function robotCounts(call: Call) {
     total_count: soldByRobot(call).count,
   };
 }
+
+/** Players look around several times before they book. */
+const visits = (call: Call, [created_time_start, created_time_end]: Partial<Period> = []) =>
+  9 * matching(call, { created_time_start, created_time_end }).length;
+
 const publicity = () => ({
   has_new_material: now().subtract(2, 'day').format('YYYY-MM-DD 10:00:00'),
   has_new_poster: '',
@@ -132,8 +137,8 @@ export const home: Routes = {
       'stadium',
       'stadium',
       (call) => ({
-        today_access: 73,
-        summary_access: 18_264,
+        today_access: visits(call, spanOf('day')),
+        summary_access: visits(call),
         announce_no_update_days: venueOf(call).announce_no_update_days ?? 12,
       }),
     ],

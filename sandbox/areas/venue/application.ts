@@ -134,6 +134,7 @@ function saveStadium(call: Call) {
   if (code && code !== inviteCode) refuse('您的邀请码有误');
   venue.name = textOf(call, 'stadium_name');
   venue.addr = textOf(call, 'stadium_addr');
+  venue.phone = textOf(call, 'stadium_phone');
   for (const field of ['province_id', 'city_id', 'county_id']) venue[field] = Number(textOf(call, field));
   const { stadium } = applicationOf(call.world, venue);
   for (const field of Object.keys(blank)) stadium[field] = textOf(call, field);

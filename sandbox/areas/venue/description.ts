@@ -16,6 +16,7 @@ function save(call: Call) {
 
   venue.name = params.stadium_name;
   venue.addr = params.stadium_addr;
+  venue.phone = params.stadium_phone;
   venue.tags = JSON.parse(params.tags);
   for (const field of ['province_id', 'city_id', 'county_id']) venue[field] = Number(params[field]);
   for (const field of figures) venue.detail[field] = Number(params[field]);
