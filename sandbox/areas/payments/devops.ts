@@ -59,7 +59,7 @@ export const devops: Routes = {
     const order = wechatOrder(call, () => {
       venue.expired_devops = extended(venue.expired_devops, item.count);
       paid(world).unshift(rowOf(id, venue.id, item));
-      logTrade(world, user, -fee, 'wechat_app', { type: 1, title: '运维服务', remark: '平台服务' });
+      logTrade(world, user, -fee, 'wechat_app', { type: 1, title: '运维服务', remark: '微信支付' });
     });
     return new WithMessage({ ...order, fee }, `YW${now().format('YYYYMMDD')}${id}`);
   },
