@@ -1,8 +1,9 @@
 import { getApi, postApi } from 'kovan-util/api';
-import { now } from 'kovan-util/clock';
+import { now, setClock } from 'kovan-util/clock';
 import { membersOf } from '../data/members';
 import { ordersOf } from '../data/orders';
 import { signedIn, useSandbox } from '../testing';
+import { payoutOf } from './finance/payout';
 
 const sandbox = useSandbox();
 const ask = async (path: string, params: object) => (await getApi<any>(path, params)).data;
@@ -63,4 +64,12 @@ test('a new venue has the phone number that was typed, and is looked at by those
   const [order] = ordersOf(sandbox().world);
   ordersOf(sandbox().world).push({ ...order!, stadium_id, created_time: `${day} 00:00:00` });
   expect(Math.min(...(await visits()))).toBeGreaterThan(0);
+});
+
+test('a month in which nothing is owed to the partner closes by itself', async () => {
+  setClock('2026-05-13 10:00');
+  signedIn(sandbox(), 5);
+  payoutOf(sandbox().world, 105).settle_type = 2;
+  const { date_from } = await ask('settlement-record/during-date', { stadium_id: 105 });
+  expect(date_from).toBe('2026-05-01 00:00:00');
 });

@@ -98,8 +98,9 @@ function openPeriod(world: World, venue: number): Period {
   const own = settlementsOf(world).filter(({ stadium_id }) => stadium_id === venue);
   const thisMonth = now().startOf('month');
   const before: Period = [stamp(thisMonth.subtract(1, 'month')), stamp(thisMonth.subtract(1, 'second'))];
+  // Last month's stays open until its fees are paid.
   const isPaid = own.some((one) => one.settle_type === 2 && one.date_from === before[0]);
-  if (settle_type === 2 && !isPaid) return before;
+  if (settle_type === 2 && !isPaid && statement(world, venue, before, 2).unsettle_money) return before;
   if (settle_type === 2 || settle_type === 5) return [stamp(thisMonth), stamp()];
   const last = own
     .map(({ date_end }) => date_end)
