@@ -5,14 +5,14 @@ import { Failure } from 'kovan-util/failure';
 import { filter, isMobile } from 'kovan-util/phone';
 import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
-import { isEndless } from './validity';
+import { isForEver } from './validity';
 import { type HeldCards, type MemberCard, vipSettingService } from './vipSettingService';
 
 const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };
 
 export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>): string {
   if (!valid_time_end) return '';
-  return isEndless({ valid_time_end }) ? '永久有效' : `${dayText(created_time)}-${dayText(valid_time_end)}`;
+  return isForEver({ valid_time_end }) ? '永久有效' : `${dayText(created_time)}-${dayText(valid_time_end)}`;
 }
 
 /** Which membership card pays for the bookings of a player, who is known by a mobile number. */
