@@ -89,7 +89,8 @@ test('members are added one after another, edited and deleted', async ({ app, pa
   await sees(page, '录入会员信息');
   await expect(shown(page, '添加线下消费记录')).toHaveCount(0);
   await button(page, '编辑会员资料').click();
-  await expect(field(page, '绑定手机号')).not.toBeEditable();
+  await lastButton(page, /^绑定手机号/).click();
+  await sees(page, '暂不支持手机号修改');
   await field(page, '备注名（会员名称）').fill('王教练');
   await button(page, '保存').click();
   await button(page, '确定').click();

@@ -1,7 +1,7 @@
 import { DangerButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box, Button } from 'kovan-component/Box';
-import { ItemInput } from 'kovan-component/itemInput';
+import { ItemBase, ItemInput } from 'kovan-component/itemInput';
 import type { SafeViewHandle } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { Checkbox } from 'kovan-component/toggles';
@@ -10,6 +10,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
+import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
@@ -106,15 +107,22 @@ export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfo
           width={290}
           placeholder="例：张三-教练"
         />
-        <ItemInput
-          {...form.field('mobile', 'description')}
-          label="绑定手机号"
-          width={290}
-          placeholder="填写会员手机号"
-          keyboardType="phone-pad"
-          format={groupDigits}
-          {...(store.isNumberLocked && { editable: false, color: 'text2' })}
-        />
+        {store.isNumberLocked ? (
+          <ItemBase label="绑定手机号" width={290} onPress={() => toastInfo('暂不支持手机号修改')}>
+            <Text size={32} color="text2">
+              {store.data.mobile}
+            </Text>
+          </ItemBase>
+        ) : (
+          <ItemInput
+            {...form.field('mobile', 'description')}
+            label="绑定手机号"
+            width={290}
+            placeholder="填写会员手机号"
+            keyboardType="phone-pad"
+            format={groupDigits}
+          />
+        )}
       </Group>
       <RemarkField {...form.field('description')} onFocus={() => page.current?.scrollToEndWithDelay()} />
       {store.add_count > 0 && (
