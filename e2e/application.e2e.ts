@@ -197,6 +197,28 @@ test('what was typed outlasts the app, and reaches the players only by the way b
   await inspect(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');
 });
 
+test('on the way to the next page the manager is asked once about prices that overlap', async ({
+  app,
+  page,
+}) => {
+  const { prices } = app.sandbox.world;
+  prices.push({ ...prices.find(({ stadium_id }) => stadium_id === 107)!, id: 9001 });
+  await open(app);
+  await tab(page, '营业信息').click();
+  await step(page, '下一步').click();
+  await shows(page, '经营资质');
+  await tab(page, '营业信息').click();
+  await page.getByLabel('价格').last().fill('45.5');
+  for (const answer of ['返回修改', '仍要保存']) {
+    await step(page, '下一步').click();
+    await sees(page, '第1项与第2项的时段重叠');
+    await shows(page, '营业信息');
+    await button(page, answer).click();
+  }
+  await shows(page, '经营资质');
+  expect(sent(app, businessSave)).toHaveLength(1);
+});
+
 test('a link opens no application of an approved venue, also when its record was just read', async ({
   app,
   page,

@@ -175,6 +175,31 @@ test('prices that a colleague has raised meanwhile stay, or the manager decides'
   expect(pricesOf(app).map((one) => one.price)).toEqual([6000, 4800, 5000]);
 });
 
+test('a price for hours that have one already is asked about, and saved by who means it', async ({
+  app,
+  page,
+}) => {
+  await open(app);
+  await row(page, 2, '星期').click();
+  await page.getByRole('checkbox', { name: '周六' }).click();
+  await lastButton(page, '确定').click();
+  await lastButton(page, '提交设置').click();
+  await expect(page.getByRole('dialog')).toContainText('第2项与第3项的时段重叠');
+  await expectAccessible(page);
+  await lastButton(page, '返回修改').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(app.sandbox.sent(businessSave)).toEqual([]);
+
+  app.sandbox.reply(businessSave, { code: 400, message: '服务器繁忙' });
+  await lastButton(page, '提交设置').click();
+  await lastButton(page, '仍要保存').click();
+  await told(page, '服务器繁忙');
+  app.sandbox.reply(businessSave);
+  await lastButton(page, '提交设置').click();
+  await told(page, '提交成功～');
+  expect(pricesOf(app)[1]!.weeks).toContain(6);
+});
+
 test('a price that is put back after a save without an answer is saved as it shows', async ({
   app,
   page,

@@ -26,10 +26,10 @@ export const BusinessStep = observer((props: BusinessStepProps) => {
     if (isShown && isRefused && model.fault) form.current?.showFault();
   }, [isShown, isRefused, model]);
 
-  function submit() {
+  async function submit() {
     if (model.data.ground_count && !model.checkGrounds({ cap: mostGrounds, marksChanged: false })) return;
     if (isChecked && !model.validData()) form.current?.showFault();
-    else quietly(goOn());
+    else if (await form.current?.mayOverlap()) quietly(goOn());
   }
 
   return (

@@ -255,3 +255,31 @@ test('a court that a colleague has added stays after a numbering without an answ
   await editor.openGrounds();
   expect([confirm.mock.calls, allNames().at(-1)]).toEqual([[], 'VIP']);
 });
+
+test('prices that overlap are asked about until they are meant so, and others again', async () => {
+  const editor = await opened();
+  const { model } = editor;
+  const confirm = jest.spyOn(alert, 'confirm');
+  const asked = async (answer: boolean) => {
+    confirm.mockReset().mockResolvedValue(answer);
+    expect(await editor.mayOverlap()).toBe(answer || !confirm.mock.calls.length);
+    return confirm.mock.lastCall?.[0]?.title;
+  };
+  const addEvening = (weeks: number[]) => {
+    model.pushPriceItem();
+    const evening = { weeks, hour_from: 19, hour_to: 21, grounds: ids(), price: 60 };
+    model.changePriceItem(model.data.stadium_prices.at(-1)!, evening);
+  };
+  model.data.stadium_prices[1]!.hour_from = 17;
+  model.giveUp();
+  expect(await asked(false)).toBeUndefined();
+
+  addEvening([6]);
+  expect(await asked(false)).toBe('第1项与第2项、第3项与第4项的时段重叠');
+  model.popPriceItem(0);
+  expect(await asked(true)).toBe('第2项与第3项的时段重叠');
+  model.changePriceItem(model.data.stadium_prices[2]!, { price: 55 });
+  expect(await asked(false)).toBeUndefined();
+  addEvening([5]);
+  expect(await asked(false)).toBe('第1项与第4项的时段重叠');
+});

@@ -24,11 +24,16 @@ export interface StadiumManageBusinessInfoParams {
 const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };
 const saving = 'venue.business';
 
-const save = (refreshBusinessInfo?: StadiumManageBusinessInfoParams['refreshBusinessInfo']) =>
+const save = (
+  { mayOverlap }: BusinessFormHandle,
+  refreshBusinessInfo: StadiumManageBusinessInfoParams['refreshBusinessInfo'],
+) =>
   sendChange(saving, {
     async before() {
       const { applyController: apply } = rootStore;
-      return (await apply.catchUp(BUSINESS_INFO_PAGE)) && apply.businessInfoModel.validData();
+      if (!(await mayOverlap()) || !(await apply.catchUp(BUSINESS_INFO_PAGE))) return false;
+      // A price that a colleague has saved meanwhile may overlap, too.
+      return apply.businessInfoModel.validData() && mayOverlap();
     },
     send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),
     done: '提交成功～',
@@ -63,7 +68,7 @@ const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>
 
   function submit() {
     if (!model.validData()) form.current?.showFault();
-    else handled(save(refreshBusinessInfo).then(finish));
+    else handled(save(form.current!, refreshBusinessInfo).then(finish));
   }
 
   return (

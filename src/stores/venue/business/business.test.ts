@@ -1,5 +1,6 @@
 import { told, useSandbox } from '../../../../sandbox/testing';
-import { BusinessInfoModel } from './BusinessInfoModel';
+import { BusinessInfoModel, blankItem } from './BusinessInfoModel';
+import { overlapsOf } from './checks';
 import { fitGrounds } from './grounds';
 import { getDurationText, getGroundsText, getPriceGroundText, getWeekText } from './texts';
 import type { BusinessInfo, PriceItem } from './types';
@@ -121,4 +122,18 @@ test('days, hours and grounds in words', () => {
     '全部',
     '请选择片场',
   ]);
+});
+
+test.each<[string, Partial<PriceItem>, Partial<PriceItem>, boolean]>([
+  ['a dearer evening on one of the days', {}, { weeks: [2, 3], hour_from: 18, hour_to: 22 }, true],
+  ['half an hour', { hour_to: 18, min_to: 30 }, { hour_from: 18 }, true],
+  ['hours that follow each other', { hour_to: 18 }, { hour_from: 18 }, false],
+  ['the end of the day and its beginning', { hour_from: 18 }, { hour_to: 8 }, false],
+  ['other days', {}, { weeks: [6, 0] }, false],
+  ['other courts', {}, { grounds: [13] }, false],
+  ['a price by the person', {}, { price_type: 1 }, false],
+  ['a price that is still blank', {}, blankItem(), false],
+])('whether two prices overlap: %s', (_, one, other, expected) => {
+  const items = [item({ grounds: [14] }), item(one), item(other)];
+  expect(overlapsOf(items)).toEqual(expected ? [items.slice(1)] : []);
 });

@@ -32,6 +32,27 @@ export const firstFaultyPrice = (items: PriceItem[]) => items.find((item) => pri
 export const isPriceSettingValid = (item: PriceItem) =>
   hasAny(item.weeks) && hasPeriod(item) && hasAny(item.grounds) && isPrice(item);
 
+const meet = (one: number[], other: number[]) => one.some((id) => other.map(Number).includes(Number(id)));
+const isByPerson = ({ price_type }: PriceItem) => Number(price_type) === 1;
+const startOf = ({ hour_from, min_from = 0 }: PriceItem) => Number(hour_from) * 60 + Number(min_from);
+const endOf = ({ hour_to, min_to = 0 }: PriceItem) => Number(hour_to) * 60 + Number(min_to);
+
+const overlap = (one: PriceItem, other: PriceItem) =>
+  isByPerson(one) === isByPerson(other) &&
+  meet(one.weeks, other.weeks) &&
+  meet(one.grounds, other.grounds) &&
+  startOf(one) < endOf(other) &&
+  startOf(other) < endOf(one);
+
+/** Every two prices for the same court at the same time: only one of them is ever charged. */
+export const overlapsOf = (items: PriceItem[]): PriceItem[][] =>
+  items.filter(isPriceSettingValid).flatMap((item, at, valid) =>
+    valid
+      .slice(at + 1)
+      .filter((other) => overlap(item, other))
+      .map((other) => [item, other]),
+  );
+
 export const businessRules: Rule<BusinessInfo>[] = [
   { field: 'has_vip', test: (choice) => Number(choice) !== -1, message: '请填写预存优惠/会员卡' },
   { field: 'ground_count', test: Boolean, message: '请填写片场总数' },
