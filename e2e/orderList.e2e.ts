@@ -105,6 +105,19 @@ test('an order of last month is one tap away from the search that missed it', as
   await expect(button(page, '全部时间')).toBeVisible();
 });
 
+test('an order for two courts names both in every list', async ({ app, page }) => {
+  for (const order of ordersOf(app.sandbox.world)) order.ground_names = ['1号片场', '2号片场'];
+  const courts = page.getByText('1号片场、2号片场').filter({ visible: true });
+  const expectWhole = () =>
+    expect
+      .poll(() => courts.last().evaluate((text) => text.scrollWidth - text.clientWidth))
+      .toBeLessThanOrEqual(0);
+  await openOrders(app, '13800000002');
+  await expectWhole();
+  await openRoute(page, 'CustomBill', { params: { settle: true, list_type: 2 } });
+  await expectWhole();
+});
+
 test('far down, the orders keep their place when one is cancelled and when others come', async ({
   app,
   page,

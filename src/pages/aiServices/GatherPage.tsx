@@ -76,7 +76,7 @@ const GatherRow = ({ item }: { item: BillRecord }) => (
         {!Number(item.is_talk) && <Badge style={styles.dot} />}
       </Box>
     }
-    title={<PeriodTitle bill={item} numberOfLines={2} />}
+    title={<PeriodTitle bill={item} />}
     detail={minuteText(item.created_time)}
     value={<RowAmount fen={item.cost} />}
     onPress={() => openChat(item.id)}

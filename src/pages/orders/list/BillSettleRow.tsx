@@ -33,7 +33,7 @@ export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => 
               已取消订单
             </Status>
           )}
-          <Text size={28} lineHeight={44} color="black" numberOfLines={1} style={styles.flex}>
+          <Text size={28} lineHeight={44} color="black" numberOfLines={3} style={styles.flex}>
             {periodLine(item)}
           </Text>
         </Box>

@@ -9,7 +9,7 @@ import { Figure } from '@/components/Amount';
 const styles = createStyle({
   card: { marginHorizontal: 16, marginBottom: 24 },
   body: { paddingHorizontal: 28, paddingBottom: 24 },
-  head: { height: 88, gap: 16, marginBottom: 14, borderBottomWidth: 2 },
+  head: { height: 96, gap: 16, marginBottom: 14, borderBottomWidth: 2 },
   line: { gap: 24 },
 });
 
@@ -35,7 +35,7 @@ export const OrderCard = ({ head, onPress, actions, children }: OrderCardProps) 
 );
 
 export const CardTitle = ({ color = 'black', children }: { color?: Color; children: string }) => (
-  <Text bold size={30} color={color} numberOfLines={1} style={styles.flex}>
+  <Text bold size={30} lineHeight={38} color={color} numberOfLines={2} style={styles.flex}>
     {children}
   </Text>
 );

@@ -31,7 +31,7 @@ export function SettleBillItem({ item, ofStatement, refresh }: SettleBillItemPro
               {status}
             </Status>
           ) : null}
-          <Text size={28} lineHeight={44} color="black" numberOfLines={1} style={{ flexShrink: 1 }}>
+          <Text size={28} lineHeight={44} color="black" numberOfLines={2} style={{ flexShrink: 1 }}>
             {title}
           </Text>
           {Number(extra) && !status ? (
