@@ -105,6 +105,22 @@ test('an order of last month is one tap away from the search that missed it', as
   await expect(button(page, '全部时间')).toBeVisible();
 });
 
+test("next month's order is one tap away from the search for its player that found others", async ({
+  app,
+  page,
+}) => {
+  const [first, second] = ordersOf(app.sandbox.world).filter(({ stadium_id }) => stadium_id === 103);
+  Object.assign(first!, { user_mobile: '13700009999', valid_time_start: '2026-05-31 20:00:00' });
+  Object.assign(second!, { user_mobile: '13700009999', valid_time_start: '2026-06-01 20:00:00' });
+  await openOrders(app, '13800000002');
+  await panel(page).getByRole('searchbox').fill('137 0000 9999');
+  await expect(cards(page)).toHaveCount(1);
+  await button(page, '查看全部时间').click();
+  await expect(cards(page)).toHaveCount(2);
+  await expect(panel(page).getByRole('searchbox')).toHaveValue('137 0000 9999');
+  await expect(button(page, '查看全部时间')).toHaveCount(0);
+});
+
 test('an order for two courts names both in every list', async ({ app, page }) => {
   for (const order of ordersOf(app.sandbox.world)) order.ground_names = ['1号片场', '2号片场'];
   const courts = page.getByText('1号片场、2号片场').filter({ visible: true });

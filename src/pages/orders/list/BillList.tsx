@@ -6,6 +6,7 @@ import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
 import { byPlay, ofAllTime } from '@/stores/orders/presets';
 import type { BillPage, BillRecord } from '@/stores/orders/types';
+import { AllTimeLine } from '../filter/AllTimeLine';
 import { emptyUnder } from '../filter/emptyList';
 import { useFilter } from '../filter/useFilter';
 import { AutoReceiveBillSwitch } from './AutoReceiveBillSwitch';
@@ -65,6 +66,7 @@ export function BillList(props: BillListParams & { isShown?: boolean }) {
         isShown={isShown}
         question={asked}
         perpage={cardsPerPage}
+        renderHeader={(count) => count > 0 && <AllTimeLine filter={rootStore.billSearch} />}
         empty={emptyUnder(rootStore.billSearch, addBooking)}
         ask={(page) => billService.getBillList({ ...query, ...pageKeys(page, cardsPerPage) })}
         renderItem={({ item }) => <BillCard item={item} />}

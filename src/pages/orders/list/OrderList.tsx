@@ -13,7 +13,7 @@ interface Counted {
 
 interface OrderListProps<Page, Row>
   extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'>,
-    Pick<RefreshViewProps<Row>, 'empty'> {
+    Pick<RefreshViewProps<Row>, 'empty' | 'renderHeader'> {
   ask: (page: number) => Promise<{ data?: Page | null }>;
   /** The bar under the list. It gets the newest page of this question, nothing while there is none. */
   totals?: (page: Partial<Page> | undefined, failed: boolean) => ReactNode;

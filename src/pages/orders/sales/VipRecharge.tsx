@@ -1,5 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { saleService } from '@/stores/orders/saleService';
+import { AllTimeLine } from '../filter/AllTimeLine';
 import { emptyUnder } from '../filter/emptyList';
 import { useFilter } from '../filter/useFilter';
 import { BarButtons, creditedText } from '../list/BillSummaryBar';
@@ -22,6 +23,7 @@ export function VipRecharge({ isShown }: { isShown: boolean }) {
       <VipRechargeList
         {...asked}
         isShown={isShown}
+        renderHeader={(count) => count > 0 && <AllTimeLine filter={billRecharge} />}
         empty={emptyUnder(billRecharge)}
         summary={{ text: creditedText, children: buttons }}
       />

@@ -28,7 +28,7 @@ const VipRechargeSummary = observer(
   },
 );
 
-interface VipRechargeListProps extends Pick<ComponentProps<typeof OrderList>, 'empty'> {
+interface VipRechargeListProps extends Pick<ComponentProps<typeof OrderList>, 'empty' | 'renderHeader'> {
   query: SaleQuery;
   /** A new one asks anew. */
   turn?: number;
