@@ -165,7 +165,6 @@ test('a list that fails, is empty, or holds what nobody expected', async ({ app,
 
   app.sandbox.reply(list, ({ params }) => (params.page === '1' ? unknown : odd));
   await app.open('/NoticeMessageList');
-  await button(page, /点击加载更多/).click();
   await expect(page.getByText('<img src=x onerror=alert(1)>')).toBeVisible();
   await expect(page.getByText('场馆会员卡余额')).toBeVisible();
   await expect(page.getByText('已全部加载')).toBeAttached();

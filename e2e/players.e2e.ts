@@ -63,7 +63,7 @@ test('5,000 players are sorted, filtered, searched, and some of them made member
   await inspect(page, '普通球友');
   await expect(totals(page)).toContainText(/共5000人\s*会员用户 6人\s*普通球友 4994人/);
   const first = { page: '1', page_size: '10', no_secret: '1', user_type: '0', search_key: '' };
-  expect(sent(app, listed).at(-1)).toMatchObject({ ...first, order_type: '1' });
+  expect(sent(app, listed)[0]).toMatchObject({ ...first, order_type: '1' });
   await button(page, /^最近订场/).click();
   await button(page, '打球次数').click();
   await button(page, '全部用户').click();

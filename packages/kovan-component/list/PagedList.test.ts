@@ -194,8 +194,14 @@ test('a list that is read again keeps its length: all pages come at once, or non
   expect([ids(), list.page]).toEqual([rows(30, 0), 6]);
 
   // By hand, at the top.
-  await list.pullDown();
-  expect([ids(), list.page]).toEqual([rows(6, 0), 2]);
+  for (const [seen, stay] of [
+    [8, 12],
+    [5, 6],
+  ]) {
+    list.countSeen = () => seen;
+    await list.pullDown();
+    expect([ids(), list.page]).toEqual([rows(stay!, 0), stay! / 6 + 1]);
+  }
 });
 
 test.each([

@@ -106,6 +106,8 @@ export class PagedList<Row = any> {
   #following: Promise<boolean> | undefined;
   /** Somebody has come to the end while everything was read again. */
   #isAtEnd = false;
+  /** So high were the rows when they last asked for more by themselves. */
+  #filled: number | undefined;
   /** Of each page that was read for one of its rows: the newest reading. */
   readonly #pageReadings = new Map<number, Promise<boolean>>();
   #turn = 0;
@@ -134,8 +136,11 @@ export class PagedList<Row = any> {
     return this.#start({ isReload: true, keeps: true, last: this.#running?.last, follows: true });
   };
 
-  /** The same by hand. That happens at the top, where the first page is enough. */
-  readonly pullDown = () => this.#start({ isReload: true, keeps: true });
+  /** The same by hand. That happens at the top, where what is seen is enough. */
+  readonly pullDown = () => {
+    const last = Math.ceil((this.countSeen?.() || 1) / this.getPerPage());
+    return this.#start({ isReload: true, keeps: true, last });
+  };
 
   /** One record has changed: its page is enough, unless rows have come, gone or moved. */
   pullRow(id: unknown): Promise<boolean> {
@@ -274,6 +279,7 @@ export class PagedList<Row = any> {
     if (isReload) {
       if (this.list.length && !this.#needed(pages)) this.scrollTo({ y: 0, animated: false });
       this.#rowCount = pages.rowCount;
+      this.#filled = undefined;
     }
     this.page = pages.next;
     this.#set({
@@ -299,6 +305,16 @@ export class PagedList<Row = any> {
     if (!loadMore || !this.list.length || this.allLoaded || this.hasFailedMore) return;
     if (this.#running) this.#isAtEnd = !this.isLoadingMore;
     else this.fetchList();
+  }
+
+  /**
+   * Rows of this height leave room below them, and nobody can scroll to their end: more come by themselves, unless the
+   * last ones have taken none of it.
+   */
+  fill(height: number) {
+    if (this.loading || height === this.#filled) return;
+    this.#filled = height;
+    this.reachEnd();
   }
 
   getPerPage(): number {

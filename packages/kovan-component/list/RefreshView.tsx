@@ -186,9 +186,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
             />
           ) : undefined
         }
-        onLayout={({ nativeEvent }) => {
-          viewport.height = nativeEvent.layout.height;
-        }}
+        onLayout={({ nativeEvent }) => viewport.resizedTo(nativeEvent.layout.height)}
         onScroll={follow}
         scrollEventThrottle={props.scrollEventThrottle ?? 16}
         onScrollEndDrag={props.onScrollEndDrag}

@@ -1,6 +1,7 @@
+import { screenHeight } from 'kovan-style/units';
 import { compareShallow, computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { Fragment, useCallback, useMemo, useState } from 'react';
+import { Fragment, useCallback, useEffect, useMemo, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagedList } from './PagedList';
 import { useSamePlace } from './useSamePlace';
@@ -75,6 +76,7 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   const gap = Number(flow.rowGap ?? flow.gap ?? 0);
   let place = top;
   let away = 0;
+  let isMeasured = true;
   const chunks = [];
   const places: number[] = [];
   const keepPlace = (key: string) => {
@@ -83,6 +85,7 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   };
   for (let start = 0; start < list.length; start += size) {
     const height = heights[start] ?? usual;
+    isMeasured &&= start in heights;
     places.push(place);
     // Before any height is known only the first rows are drawn.
     const isNear = known.length ? place + height >= from && place <= to : start === 0;
@@ -105,5 +108,11 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   keepPlace('below');
   places.push(place);
   useSamePlace(rows, viewport, places, size);
+
+  // Inside another scroll view a list is as high as its rows, and never full.
+  const hasRoom = isMeasured && place < Math.min(viewport.height, screenHeight);
+  useEffect(() => {
+    if (hasRoom) rows.fill(place - top);
+  });
   return chunks;
 });

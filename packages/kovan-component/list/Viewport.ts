@@ -6,9 +6,13 @@ export class Viewport {
   @observable accessor step = 0;
   /** Not moved at all. Only there the sign of a reload may show: an iPhone moves all rows down to make room for it. */
   @observable accessor isAtStart = true;
+  @observable accessor height = screenHeight;
   offset = 0;
-  height = screenHeight;
   readonly #half = screenHeight / 2;
+
+  resizedTo(height: number) {
+    runInAction(() => Object.assign(this, { height }));
+  }
 
   scrolledTo(offset: number) {
     this.offset = offset;
