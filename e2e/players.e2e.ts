@@ -78,6 +78,8 @@ test('5,000 players are sorted, filtered, searched, and some of them made member
   });
 
   await button(page, '标注为会员').click();
+  await back(page);
+  await button(page, '标注为会员').click();
   await lastButton(page, '确定').click();
   await sees(page, '请先选择球友');
   await box(page, '新球友4137').click();
@@ -244,6 +246,8 @@ test('players who are renamed, and found one by one, are brought together', asyn
   await button(page, '手动组局').click();
   await page.getByRole('searchbox').last().fill('孙丽');
   await box(page, '孙丽').click();
+  await back(page);
+  await lastButton(page, '取消').click();
   await button(page, /^手动组局 /).click();
   await sees(page, '请至少选择2位球友');
   await page.getByRole('searchbox').last().fill('吴敏');

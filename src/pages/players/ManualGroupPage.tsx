@@ -6,6 +6,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { afterOrderChange } from '@/stores/orders/changes';
 import { stadiumService } from '@/stores/venue/stadiumService';
 import { anybody, PlayerBrowser } from './PlayerBrowser';
@@ -19,9 +20,12 @@ const question = {
   contentText: 'Zuvek机器人组局会更精准。除非您很了解这些球友，否则不建议手动组局，容易打扰到球友。',
 };
 
+const unsent = { ...unsaved, contentText: '退出后，您所选择的球友将不会保存' };
+
 /** Brings players together for a game whom the manager chooses, in place of the robot. */
 export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
   const [list] = useState(() => new PlayerList());
+  const leave = useLeaveQuestion(navigation, () => list.ticks.count > 0, unsent);
 
   async function group() {
     const chosen = { stadium_id: currentScope().venue, ids: list.ticks.ids };
@@ -33,7 +37,7 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
       reload: afterOrderChange,
       once: { of: `group ${chosen.stadium_id}`, act: '组局', records: '订单列表' },
     });
-    navigation.goBack();
+    leave();
   }
   return (
     <PlayerBrowser

@@ -62,6 +62,7 @@ export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfo
 
   const close = () => navigation.isFocused() && nav.pop();
   useWayBack(navigation, () => {
+    if (isMarking) return mark(false);
     callbacks.onCheckedUserCallback?.(list.ticks.map);
     handled(list.onSureAdd(true));
     close();
