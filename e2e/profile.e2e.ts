@@ -87,7 +87,9 @@ test('one text is checked, saved once, kept after a failure and dropped only aft
   await expect(button(page, /^姓名/)).not.toContainText('老李');
 
   await button(page, /^昵称/).click();
-  await field(page, '请输入昵称').fill('李姐');
+  await expect(field(page, '请输入昵称')).toBeFocused();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type('李姐');
   await page.keyboard.press('Enter');
   await expect(button(page, /^昵称/)).toContainText('李姐');
   // The address goes back a moment after the screen.

@@ -47,7 +47,7 @@ export const FieldEditor = observer(({ navigation, saved, rules, save, ...input 
   return (
     <CardPage>
       <Group>
-        <ItemInput {...form.field('text')} {...input} height={96} />
+        <ItemInput autoFocus {...form.field('text')} {...input} height={96} />
       </Group>
     </CardPage>
   );
