@@ -28,8 +28,11 @@ test('sign-in with the keys alone, on a small phone and above its keyboard', asy
 
   const code = field(page, '请输入验证码');
   await field(page, '请输入手机号码').fill('13800000002');
+  // Of an SMS before.
+  await code.fill('654321');
   await button(page, '获取验证码').click();
   await expect(code).toBeFocused();
+  await expect(code).toHaveValue('');
   await expect(code).toHaveAttribute('autocomplete', 'one-time-code');
   await page.setViewportSize({ width: 320, height: 320 });
   for (const target of [code, login, tick]) await expect(target).toBeInViewport({ ratio: 0.99 });

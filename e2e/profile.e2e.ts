@@ -171,6 +171,7 @@ test('whoever forgot the password signs in by code, also over another sign-in', 
     await app.open('/ForgetPassword');
     await sees(page, '找回密码');
     await field(page, '请输入手机号码').last().fill(mobile);
+    await field(page, '请输入验证码').last().fill('654321');
     await button(page, '获取验证码').click();
     await inspect(page, 's后重新获取');
     await page.keyboard.type('123456');

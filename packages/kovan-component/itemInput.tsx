@@ -120,7 +120,13 @@ export function ItemInput({
   useImperativeHandle(setRef, () => input.current!, []);
   const [isFocused, setFocused] = useState(false);
   const [isCode, setCode] = useState(false);
-  const [field] = useState(() => ({ expectCode: () => setCode(true), focus: () => input.current?.focus() }));
+  const newest = useRef(props);
+  newest.current = props;
+  const [field] = useState(() => ({
+    expectCode: () => setCode(true),
+    clear: () => newest.current.onChange?.(''),
+    focus: () => input.current?.focus(),
+  }));
   const behind = isText(suffix) ? (
     <Text size={32} color={ink.text}>
       {suffix}

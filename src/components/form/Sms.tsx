@@ -73,6 +73,7 @@ export const Sms = observer(
         message: '正在发送中',
         async callback() {
           countdown.start();
+          field?.clear();
           try {
             await send();
             field?.focus();

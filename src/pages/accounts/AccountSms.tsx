@@ -20,6 +20,7 @@ export const AccountSms = observer(({ mobile, beforeSend, unit = '秒' }: Accoun
   const field = useCodeField();
   const send = async () => {
     if (beforeSend && !beforeSend()) return;
+    field?.clear();
     await sendSms(mobile);
     field?.focus();
   };
