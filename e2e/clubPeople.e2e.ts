@@ -8,6 +8,7 @@ import {
   inspect,
   lastButton,
   openClub,
+  scrollToPage,
   sees,
   seesHeading,
   sent,
@@ -22,7 +23,7 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   page,
 }) => {
   const club = clubsOf(app.sandbox.world).find(({ club_name }) => club_name === '周末双打营')!;
-  const [, loud, leaver, silent] = club.members;
+  const [, loud, , silent] = club.members;
   await openClub(app, '周末双打营');
   await button(page, '俱乐部详情').click();
 
@@ -56,12 +57,15 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   await sees(page, '禁言设置成功');
   expect([silent, loud].map(({ is_forbid_talk }) => is_forbid_talk)).toEqual([0, 1]);
   await button(page, '删除').click();
-  await button(page, `移出${leaver.username}`).click();
+  const [neighbour, leaver] = club.members.slice(-2).map(({ username }) => username);
+  await scrollToPage(app, 'club/members', 2);
+  await button(page, `移出${leaver}`).click();
   await inspect(page, '确定将该球友移出俱乐部?');
   await lastButton(page, '确定').click();
-  await sees(page, `已将球友${leaver.username}移出俱乐部`);
+  await sees(page, `已将球友${leaver}移出俱乐部`);
   await seesHeading(page, '成员(28)人');
-  expect(club.members).not.toContain(leaver);
+  expect(club.members.at(-1)!.username).toBe(neighbour);
+  await expect(button(page, `移出${neighbour}`)).toBeInViewport();
   await back(page);
 
   await lastButton(page, '挑战排行榜').click();

@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { RefreshView } from 'kovan-component/list/RefreshView';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
@@ -45,7 +45,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
   const { postForbidMemberTalk, postRemoveMember } = club.memberControllerInstance;
   const [mode, setMode] = useState<Mode>('browse');
   const [muting] = useState(() => new Muting());
-  const getRef = useReloadOn(clubEvents.members, 'restart');
+  const getRef = useReloadOn(clubEvents.members);
   const { denied, allowed } = muting;
   useLeaveQuestion(navigation, () => denied.length + allowed.length > 0, unsent);
 
@@ -81,12 +81,15 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
     });
   }, [navigation, mode, member_count, muting, postForbidMemberTalk]);
 
-  async function remove(member: ClubMember) {
+  async function remove(member: ClubMember, rows: PagedList<ClubMember>) {
     const question = { title: '确定将该球友移出俱乐部?', contentText: nameOf(member), danger: true };
-    if (await confirm(question)) await postRemoveMember(member);
+    if (!(await confirm(question))) return;
+    await postRemoveMember(member);
+    // Far down a list it takes a while until all pages have been read again.
+    rows.removeItem(rows.list.indexOf(member));
   }
 
-  const drawMember = ({ item }: { item: ClubMember }) => {
+  const drawMember = ({ item, scrollRef }: { item: ClubMember; scrollRef: PagedList<ClubMember> }) => {
     const isManager = Number(item.is_manager) === 1;
     const canChange = !isManager && mode;
     return (
@@ -102,7 +105,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
             center
             width={88}
             accessibilityLabel={`移出${nameOf(item)}`}
-            onRemove={() => remove(item)}
+            onRemove={() => remove(item, scrollRef)}
           />
         )}
       </PersonRow>
