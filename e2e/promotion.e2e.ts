@@ -25,6 +25,13 @@ test('materials are chosen, ordered once, paid, and found in the records', async
   await sees(page, '已选2种物料');
   await button(page, '订制').click();
 
+  const address = field(page, '收件地址');
+  await address.fill('河北省沧州市运河区解放西路颐和广场B座地下一层羽毛球馆前台转交王馆长收');
+  expect(
+    await address.evaluate((box) => [box.scrollWidth - box.clientWidth, box.scrollHeight - box.clientHeight]),
+  ).toEqual([0, 0]);
+  await page.keyboard.press('Enter');
+  await expect(field(page, '收件人')).toBeFocused();
   await field(page, '手机号').fill('031767891234');
   await expect(field(page, '手机号')).toHaveValue('0317-6789 1234');
   await inspect(page, '¥320.00');

@@ -19,7 +19,7 @@ import { MaterialOrder, receiverRules } from './MaterialOrder';
 import { kindsText, OrderSum } from './OrderSum';
 
 const styles = createStyle({
-  remark: { height: 160, paddingVertical: 16, textAlignVertical: 'top' },
+  long: { height: 176, paddingVertical: 16, textAlignVertical: 'top' },
   sum: { paddingHorizontal: 32, paddingVertical: 16 },
 });
 
@@ -77,7 +77,17 @@ export default observer(function MaterialOrderPage(
       <Group title="收件信息">
         {isNew ? (
           <>
-            <ItemInput label={labels.address} placeholder="填写收件地址" {...field('address', 'name')} />
+            <ItemInput
+              label={labels.address}
+              placeholder="填写收件地址"
+              // Nobody should pay for what goes to an address of which he sees the half.
+              multiline
+              centerV={false}
+              {...field('address', 'name')}
+              // Else a browser's Enter begins a new line.
+              blurOnSubmit
+              style={styles.long}
+            />
             <ItemInput label={labels.name} placeholder="填写收件人" {...field('name', 'mobile')} />
             <ItemInput
               label={labels.mobile}
@@ -95,7 +105,7 @@ export default observer(function MaterialOrderPage(
               submitBehavior="newline"
               returnKeyType="default"
               onSubmitEditing={undefined}
-              style={styles.remark}
+              style={styles.long}
             />
           </>
         ) : (
