@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { suggestions } from '../sandbox/areas/feedback';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { tap } from './steps';
+import { enterVenue, openRoute, sees, tap } from './steps';
 
 test('feedback with pictures, from what is missing to the reply', async ({ app, page }) => {
   test.slow();
@@ -58,6 +58,33 @@ test('feedback with pictures, from what is missing to the reply', async ({ app, 
   await expect(page.getByLabel('回复', { exact: true })).toHaveValue('');
   await expect(page.getByText('3号场也是')).toBeVisible();
   await expectAccessible(page);
+});
+
+test('what is begun about one venue waits there, with a picture that was still on its way', async ({
+  app,
+  page,
+}) => {
+  const text = page.getByLabel('问题描述', { exact: true });
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await openRoute(page, 'Feedback');
+  await text.fill('灯不亮');
+  const release = app.sandbox.hold('cos/auth');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByLabel('添加图片').click();
+  await page.getByText('从相册选择').click();
+  await (await chooser).setFiles(join(__dirname, '../packages/kovan-icon/art/logo.webp'));
+  await sees(page, '上传文件中');
+  for (const [id, name, written, pictures] of [
+    [101, '飞羽智能羽毛球馆', '', '0/4'],
+    [102, '城东羽毛球俱乐部', '灯不亮', '1/4'],
+  ] as const) {
+    await tap(app, '新订单', id);
+    await sees(page, `已切换到“${name}”`);
+    release();
+    await openRoute(page, 'Feedback');
+    await expect(text).toHaveValue(written);
+    await sees(page, pictures);
+  }
 });
 
 test("the players' suggestions keep their place while one is read", async ({ app, page }) => {

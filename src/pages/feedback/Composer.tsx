@@ -79,7 +79,13 @@ export const Composer = observer(({ store, label, children }: ComposerProps) => 
               {data.files.length}/{most}
             </Text>
           </Row>
-          <UploadImages data={data.files} uploadable={data.files.length < most} onChange={setAttr('files')} />
+          <UploadImages
+            // One that is still on its way belongs to what was being written when it was chosen.
+            key={store.subject}
+            data={data.files}
+            uploadable={data.files.length < most}
+            onChange={(files) => Object.assign(data, { files })}
+          />
         </Paper>
       </Column>
     </SafeView>

@@ -28,9 +28,26 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   @observable accessor suggestionVisible = false;
   @observable accessor suggestionIndex = -1;
   @observable accessor suggestionAnswerVisible = false;
+  /** The id of the venue or work order that is written about. */
+  @observable accessor subject = 0;
+  /** What was written about others, and not sent. */
+  readonly #unsent = new Map<number, FeedbackForm>();
 
   constructor() {
     super(blankForm);
+  }
+
+  protected writeAbout(subject = 0) {
+    if (subject === this.subject) return;
+    this.#unsent.set(this.subject, this.data);
+    this.reset();
+    this.data = this.#unsent.get(subject) ?? this.data;
+    this.subject = subject;
+  }
+
+  override resetUser() {
+    super.resetUser();
+    this.#unsent.clear();
   }
 
   get isStadium() {
@@ -45,13 +62,13 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
       : { field: 'content', message: '请输入问题描述或上传图片' };
   }
 
-  /** Names the run that sends it. */
-  protected get sending() {
-    return 'submit';
+  /** Names the run that sends it: what is written about one holds up no other. */
+  get #sending() {
+    return `submit ${this.subject}`;
   }
 
   get isSending() {
-    return this.loading(this.sending);
+    return this.loading(this.#sending);
   }
 
   addFile(path: string) {
@@ -108,7 +125,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     const form = this.data;
     const { files, ...fields } = form;
     if (this.missing) return this.rejectWith(this.missing.message);
-    return this.sendChange(this.sending, {
+    return this.sendChange(this.#sending, {
       ...more,
       send: async () => {
         const { data } = await request(format(fields, files.join(',')));

@@ -18,6 +18,12 @@ export class FeedbackStore extends FeedbackBase {
   /** The list of the orders that were sent, so that it can show a new one. */
   listRef: Reloadable | undefined;
 
+  constructor() {
+    super();
+    // The store may load when the venue is there already.
+    this.subject = currentScope().venue;
+  }
+
   setListRef(list?: Reloadable) {
     this.listRef = list;
   }
@@ -42,6 +48,10 @@ export class FeedbackStore extends FeedbackBase {
     );
     this.setRouteName('FeedbackList');
     return answer;
+  }
+
+  resetVenue() {
+    this.writeAbout(currentScope().venue);
   }
 
   /** Kept for callers: makes that work order the open one, if it could be loaded. */

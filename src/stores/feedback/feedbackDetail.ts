@@ -1,5 +1,5 @@
 import { refreshDetailList } from '../messages/events';
-import { FeedbackBase, type FeedbackForm } from './FeedbackBase';
+import { FeedbackBase } from './FeedbackBase';
 import { type WorkOrder, type WorkOrderComment, workOrderApi } from './workOrderApi';
 
 declare module 'kovan-state/rootStore' {
@@ -10,14 +10,6 @@ declare module 'kovan-state/rootStore' {
 
 /** The work order that is open, and the reply that is being written to it. */
 export class FeedbackDetailStore extends FeedbackBase {
-  /** What was written to the orders before, and not sent. */
-  readonly #unsent = new Map<number | undefined, FeedbackForm>();
-
-  /** One order's reply holds up no other's. */
-  protected override get sending() {
-    return `submit ${this.info.id}`;
-  }
-
   formatAttachment<T extends object>(record: T, field = 'attachments'): T & { attachmentList: string[] } {
     const paths = String((record as Record<string, unknown>)[field] ?? '').split(',');
     const { commonUrl } = this.rootStore.file;
@@ -30,12 +22,7 @@ export class FeedbackDetailStore extends FeedbackBase {
 
   override setInfo(order?: WorkOrder | null) {
     const record = order ?? {};
-    const { id } = this.info;
-    if (record.id !== id) {
-      this.#unsent.set(id, this.data);
-      this.reset();
-      this.data = this.#unsent.get(record.id) ?? this.data;
-    }
+    this.writeAbout(record.id);
     super.setInfo({
       ...this.formatAttachment(record, 'attachment'),
       comments: this.format(record.comments ?? []),
@@ -74,8 +61,7 @@ export class FeedbackDetailStore extends FeedbackBase {
   }
 
   override resetUser() {
-    super.resetUser();
     this.setInfo();
-    this.#unsent.clear();
+    super.resetUser();
   }
 }

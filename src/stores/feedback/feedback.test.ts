@@ -1,0 +1,34 @@
+import { rootStore } from 'kovan-state/rootStore';
+import { quietly } from 'kovan-util/failure';
+import { assembleStores } from '@/app/stores';
+import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+
+const sandbox = useSandbox();
+assembleStores();
+
+test('what is written about one venue goes out for it alone, and is gone with its writer', async () => {
+  signedIn(sandbox(), 1);
+  const { feedback, stadium } = rootStore;
+  const write = (id: number, content: string) => {
+    stadium.setInfo({ id });
+    Object.assign(feedback.data, { category_id: 1, content });
+  };
+  const at = (id: number) => {
+    stadium.setInfo({ id });
+    return feedback.data.content;
+  };
+  write(102, '灯不亮');
+  write(101, '门打不开');
+  const release = sandbox().hold('work-order/add');
+  const sending = quietly(feedback.submit());
+  await settled();
+  expect([at(102), feedback.isSending]).toEqual(['灯不亮', false]);
+  release();
+  await sending;
+  expect(sandbox().sent('work-order/add')).toMatchObject([
+    { params: { stadium_id: '101', content: '门打不开' } },
+  ]);
+  expect([at(101), at(102)]).toEqual(['', '灯不亮']);
+  await rootStore.init.afterLogout();
+  expect(at(102)).toBe('');
+});
