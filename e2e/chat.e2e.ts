@@ -115,6 +115,7 @@ test('a red packet is given once, and tells who has received how much', async ({
   await button(page, '确定').dblclick();
   release();
   await expect.poll(() => stack(page)).toEqual(['BillDetail', 'Chat']);
+  await expect(button(page, '馆长红包')).toHaveCount(0);
   expect(sent(app, 'red-packet/create')).toMatchObject([
     { bill_id: String(orderOf(app).id), total_fee: '29', total_count: '3', special_user_id: '0' },
   ]);

@@ -96,6 +96,14 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
     if (isMuted) composer.panel = undefined;
   }, [composer, isMuted]);
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy]);
+  // Whoever comes back from a page that a tile has opened would only close the panel with his next tap.
+  useEffect(
+    () =>
+      navigation.addListener('blur', () => {
+        composer.panel = undefined;
+      }),
+    [navigation, composer],
+  );
 
   const send = () => composer.send(room);
   const startTalk = async () => {
