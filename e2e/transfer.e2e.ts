@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test';
 import { routes } from '../sandbox/areas';
+import { setAccountState } from '../sandbox/areas/finance/account';
 import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import {
+  back,
   button,
   enterPaidBy,
   inspect,
@@ -47,6 +49,21 @@ test("from the AI tab's card to the bank card, once", async ({ app, page }) => {
   expect(sent(app, add)).toMatchObject([{ stadium_id: 104, payee_bank_card_no: '6222020200012345678' }]);
   await button(page, '我知道了').click();
   await expect.poll(() => stack(page)).not.toContain('Settle');
+});
+
+test('whoever has not said where to is led there, and back to the transfer', async ({ app, page }) => {
+  const { world } = app.sandbox;
+  setAccountState(world, world.venue(104)!, 'unbound');
+  await openStatement(app, 0);
+  await button(page, '提交转出').click();
+  await inspect(page, '请先完成收款设置');
+  await button(page, '请先完成收款设置').click();
+  await sees(page, '银行卡收款');
+  setAccountState(world, world.venue(104)!, 'bound');
+  await back(page);
+  await sees(page, '中国工商银行');
+  await button(page, '提交').click();
+  await sees(page, '第三方受理中');
 });
 
 test('a transfer whose answer is lost is not posted again', async ({ app, page }) => {

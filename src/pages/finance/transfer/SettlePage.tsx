@@ -1,10 +1,12 @@
+import { useIsFocused } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
 import { FailureBar } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
+import { isRefusal } from 'kovan-util/apiResult';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
 import { AmountRow, ValueRow } from '../rows';
@@ -31,13 +33,19 @@ function payeeRows(): [label: string, value: string][] {
 
 /** The last look at amount and payee before a statement goes to a bank card or Alipay. */
 export default observer(() => {
-  const { canSettlement: statement, homeStadiumManager: dialog } = rootStore;
+  const { canSettlement: statement, homeStadiumManager: dialog, ai, nav } = rootStore;
   const { hasPreview, previewFailure, pure_earning } = statement;
   useLayoutEffect(() => {
     dialog.hideSettleSuccessVisible();
     return dialog.hideSettleSuccessVisible;
   }, []);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    // Back from where the account is set.
+    if (isFocused && statement.previewFailure) statement.fetchPreview();
+  }, [isFocused]);
   if (!useCheckedStatement()) return <SafeView />;
+  const lacksAccount = previewFailure && isRefusal(previewFailure) && !Number(ai.settlement.setting_status);
   return (
     <CardPage
       bottomBar={
@@ -45,11 +53,16 @@ export default observer(() => {
           text="提交"
           busy={statement.isMoving}
           disabled={statement.isSent}
+          missing={lacksAccount && previewFailure.message}
+          onMissing={() => nav.navigate('MoneyCollectSettingPage')}
           onPress={() => sendPastLimit(statement.submit)}
         />
       }
     >
-      <FailureBar text={previewFailure?.message} onRetry={statement.fetchPreview} />
+      <FailureBar
+        text={lacksAccount ? undefined : previewFailure?.message}
+        onRetry={statement.fetchPreview}
+      />
       <Group>
         <AmountRow label="转出金额" fen={pure_earning} />
         {payeeRows().map(([label, value]) => (
