@@ -8,7 +8,7 @@ import { racketsOf } from '../data/restringing';
 import { pageOf, stamp } from '../replies';
 import { type Call, need, type Routes, refuse } from '../types';
 import { part, type World } from '../world';
-import { addMember, countsOf, moneyOf } from './members';
+import { addMember, countsOf, moneyOf, spendingOf } from './members';
 import { costsOf } from './members/trades';
 import { venueOf } from './venue';
 
@@ -157,8 +157,8 @@ export const playerRoutes: Routes = {
     if (params.card_id) return costsOf(world, Number(params.card_id));
     const venue = Number(params.stadium_id);
     const { id, play_count, bill_count, latest_bill_time } = playerOf(world, venue, params.user_id);
-    const { all_cost, monthly_cost } = moneyOf(world, { stadium_id: venue, user_id: id });
-    return { play_count, bill_count, latest_bill_time, all_cost, monthly_cost };
+    const spending = spendingOf(world, { stadium_id: venue, user_id: id });
+    return { play_count, bill_count, latest_bill_time, ...spending };
   },
   'POST user/remark-name': (call) => {
     need(call.params, 'remark_name', 'user_id', 'vip_id');

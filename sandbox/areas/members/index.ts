@@ -28,21 +28,34 @@ export function countsOf(world: World, person: Person) {
   };
 }
 
-/** What somebody has paid with cards this month. */
-const monthByCard = (world: World, person: Person) =>
-  sum(of(memberCards(world), person).map(({ id }) => costsOf(world, id).monthly_cost));
+/** What somebody has paid with cards. */
+function spendingByCard(world: World, person: Person) {
+  const costs = of(memberCards(world), person).map(({ id }) => costsOf(world, id));
+  return {
+    all_cost: sum(costs.map(({ all_cost }) => all_cost)),
+    monthly_cost: sum(costs.map(({ monthly_cost }) => monthly_cost)),
+  };
+}
 
-/** What somebody's cards hold, and what they and all else cost. What a card pays counts in its month alone. */
+/** What somebody has paid for at a venue, with cards and without. */
+export function spendingOf(world: World, person: Person) {
+  const [cards, others] = [spendingByCard(world, person), paidCostsOf(world, person)];
+  return {
+    all_cost: cards.all_cost + others.all_cost,
+    monthly_cost: cards.monthly_cost + others.monthly_cost,
+  };
+}
+
+/** What somebody's cards hold and cost, and what was spent this month. */
 export function moneyOf(world: World, person: Person) {
   const cards = of(memberCards(world), person);
   const sales = of(salesOf(world), person);
-  const others = paidCostsOf(world, person);
   return {
     has_vip_card: cards.length ? 1 : 0,
     balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
     vip_buy_count: sales.length,
-    all_cost: sum(sales.map(({ fee }) => fee)) + others.all_cost,
-    monthly_cost: monthByCard(world, person) + others.monthly_cost,
+    all_cost: sum(sales.map(({ fee }) => fee)),
+    monthly_cost: spendingOf(world, person).monthly_cost,
   };
 }
 
@@ -60,7 +73,7 @@ export function memberFigures(call: Call) {
   return {
     total: kept.length,
     month_new: kept.filter(({ created_time }) => now().isSame(created_time, 'month')).length,
-    money: sum(kept.map((one) => monthByCard(call.world, one))),
+    money: sum(kept.map((one) => spendingByCard(call.world, one).monthly_cost)),
   };
 }
 
