@@ -16,6 +16,9 @@ export function fingerAt(x: number, y: number) {
   Object.assign(finger, { left: x - reach, top: y - reach, time: Date.now() });
 }
 
+/** The system's own way back was taken: no tap on the app can be its second one. */
+export const fingerOutside = () => fingerAt(-1000, -1000);
+
 /**
  * Keeps the second of two taps from what the first one has brought: every touch while things move, then those where the
  * first one was. What comes by itself is covered as a whole: a finger may be on its way to something else.

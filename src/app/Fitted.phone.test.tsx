@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { SecondTap } from 'kovan-component/SecondTap';
-import { Dimensions, StyleSheet, Text } from 'react-native';
+import { DeviceEventEmitter, Dimensions, StyleSheet, Text } from 'react-native';
 
 const window = { width: 411, height: 891, scale: 2.625, fontScale: 1 };
 Dimensions.set({ window, screen: window });
@@ -29,14 +29,21 @@ test('the second of two taps is looked for where the first one was, also in a la
       <Text>确定</Text>
     </Fitted>,
   );
+  const coveredPlace = () => {
+    rerender(
+      <Fitted>
+        <Text>确定</Text>
+        <SecondTap key={Date.now()} />
+      </Fitted>,
+    );
+    act(() => jest.advanceTimersByTime(250));
+    const [cover] = screen.UNSAFE_getByType(SecondTap).findAllByProps({ collapsable: false });
+    const { left, top, width, height } = StyleSheet.flatten(cover!.props.style);
+    return [left + width / 2, top + height / 2];
+  };
   fireEvent(screen.getByText('确定'), 'touchStart', { nativeEvent: { pageX: 400, pageY: 600 } });
-  rerender(
-    <Fitted>
-      <SecondTap />
-    </Fitted>,
-  );
-  act(() => jest.advanceTimersByTime(250));
-  const [cover] = screen.UNSAFE_getByType(SecondTap).findAllByProps({ collapsable: false });
-  const { left, top, width, height } = StyleSheet.flatten(cover!.props.style);
-  expect([left + width / 2, top + height / 2]).toEqual([200, 300]);
+  expect(coveredPlace()).toEqual([200, 300]);
+  // Nowhere, after Android's own key.
+  DeviceEventEmitter.emit('hardwareBackPress');
+  expect(Math.max(...coveredPlace())).toBeLessThan(0);
 });

@@ -1,9 +1,10 @@
-import { fingerAt } from 'kovan-component/SecondTap';
+import { fingerAt, fingerOutside } from 'kovan-component/SecondTap';
 import { restWheels } from 'kovan-component/wheel/rest';
+import { hearBackKey } from 'kovan-platform/backKey';
 import { orientation } from 'kovan-platform/orientation';
 import { columnIn } from 'kovan-platform/screen';
 import { followWindow, screenWidth } from 'kovan-style/units';
-import { type ReactNode, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import {
   type GestureResponderEvent,
   Platform,
@@ -44,6 +45,7 @@ export function Fitted({ children }: { children: ReactNode }) {
     transformOrigin: 'left top',
     transform: scale === 1 ? undefined : [{ scale }],
   };
+  useEffect(() => hearBackKey(fingerOutside), []);
   const follow = ({ nativeEvent }: GestureResponderEvent) => {
     // A browser's own event has its place with each finger.
     const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;

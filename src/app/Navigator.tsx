@@ -5,6 +5,7 @@ import {
   type StackNavigationOptions,
 } from '@react-navigation/stack';
 import { lessMotion } from 'kovan-component/motion';
+import { fingerOutside } from 'kovan-component/SecondTap';
 import { lazy } from 'kovan-state/lazy';
 import type { NavigationState, RootNavigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -98,6 +99,7 @@ const Screens = observer(() => {
     <Stack.Navigator
       initialRouteName={rootStore.boot.firstRoute}
       screenOptions={look}
+      screenListeners={swipedBack}
       UNSTABLE_router={ownScreens}
     >
       {Object.entries(routes).map(([name, entry]) => (
@@ -106,6 +108,9 @@ const Screens = observer(() => {
     </Stack.Navigator>
   );
 });
+
+/** An iPhone's swipe from the edge. */
+const swipedBack = { gestureEnd: fingerOutside };
 
 const look: StackNavigationOptions = {
   presentation: 'transparentModal',

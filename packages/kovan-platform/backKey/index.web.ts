@@ -49,13 +49,24 @@ function stepUp() {
   history.pushState(history.state, '');
 }
 
+const isByHand = (event: Event): event is Step => {
+  const { navigationType, userInitiated, destination } = event as Step;
+  return navigationType === 'traverse' && userInitiated && destination.sameDocument;
+};
+
+/** Hears of every press of the browser's own buttons, whoever deals with it. */
+export function hearBackKey(run: () => void) {
+  const hear = (event: Event) => isByHand(event) && run();
+  steps?.addEventListener('navigate', hear);
+  return () => steps?.removeEventListener('navigate', hear);
+}
+
 /** Escape and the browser's own back button: a step back that only closed a dialog is taken back. */
 export function onBackKey(handle: () => boolean) {
   const stopEscape = device.onBack(handle);
   const onStep = (event: Event) => {
-    const { navigationType, userInitiated, destination } = event as Step;
-    if (navigationType !== 'traverse' || !userInitiated || !destination.sameDocument) return;
-    const back = steps!.currentEntry.index - destination.index;
+    if (!isByHand(event)) return;
+    const back = steps!.currentEntry.index - event.destination.index;
     if (back <= 0 || !handle()) return;
     event.stopImmediatePropagation();
     hidden.push(back, 0);
