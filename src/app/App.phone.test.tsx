@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
@@ -31,7 +31,8 @@ test('from the first start over a booking to the sign-out', async () => {
   await press(text('储值卡'));
   await press(control('button', '确定'));
   await press(control('button', '提交'));
-  await text('下单成功~');
+  // It closes by itself once the order is placed.
+  await waitFor(() => expect(screen.queryByLabelText('订场球友手机')).toBeNull());
   const [order] = sandbox.sent('bill/create-by-manager').slice(-1);
   expect(order!.params).toMatchObject({ mobile: '13910010001', card_id: '6001' });
 
