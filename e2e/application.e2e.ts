@@ -197,10 +197,7 @@ test('what was typed outlasts the app, and reaches the players only by the way b
   await inspect(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');
 });
 
-test('on the way to the next page the manager is asked once about prices that overlap', async ({
-  app,
-  page,
-}) => {
+test('whichever way leads on, the manager is asked once about prices that overlap', async ({ app, page }) => {
   const { prices } = app.sandbox.world;
   prices.push({ ...prices.find(({ stadium_id }) => stadium_id === 107)!, id: 9001 });
   await open(app);
@@ -209,14 +206,30 @@ test('on the way to the next page the manager is asked once about prices that ov
   await shows(page, '经营资质');
   await tab(page, '营业信息').click();
   await page.getByLabel('价格').last().fill('45.5');
-  for (const answer of ['返回修改', '仍要保存']) {
-    await step(page, '下一步').click();
+  const leadsOn = [
+    () => step(page, '下一步').click(),
+    async () => {
+      await tab(page, '场馆信息').click();
+      await back(page);
+    },
+    async () => {
+      await tab(page, '视频签约').click();
+      await step(page, '提交').click();
+    },
+  ];
+  for (const leadOn of leadsOn) {
+    await leadOn();
     await sees(page, '第1项与第2项的时段重叠');
+    await button(page, '返回修改').click();
     await shows(page, '营业信息');
-    await button(page, answer).click();
   }
+  expect(sent(app, businessSave)).toEqual([]);
+  await step(page, '下一步').click();
+  await button(page, '仍要保存').click();
   await shows(page, '经营资质');
-  expect(sent(app, businessSave)).toHaveLength(1);
+  await tab(page, '视频签约').click();
+  await submit(page);
+  await expect(tab(page, '视频签约')).toBeHidden();
 });
 
 test('a link opens no application of an approved venue, also when its record was just read', async ({

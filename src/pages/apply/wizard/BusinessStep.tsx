@@ -7,6 +7,7 @@ import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { Mark } from '@/components/upload/Mark';
 import { BusinessForm, type BusinessFormHandle } from '@/pages/venue/business/BusinessForm';
+import { mayOverlap } from '@/pages/venue/business/mayOverlap';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { mostGrounds } from '@/stores/venue/business/grounds';
 import type { StepProps } from './Wizard';
@@ -29,7 +30,7 @@ export const BusinessStep = observer((props: BusinessStepProps) => {
   async function submit() {
     if (model.data.ground_count && !model.checkGrounds({ cap: mostGrounds, marksChanged: false })) return;
     if (isChecked && !model.validData()) form.current?.showFault();
-    else if (await form.current?.mayOverlap()) quietly(goOn());
+    else if (await mayOverlap(model)) quietly(goOn());
   }
 
   return (

@@ -71,7 +71,7 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
     // What is being saved may lead on by itself.
     if (apply.isSaving) return;
     if (page > 1) show(page - 1);
-    else saveAndLeave(navigation);
+    else saveAndLeave(navigation, show);
   }
   async function goOn() {
     await apply.savePage(page);

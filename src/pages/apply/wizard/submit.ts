@@ -1,9 +1,10 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { mayOverlap } from '@/pages/venue/business/mayOverlap';
 import type { PageFault } from '@/stores/apply/ErrorModel';
-import { STADIUM_INFO_PAGE } from '@/stores/apply/pages';
+import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 
-type Show = (page: number) => void;
+export type Show = (page: number) => void;
 
 /** Leads to what keeps the application from going on. From now on the pages say themselves what they lack. */
 export function refuse({ page, message }: PageFault, show: Show) {
@@ -13,13 +14,20 @@ export function refuse({ page, message }: PageFault, show: Show) {
   show(page);
 }
 
-/** Answers no, and leads there, when something is missing or was refused. */
+/** Answers no, and leads there, when prices overlap and aren't meant so. A tab may have led past the question. */
+export async function areMeant(show: Show): Promise<boolean> {
+  const isMeant = await mayOverlap(rootStore.applyController.businessInfoModel);
+  if (!isMeant) show(BUSINESS_INFO_PAGE);
+  return isMeant;
+}
+
+/** Answers no, and leads there, when something is missing, was refused, or isn't meant so. */
 export async function isComplete(show: Show, checkVideo: boolean): Promise<boolean> {
   const { applyController: apply } = rootStore;
   await apply.refresh();
   const fault = apply.getPageFault(checkVideo);
   if (fault) refuse(fault, show);
-  return !fault;
+  return !fault && areMeant(show);
 }
 
 /** Pages may have been left without a save. Rejects when one can't be saved; that has been told. */

@@ -8,6 +8,7 @@ import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
 import { loadApplication } from '../useApplication';
 import { BusinessEditor } from './BusinessEditor';
 import { GroundNumbering } from './GroundNumbering';
+import { mayOverlap } from './mayOverlap';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -257,12 +258,11 @@ test('a court that a colleague has added stays after a numbering without an answ
 });
 
 test('prices that overlap are asked about until they are meant so, and others again', async () => {
-  const editor = await opened();
-  const { model } = editor;
+  const { model } = await opened();
   const confirm = jest.spyOn(alert, 'confirm');
   const asked = async (answer: boolean) => {
     confirm.mockReset().mockResolvedValue(answer);
-    expect(await editor.mayOverlap()).toBe(answer || !confirm.mock.calls.length);
+    expect(await mayOverlap(model)).toBe(answer || !confirm.mock.calls.length);
     return confirm.mock.lastCall?.[0]?.title;
   };
   const addEvening = (weeks: number[]) => {

@@ -1,4 +1,4 @@
-import { confirm, sendChange } from 'kovan-state/alerts';
+import { sendChange } from 'kovan-state/alerts';
 import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -7,13 +7,11 @@ import { toastFail } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { compareStructural, observableRef, toJS } from 'mobx';
 import type { Host } from '@/stores/apply/applyService';
-import { overlapsOf } from '@/stores/venue/business/checks';
 import { fitGrounds, mostGrounds, withIds, without } from '@/stores/venue/business/grounds';
 import { getGroundsText } from '@/stores/venue/business/texts';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
 import { askLoss } from './askRemoval';
 import type { SaveGrounds } from './GroundNumbering';
-import { keyOf } from './keyOf';
 import { PriceSettingDialog } from './PriceSettingDialog';
 import { idOf } from './panels';
 
@@ -36,8 +34,6 @@ export class BusinessEditor {
   @observableRef accessor refusal: { item?: PriceItem; text: string } | undefined;
   /** The grounds as their page was opened with them. */
   #opened: Saved<{ grounds: GroundEntry[] }> = { known: { grounds: [] } };
-  /** The overlaps that are meant: the platform may charge of two prices the one that the manager wants. */
-  readonly #agreed = new Set<string>();
 
   constructor(readonly options: BusinessOptions) {}
 
@@ -152,23 +148,6 @@ export class BusinessEditor {
     if (this.options.readOnly) nav.navigate('StadiumManageGroundPage', { grounds });
     else nav.navigate('GroundSettingPage', { grounds, onSaveGrounds });
   };
-
-  /** Before a save: whether prices that overlap are meant so. Asks about each two until the manager says yes. */
-  async mayOverlap(): Promise<boolean> {
-    const { data, isChanged } = this.model;
-    const nameOf = (pair: PriceItem[]) => pair.map(keyOf).join();
-    const open = overlapsOf(data.stadium_prices).filter((pair) => !this.#agreed.has(nameOf(pair)));
-    if (!isChanged || !open.length) return true;
-    const placeOf = (item: PriceItem) => `第${data.stadium_prices.indexOf(item) + 1}项`;
-    const isMeant = await confirm({
-      title: `${open.map((pair) => pair.map(placeOf).join('与')).join('、')}的时段重叠`,
-      contentText: '同一片场的同一时段只会按其中一项收费，可错开星期或时段',
-      cancelText: '返回修改',
-      confirmText: '仍要保存',
-    });
-    if (isMeant) for (const pair of open) this.#agreed.add(nameOf(pair));
-    return isMeant;
-  }
 
   async pickWeeks(item: PriceItem) {
     const weeks = await PriceSettingDialog.showWeek(item);

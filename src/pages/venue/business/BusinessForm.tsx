@@ -23,8 +23,6 @@ const digits = (text: string) => text.replace(/\D/g, '');
 export interface BusinessFormHandle {
   /** Scrolls to the first thing that is missing or wrong. */
   showFault(): void;
-  /** Whether the manager means prices that overlap. */
-  mayOverlap(): Promise<boolean>;
 }
 
 /** The cards of the business information, for a `CardPage` whose record has come. */
@@ -42,7 +40,6 @@ export const BusinessForm = observer(
         if (faultyCard.current) kbScrollViewRef?.current?.scrollToFocusedInput(faultyCard.current);
         else kbScrollViewRef?.current?.scrollToTop();
       },
-      mayOverlap: () => editor.mayOverlap(),
     }));
 
     function add() {

@@ -13,6 +13,7 @@ import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion'
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { useApplication } from '../useApplication';
 import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
+import { mayOverlap } from './mayOverlap';
 import { maySetPrices } from './maySetPrices';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
@@ -24,16 +25,14 @@ export interface StadiumManageBusinessInfoParams {
 const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };
 const saving = 'venue.business';
 
-const save = (
-  { mayOverlap }: BusinessFormHandle,
-  refreshBusinessInfo: StadiumManageBusinessInfoParams['refreshBusinessInfo'],
-) =>
+const save = (refreshBusinessInfo?: StadiumManageBusinessInfoParams['refreshBusinessInfo']) =>
   sendChange(saving, {
     async before() {
       const { applyController: apply } = rootStore;
-      if (!(await mayOverlap()) || !(await apply.catchUp(BUSINESS_INFO_PAGE))) return false;
+      const { businessInfoModel: model } = apply;
+      if (!(await mayOverlap(model)) || !(await apply.catchUp(BUSINESS_INFO_PAGE))) return false;
       // A price that a colleague has saved meanwhile may overlap, too.
-      return apply.businessInfoModel.validData() && mayOverlap();
+      return model.validData() && mayOverlap(model);
     },
     send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),
     done: '提交成功～',
@@ -68,7 +67,7 @@ const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>
 
   function submit() {
     if (!model.validData()) form.current?.showFault();
-    else handled(save(form.current!, refreshBusinessInfo).then(finish));
+    else handled(save(refreshBusinessInfo).then(finish));
   }
 
   return (

@@ -1,0 +1,24 @@
+import { confirm } from 'kovan-state/alerts';
+import type { BusinessInfoModel } from '@/stores/venue/business/BusinessInfoModel';
+import { overlapsOf } from '@/stores/venue/business/checks';
+import type { PriceItem } from '@/stores/venue/business/types';
+import { keyOf } from './keyOf';
+
+/** The overlaps that are meant: the platform may charge of two prices the one that the manager wants. */
+const agreed = new Set<string>();
+const nameOf = (pair: PriceItem[]) => pair.map(keyOf).join();
+
+/** Before a save: whether prices that overlap are meant so. Asks about each two until the manager says yes. */
+export async function mayOverlap({ data, isChanged }: BusinessInfoModel): Promise<boolean> {
+  const open = overlapsOf(data.stadium_prices).filter((pair) => !agreed.has(nameOf(pair)));
+  if (!isChanged || !open.length) return true;
+  const placeOf = (item: PriceItem) => `第${data.stadium_prices.indexOf(item) + 1}项`;
+  const isMeant = await confirm({
+    title: `${open.map((pair) => pair.map(placeOf).join('与')).join('、')}的时段重叠`,
+    contentText: '同一片场的同一时段只会按其中一项收费，可错开星期或时段',
+    cancelText: '返回修改',
+    confirmText: '仍要保存',
+  });
+  if (isMeant) for (const pair of open) agreed.add(nameOf(pair));
+  return isMeant;
+}
