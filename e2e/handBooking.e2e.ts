@@ -155,7 +155,14 @@ test('the hours begin where the home was asked', async ({ app, page }) => {
   await page.getByRole('button', { name: /^20:00 剩余/ }).click();
   await back(page);
   await page.getByLabel('添加订场').click();
-  await expect(page.getByRole('button', { name: '20:00', exact: true })).toBeInViewport({ ratio: 1 });
+  const evening = page.getByRole('button', { name: '20:00', exact: true });
+  await expect(evening).toBeInViewport({ ratio: 1 });
+
+  // The next customer is another one.
+  await back(page);
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByRole('button', { name: '00:00', exact: true })).toBeInViewport({ ratio: 1 });
+  await expect(evening).not.toBeInViewport();
 });
 
 test('the next number takes the place of a whole one, which two taps let correct', async ({ app, page }) => {

@@ -23,7 +23,10 @@ const grid: Entry = { to: 'StadiumGroundLeaveSituation' };
 /** The grid opens on the chosen day, at the chosen hour. */
 function openGrid(hour = 24) {
   const { bookingDateStadium: booking } = rootStore;
-  if (hour < 24) booking.onPickerChangeHour(Math.floor(hour), booking.duration);
+  if (hour < 24) {
+    booking.onPickerChangeHour(Math.floor(hour), booking.duration);
+    booking.asked = { date: booking.date.date, hour: booking.hour };
+  }
   booking.toastLoadingShort();
   enter(grid);
 }

@@ -24,6 +24,8 @@ interface ToastOptions {
 export class DateStadiumStore extends BookingDateBase {
   /** `BookingTimePicker`: whether it shows, how far below the top in screen units, and how dim the page is. */
   @observableRef accessor config = closed;
+  /** Which hour of which day the home was last asked about. */
+  asked?: { date: string; hour: number };
 
   show(place: Partial<Omit<typeof closed, 'state'>> = {}) {
     this.config = { ...closed, ...place, state: true };
@@ -35,6 +37,7 @@ export class DateStadiumStore extends BookingDateBase {
 
   resetVenue() {
     this.hide();
+    this.asked = undefined;
   }
 
   reset() {

@@ -77,6 +77,7 @@ export class CourtChoice {
     dates.setDate(dates.dates.find(({ date }) => date === this.#homeDay) ?? dates.today);
     // The court grid opens on what is played now, with the booking that a player waits for.
     dates.onPickerChangeHour(dates.currentHour(), 0);
+    dates.asked = undefined;
     cart.reset();
     home.refeshSituation();
   }

@@ -82,8 +82,9 @@ export const TimeBlock = observer(({ booking, sought, style }: TimeBlockProps) =
   // A day that has failed has slots too, and they would all look taken.
   const hasSlots = view.src_data.length > 0 && view.hour_state !== STATE_FAILED;
   const strip = useRef<HourBetweenHandle>(null);
+  const { asked, date } = bookingDateStadium;
   // The first day's begins where the home was asked.
-  const shownHour = useRef(`${formatNumber(bookingDateStadium.hour)}:00`);
+  const shownHour = useRef(asked?.date === date.date ? `${formatNumber(asked.hour)}:00` : '');
   useEffect(() => {
     if (sought === 'time') strip.current?.scrollTo();
   }, [sought]);
