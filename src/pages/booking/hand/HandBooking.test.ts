@@ -249,6 +249,9 @@ test('a card pays at once, and goes where nothing is received yet', async () => 
   cart.setDataAttr('pay_status')(0);
   await pickCard(6001);
   expect([cart.data.pay_status, booking.received]).toEqual([1, booking.fee]);
+  await pickCard(0);
+  expect([cart.data.pay_status, booking.received]).toEqual([0, 0]);
+  await pickCard(6001);
   cart.setDataAttr('pay_status')(0);
   expect(booking).toMatchObject({ card: { held: { id: 0, count: 2 } }, received: 0 });
   await booking.submit();

@@ -32,6 +32,8 @@ export class HandBooking extends CourtChoice {
   /** Questions under way: the cart refuses to ask the same one twice. */
   #prices = new Map<string, Promise<number>>();
   #ends: (() => void)[] = [];
+  /** Of the money, before a card was to pay. */
+  #statusBefore = isReceived;
 
   /** With an engine of its own: the home screen looks at other days beneath. */
   constructor() {
@@ -95,10 +97,13 @@ export class HandBooking extends CourtChoice {
       ),
       reaction(
         () => this.card.held.id,
-        (id) => {
+        (id, before) => {
+          const { pay_status } = cart.data;
           // A card takes the place of what was typed, and pays at once.
           this.typed = undefined;
-          if (id) cart.setDataAttr('pay_status')(isReceived);
+          if (id && !before) this.#statusBefore = pay_status;
+          if (pay_status === isReceived || id)
+            cart.setDataAttr('pay_status')(id ? isReceived : this.#statusBefore);
         },
       ),
       reaction(
