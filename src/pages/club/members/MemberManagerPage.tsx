@@ -86,7 +86,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
     if (!(await confirm(question))) return;
     await postRemoveMember(member);
     // Far down a list it takes a while until all pages have been read again.
-    rows.removeItem(rows.list.indexOf(member));
+    rows.removeItem(rows.list.findIndex(({ user_id }) => user_id === member.user_id));
   }
 
   const drawMember = ({ item, scrollRef }: { item: ClubMember; scrollRef: PagedList<ClubMember> }) => {
