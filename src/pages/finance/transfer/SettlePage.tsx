@@ -8,6 +8,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
+import { isUnbound } from '@/pages/operation/texts';
 import { settleTypes } from '@/stores/finance/codes';
 import { AmountRow, ValueRow } from '../rows';
 import { SettleSuccessDialog } from './SettleSuccessDialog';
@@ -45,7 +46,8 @@ export default observer(() => {
     if (isFocused && statement.previewFailure) statement.fetchPreview();
   }, [isFocused]);
   if (!useCheckedStatement()) return <SafeView />;
-  const lacksAccount = previewFailure && isRefusal(previewFailure) && !Number(ai.settlement.setting_status);
+  const account = ai.known('settlement');
+  const lacksAccount = previewFailure && isRefusal(previewFailure) && account && isUnbound(account);
   return (
     <CardPage
       bottomBar={
