@@ -30,6 +30,12 @@ test('sign-in with the keys alone, on a small phone and above its keyboard', asy
   await field(page, '请输入手机号码').fill('13800000002');
   // Of an SMS before.
   await code.fill('654321');
+  app.sandbox.reply('sms/send', { code: 400, message: '发送太频繁' });
+  await button(page, '获取验证码').click();
+  await inspect(page, '发送太频繁');
+  // No other one comes: it still counts.
+  await expect(code).toHaveValue('654321');
+  app.sandbox.reply('sms/send');
   await button(page, '获取验证码').click();
   await expect(code).toBeFocused();
   await expect(code).toHaveValue('');

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { back, button, inspect, openAsStaff, openRoute, sees, sent } from './steps';
+import { back, button, inspect, openAsStaff, openRoute, sees, sent, told } from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -171,7 +171,13 @@ test('whoever forgot the password signs in by code, also over another sign-in', 
     await app.open('/ForgetPassword');
     await sees(page, '找回密码');
     await field(page, '请输入手机号码').last().fill(mobile);
-    await field(page, '请输入验证码').last().fill('654321');
+    const code = field(page, '请输入验证码').last();
+    await code.fill('654321');
+    app.sandbox.reply('sms/send', { code: 400, message: '发送太频繁' });
+    await button(page, '获取验证码').click();
+    await told(page, '发送太频繁');
+    await expect(code).toHaveValue('654321');
+    app.sandbox.reply('sms/send');
     await button(page, '获取验证码').click();
     await inspect(page, 's后重新获取');
     await page.keyboard.type('123456');

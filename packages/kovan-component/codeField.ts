@@ -3,8 +3,8 @@ import { createContext, use, useEffect } from 'react';
 interface Field {
   /** Has the phone offer the code of an SMS for it. */
   expectCode(): void;
-  /** Another code is on its way: nobody types it behind the last one. */
-  clear(): void;
+  /** Another code is on its way: nobody types it behind the last one. Answers what puts that back if none comes. */
+  clear(): () => void;
   focus(): void;
 }
 

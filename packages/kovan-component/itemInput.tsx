@@ -124,7 +124,11 @@ export function ItemInput({
   newest.current = props;
   const [field] = useState(() => ({
     expectCode: () => setCode(true),
-    clear: () => newest.current.onChange?.(''),
+    clear() {
+      const { defaultValue: last = '' } = newest.current;
+      newest.current.onChange?.('');
+      return () => newest.current.defaultValue || newest.current.onChange?.(String(last));
+    },
     focus: () => input.current?.focus(),
   }));
   const behind = isText(suffix) ? (

@@ -8,6 +8,7 @@ import { toastInfo } from 'kovan-state/toast';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { postApi } from 'kovan-util/api';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { withoutToken } from 'kovan-util/service';
@@ -73,12 +74,14 @@ export const Sms = observer(
         message: '正在发送中',
         async callback() {
           countdown.start();
-          field?.clear();
+          const putBack = field?.clear();
           try {
             await send();
             field?.focus();
           } catch (cause) {
             countdown.stop();
+            // The last code still counts.
+            if (isRefusal(cause)) putBack?.();
             toastInfo(Failure.from(cause).message);
           }
         },

@@ -2,6 +2,7 @@ import { useCodeField } from 'kovan-component/codeField';
 import { TextButton } from 'kovan-component/TextButton';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { isRefusal } from 'kovan-util/apiResult';
 import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ send: { minWidth: 160 } });
@@ -20,8 +21,14 @@ export const AccountSms = observer(({ mobile, beforeSend, unit = '秒' }: Accoun
   const field = useCodeField();
   const send = async () => {
     if (beforeSend && !beforeSend()) return;
-    field?.clear();
-    await sendSms(mobile);
+    const putBack = field?.clear();
+    try {
+      await sendSms(mobile);
+    } catch (cause) {
+      // The last code still counts.
+      if (isRefusal(cause)) putBack?.();
+      throw cause;
+    }
     field?.focus();
   };
   return (
