@@ -66,6 +66,16 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   await seesHeading(page, '成员(28)人');
   expect(club.members.at(-1)!.username).toBe(neighbour);
   await expect(button(page, `移出${neighbour}`)).toBeInViewport();
+  // While the list is still being read again, the next one goes at once, too.
+  const release = app.sandbox.hold('club/members');
+  for (const name of club.members.slice(-2).map(({ username }) => username)) {
+    await button(page, `移出${name}`).click();
+    await lastButton(page, '确定').click();
+    await sees(page, `已将球友${name}移出俱乐部`);
+    await expect(button(page, `移出${name}`)).toHaveCount(0);
+  }
+  release();
+  await seesHeading(page, '成员(26)人');
   await back(page);
 
   await lastButton(page, '挑战排行榜').click();

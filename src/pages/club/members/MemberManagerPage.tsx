@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
@@ -45,9 +45,14 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
   const { postForbidMemberTalk, postRemoveMember } = club.memberControllerInstance;
   const [mode, setMode] = useState<Mode>('browse');
   const [muting] = useState(() => new Muting());
+  /** Far down a list it takes a while until all pages have been read again, and one of them may be older. */
+  const [removed, setRemoved] = useState<ClubMember['user_id'][]>([]);
   const getRef = useReloadOn(clubEvents.members);
   const { denied, allowed } = muting;
   useLeaveQuestion(navigation, () => denied.length + allowed.length > 0, unsent);
+
+  // Where this page leads, they may be invited again.
+  useEffect(() => navigation.addListener('blur', () => setRemoved([])), [navigation]);
 
   const { member_count } = club.info;
   useEffect(() => {
@@ -81,15 +86,15 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
     });
   }, [navigation, mode, member_count, muting, postForbidMemberTalk]);
 
-  async function remove(member: ClubMember, rows: PagedList<ClubMember>) {
+  async function remove(member: ClubMember) {
     const question = { title: '确定将该球友移出俱乐部?', contentText: nameOf(member), danger: true };
     if (!(await confirm(question))) return;
     await postRemoveMember(member);
-    // Far down a list it takes a while until all pages have been read again.
-    rows.removeItem(rows.list.findIndex(({ user_id }) => user_id === member.user_id));
+    setRemoved((ids) => [...ids, member.user_id]);
   }
 
-  const drawMember = ({ item, scrollRef }: { item: ClubMember; scrollRef: PagedList<ClubMember> }) => {
+  const drawMember = ({ item }: { item: ClubMember }) => {
+    if (removed.includes(item.user_id)) return null;
     const isManager = Number(item.is_manager) === 1;
     const canChange = !isManager && mode;
     return (
@@ -105,7 +110,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
             center
             width={88}
             accessibilityLabel={`移出${nameOf(item)}`}
-            onRemove={() => remove(item, scrollRef)}
+            onRemove={() => remove(item)}
           />
         )}
       </PersonRow>
