@@ -19,7 +19,7 @@ import { MaterialOrder, receiverRules } from './MaterialOrder';
 import { kindsText, OrderSum } from './OrderSum';
 
 const styles = createStyle({
-  long: { height: 176, paddingVertical: 16, textAlignVertical: 'top' },
+  long: { height: 216, paddingVertical: 16, textAlignVertical: 'top' },
   sum: { paddingHorizontal: 32, paddingVertical: 16 },
 });
 
