@@ -62,6 +62,15 @@ test('a wheel still counts whose entry under the finger another one has taken aw
   expect(chosen.mock.calls).toEqual([[1]]);
 });
 
+test('the entry that was touched is chosen, though another wheel has put a new one under the finger', async () => {
+  const { wheel, chosen, show } = await draw();
+  const entry = wheel.querySelectorAll('[role=option]')[2]!;
+  await act(async () => entry.dispatchEvent(new Event('touchstart', { bubbles: true })));
+  await show(0, ['01', '02', '03', '04']);
+  await act(async () => entry.dispatchEvent(new MouseEvent('click', { bubbles: true })));
+  expect(chosen.mock.calls).toEqual([[1]]);
+});
+
 test('a wheel that a busy browser never moves still gets where it was sent', async () => {
   const { wheel } = await draw();
   await act(async () => wheel.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' })));

@@ -45,16 +45,19 @@ interface EntryProps {
   size: number;
   family?: string;
   isSelected: boolean;
+  onTouch: (text: string) => void;
   onPress: (position: number) => void;
 }
 
-const Entry = memo(({ position, text, height, color, size, family, isSelected, onPress }: EntryProps) => {
+const Entry = memo((props: EntryProps) => {
+  const { position, text, height, color, size, family, isSelected, onTouch, onPress } = props;
   const { style, ...access } = entryProps(isSelected);
   return (
     <Pressable
       accessible={false}
       tabIndex={-1}
       {...access}
+      onTouchStart={() => onTouch(text)}
       onPress={() => onPress(position)}
       style={[{ height, justifyContent: 'center', alignItems: 'center' }, style]}
     >
@@ -129,9 +132,18 @@ export function WheelPicker({
       wheel.current?.scrollTo({ y: position * entryHeight, animated: false });
     tell(position);
   };
-  const newest = useRef({ choose, stop });
-  newest.current = { choose, stop };
-  const press = useCallback((position: number) => newest.current.choose(position), []);
+  const newest = useRef({ choose, stop, data });
+  newest.current = { choose, stop, data };
+  /** The touch may bring another wheel to rest, and that one other entries under the finger. */
+  const touched = useRef({ text: '', time: 0 });
+  const touch = useCallback((text: string) => {
+    touched.current = { text, time: Date.now() };
+  }, []);
+  const press = useCallback((position: number) => {
+    const { text, time } = touched.current;
+    const meant = Date.now() - time < 1000 ? newest.current.data.indexOf(text) : -1;
+    newest.current.choose(meant < 0 ? position : meant);
+  }, []);
   const turn = (by: number) => choose(within(place.told + by));
   useKeysAndMouse(wheel, turn, () => {
     place.isSent = false;
@@ -216,6 +228,7 @@ export function WheelPicker({
             size={itemTextSize}
             family={itemTextFontFamily}
             isSelected={position === shown}
+            onTouch={touch}
             onPress={press}
           />
         ))}
