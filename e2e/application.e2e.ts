@@ -219,7 +219,7 @@ test('whichever way leads on, the manager is asked once about prices that overla
   ];
   for (const leadOn of leadsOn) {
     await leadOn();
-    await sees(page, '第1项与第2项的时段重叠');
+    await sees(page, '第1、2项的时段重叠');
     await button(page, '返回修改').click();
     await shows(page, '营业信息');
   }

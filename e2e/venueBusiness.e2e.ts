@@ -184,7 +184,7 @@ test('a price for hours that have one already is asked about, and saved by who m
   await page.getByRole('checkbox', { name: '周六' }).click();
   await lastButton(page, '确定').click();
   await lastButton(page, '提交设置').click();
-  await expect(page.getByRole('dialog')).toContainText('第2项与第3项的时段重叠');
+  await expect(page.getByRole('dialog')).toContainText('第2、3项的时段重叠');
   await expectAccessible(page);
   await lastButton(page, '返回修改').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);

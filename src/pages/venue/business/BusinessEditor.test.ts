@@ -275,11 +275,11 @@ test('prices that overlap are asked about until they are meant so, and others ag
   expect(await asked(false)).toBeUndefined();
 
   addEvening([6]);
-  expect(await asked(false)).toBe('第1项与第2项、第3项与第4项的时段重叠');
+  expect(await asked(false)).toBe('第1、2、3、4项的时段重叠');
   model.popPriceItem(0);
-  expect(await asked(true)).toBe('第2项与第3项的时段重叠');
+  expect(await asked(true)).toBe('第2、3项的时段重叠');
   model.changePriceItem(model.data.stadium_prices[2]!, { price: 55 });
   expect(await asked(false)).toBeUndefined();
   addEvening([5]);
-  expect(await asked(false)).toBe('第1项与第4项的时段重叠');
+  expect(await asked(false)).toBe('第1、4项的时段重叠');
 });

@@ -12,9 +12,9 @@ const nameOf = (pair: PriceItem[]) => pair.map(keyOf).join();
 export async function mayOverlap({ data, isChanged }: BusinessInfoModel): Promise<boolean> {
   const open = overlapsOf(data.stadium_prices).filter((pair) => !agreed.has(nameOf(pair)));
   if (!isChanged || !open.length) return true;
-  const placeOf = (item: PriceItem) => `第${data.stadium_prices.indexOf(item) + 1}项`;
+  const items = data.stadium_prices.flatMap((item, at) => (open.flat().includes(item) ? at + 1 : []));
   const isMeant = await confirm({
-    title: `${open.map((pair) => pair.map(placeOf).join('与')).join('、')}的时段重叠`,
+    title: `第${items.join('、')}项的时段重叠`,
     contentText: '同一片场的同一时段只会按其中一项收费，可错开星期或时段',
     cancelText: '返回修改',
     confirmText: '仍要保存',
