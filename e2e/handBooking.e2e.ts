@@ -158,10 +158,20 @@ test('the hours begin where the home was asked', async ({ app, page }) => {
   const evening = page.getByRole('button', { name: '20:00', exact: true });
   await expect(evening).toBeInViewport({ ratio: 1 });
 
-  // The next customer is another one.
   await back(page);
   await page.getByLabel('添加订场').click();
-  await expect(page.getByRole('button', { name: '00:00', exact: true })).toBeInViewport({ ratio: 1 });
+  await expect(evening).toBeInViewport({ ratio: 1 });
+  await back(page);
+
+  // Whoever comes in next asks about now.
+  await page.getByRole('radio', { name: /^今天/ }).click();
+  await page.getByRole('button', { name: /^20:00 剩余/ }).click();
+  await back(page);
+  await page.getByLabel('添加订场').click();
+  await expect(evening).toBeInViewport({ ratio: 1 });
+  await back(page);
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByRole('button', { name: '11:00', exact: true })).toBeInViewport({ ratio: 1 });
   await expect(evening).not.toBeInViewport();
 });
 

@@ -77,7 +77,8 @@ export class CourtChoice {
     dates.setDate(dates.dates.find(({ date }) => date === this.#homeDay) ?? dates.today);
     // The court grid opens on what is played now, with the booking that a player waits for.
     dates.onPickerChangeHour(dates.currentHour(), 0);
-    dates.asked = undefined;
+    // Whoever comes in next asks about now.
+    if (dates.is_today) dates.asked = undefined;
     cart.reset();
     home.refeshSituation();
   }
