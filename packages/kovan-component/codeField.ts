@@ -1,9 +1,10 @@
+import { isRefusal } from 'kovan-util/apiResult';
 import { createContext, use, useEffect } from 'react';
 
 interface Field {
   /** Has the phone offer the code of an SMS for it. */
   expectCode(): void;
-  /** Another code is on its way: nobody types it behind the last one. Answers what puts that back if none comes. */
+  /** Answers what puts the code back. */
   clear(): () => void;
   focus(): void;
 }
@@ -16,4 +17,16 @@ export function useCodeField() {
   const field = use(FieldContext);
   useEffect(() => field?.expectCode(), [field]);
   return field;
+}
+
+/** Sends another code for that input: nobody types it behind the last one, which still counts where none comes. */
+export async function sendCode(field: Field | undefined, send: () => Promise<unknown>) {
+  const putBack = field?.clear();
+  try {
+    await send();
+  } catch (cause) {
+    if (isRefusal(cause)) putBack?.();
+    throw cause;
+  }
+  field?.focus();
 }

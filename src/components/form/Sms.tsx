@@ -1,5 +1,5 @@
 import { Button, type ButtonProps } from 'kovan-component/Box';
-import { useCodeField } from 'kovan-component/codeField';
+import { sendCode, useCodeField } from 'kovan-component/codeField';
 import { readable, useInk } from 'kovan-component/ground';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -8,7 +8,6 @@ import { toastInfo } from 'kovan-state/toast';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { postApi } from 'kovan-util/api';
-import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { withoutToken } from 'kovan-util/service';
@@ -74,14 +73,10 @@ export const Sms = observer(
         message: '正在发送中',
         async callback() {
           countdown.start();
-          const putBack = field?.clear();
           try {
-            await send();
-            field?.focus();
+            await sendCode(field, send);
           } catch (cause) {
             countdown.stop();
-            // The last code still counts.
-            if (isRefusal(cause)) putBack?.();
             toastInfo(Failure.from(cause).message);
           }
         },

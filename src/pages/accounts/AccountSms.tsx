@@ -1,8 +1,7 @@
-import { useCodeField } from 'kovan-component/codeField';
+import { sendCode, useCodeField } from 'kovan-component/codeField';
 import { TextButton } from 'kovan-component/TextButton';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { isRefusal } from 'kovan-util/apiResult';
 import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ send: { minWidth: 160 } });
@@ -21,15 +20,7 @@ export const AccountSms = observer(({ mobile, beforeSend, unit = '秒' }: Accoun
   const field = useCodeField();
   const send = async () => {
     if (beforeSend && !beforeSend()) return;
-    const putBack = field?.clear();
-    try {
-      await sendSms(mobile);
-    } catch (cause) {
-      // The last code still counts.
-      if (isRefusal(cause)) putBack?.();
-      throw cause;
-    }
-    field?.focus();
+    await sendCode(field, () => sendSms(mobile));
   };
   return (
     <TextButton style={styles.send} disabled={!canSend} onPress={send}>
