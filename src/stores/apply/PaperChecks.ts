@@ -1,6 +1,7 @@
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { delay } from 'kovan-util/tools';
+import { toJS } from 'mobx';
 import type { ApplicationPages } from './ApplicationPages';
 import { applyService } from './applyService';
 import { type Paper, paperTypes } from './QualificationModel';
@@ -19,9 +20,9 @@ const markOf = (check: Promise<unknown>) =>
   );
 
 /**
- * Changes the papers of the loaded application. Its check is what saves a picture on the servers, so changes wait
- * for each other and none is left out. Each names the venue that it was chosen for: an upload takes its time, and
- * a picture that comes when another application is loaded is dropped.
+ * Changes the papers of the loaded application. A check may save its picture on the servers, so changes wait for each
+ * other and none is left out. Each names the venue that it was chosen for: an upload takes its time, and a picture that
+ * comes when another application is loaded is dropped.
  */
 export class PaperChecks {
   readonly #apply;
@@ -41,8 +42,9 @@ export class PaperChecks {
       );
       const mark = await this.#whileLoaded(markOf(check));
       errorModel.setQualificationAttr(paper, mark);
-      if (mark) qualificationModel.setAttr(paper)(path);
-      else qualificationModel.setSaved({ [paper]: path });
+      qualificationModel.setAttr(paper)(path);
+      // Only the record tells whether the check has saved it, too.
+      if (!mark) qualificationModel.sent = toJS(qualificationModel.data);
       if (mark || !compared.includes(paper)) return;
       if (!path) errorModel.setQualificationAttr(comparison.mark, '');
       else if (compared.every((one) => qualificationModel.data[one])) await this.#compare(stadium_id);

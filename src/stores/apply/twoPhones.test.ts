@@ -374,3 +374,23 @@ test('a picture that is saved while the record is read is not taken back', async
   await settled();
   expect(qualificationModel.data.business_license_pic).toBe('new.jpg');
 });
+
+test('a picture goes out with its page where its check has not saved it', async () => {
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  const mine = await opened();
+  const check = 'stadium-enter-manage/check-pic';
+  const choose = (path: string) => mine.paperChecks.change(107, 'business_license_pic', path);
+  const saved = async () => {
+    await mine.savePage(3);
+    return (await record()).qualification?.business_license_pic;
+  };
+  sandbox().reply(check, { code: 200 });
+  await choose('one.jpg');
+  expect(await saved()).toBe('one.jpg');
+
+  sandbox().reply(check);
+  await choose('two.jpg');
+  sandbox().reply(check, new TypeError('offline'));
+  await choose('three.jpg');
+  expect([await saved(), confirm.mock.calls]).toEqual(['three.jpg', []]);
+});
