@@ -50,6 +50,18 @@ test('materials are chosen, ordered once, paid, and found in the records', async
   await expect(button(page, '付款')).toHaveCount(0);
 });
 
+test('an order from the home of a WeChat venue ends in its operation home, and from there at home', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000004');
+  await openRoute(page, 'StadiumPublicitySucceed');
+  await button(page, '知道了').click();
+  await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
+  await back(page);
+  await expect.poll(() => stack(page)).toEqual([]);
+});
+
 test('the code that players scan is shared and saved, and each tap moves the venue up', async ({
   app,
   page,

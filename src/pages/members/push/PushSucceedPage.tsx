@@ -2,15 +2,12 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { CardPage } from '@/components/form/FormPage';
+import { leaveFor } from '@/components/screen/leaveFor';
 import { useWayBack } from '@/components/screen/useWayBack';
 import { PushedCard } from './PushedCard';
 
 function finish() {
-  const { nav, stadium } = rootStore;
-  const tools = 'WechatStadiumManageMarket';
-  // Above this screen they would lead back into it.
-  if (stadium.wechatStadiumId && !nav.containRouter(tools)) nav.pop((nav.state?.routes.length ?? 1) - 1);
-  nav.navigate(stadium.wechatStadiumId ? tools : 'HomeTab');
+  leaveFor(rootStore.stadium.wechatStadiumId ? 'WechatStadiumManageMarket' : 'HomeTab');
   return true;
 }
 

@@ -1,9 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { DonePage } from '@/components/screen/DonePage';
+import { leaveFor } from '@/components/screen/leaveFor';
 
 function leave() {
   const isListed = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
-  rootStore.nav.navigate(isListed ? 'WechatStadiumManagePage' : 'HomeTab');
+  leaveFor(isListed ? 'WechatStadiumManagePage' : 'HomeTab');
 }
 
 export default () => (
