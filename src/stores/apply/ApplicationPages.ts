@@ -80,7 +80,7 @@ export abstract class ApplicationPages extends Base {
   }
 
   /** Players read that page: from complete it may only become complete again. */
-  protected isPublic(page: number): boolean {
+  isPublic(page: number): boolean {
     const isRead = page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
     return isRead && (this.#listed.length > 0 || this.holds(this.published));
   }

@@ -3,6 +3,7 @@ import { setClock } from 'kovan-util/clock';
 import { storage } from 'kovan-util/storage';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
+import { areMeant } from '@/pages/apply/wizard/submit';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { openApplication } from './openApplication';
 
@@ -353,6 +354,20 @@ test('what a colleague has changed of a listed venue stays when its application 
   await apply.savePages();
   expect([price, world.venue(107)]).toMatchObject([{ price: 9900 }, { name: '东湖新馆' }]);
   expect(world.prices).toContain(price);
+});
+
+test('prices of a new venue that overlap are asked about, also when they were kept by themselves', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  const { businessInfoModel: model } = apply;
+  model.pushPriceItem();
+  const [first, added] = model.data.stadium_prices;
+  model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
+  apply.keepChanges(107);
+  await settled();
+  jest.spyOn(rootStore.alert, 'confirm').mockResolvedValueOnce(false);
+  const show = jest.fn();
+  expect([apply.unsavedPages, await areMeant(show), show.mock.calls]).toEqual([[], false, [[2]]]);
 });
 
 test('what was typed is kept when the app is put away, but not while a venue is being published', async () => {

@@ -7,9 +7,9 @@ import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { Mark } from '@/components/upload/Mark';
 import { BusinessForm, type BusinessFormHandle } from '@/pages/venue/business/BusinessForm';
-import { mayOverlap } from '@/pages/venue/business/mayOverlap';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { mostGrounds } from '@/stores/venue/business/grounds';
+import { areMeant } from './submit';
 import type { StepProps } from './Wizard';
 
 interface BusinessStepProps extends StepProps {
@@ -18,7 +18,7 @@ interface BusinessStepProps extends StepProps {
 
 /** The grounds, and what they cost. */
 export const BusinessStep = observer((props: BusinessStepProps) => {
-  const { navigation, isShown, back, goOn, button = '下一步' } = props;
+  const { navigation, isShown, show, back, goOn, button = '下一步' } = props;
   const { applyController: apply } = rootStore;
   const { businessInfoModel: model, needValidDataByStep: isRefused } = apply;
   const isChecked = apply.isChecked(BUSINESS_INFO_PAGE);
@@ -30,7 +30,7 @@ export const BusinessStep = observer((props: BusinessStepProps) => {
   async function submit() {
     if (model.data.ground_count && !model.checkGrounds({ cap: mostGrounds, marksChanged: false })) return;
     if (isChecked && !model.validData()) form.current?.showFault();
-    else if (await mayOverlap(model)) quietly(goOn());
+    else if (await areMeant(show)) quietly(goOn());
   }
 
   return (

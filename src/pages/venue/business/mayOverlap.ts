@@ -8,10 +8,13 @@ import { keyOf } from './keyOf';
 const agreed = new Set<string>();
 const nameOf = (pair: PriceItem[]) => pair.map(keyOf).join();
 
-/** Before a save: whether prices that overlap are meant so. Asks about each two until the manager says yes. */
-export async function mayOverlap({ data, isChanged }: BusinessInfoModel): Promise<boolean> {
+/** Before prices `goOut`: whether those that overlap are meant so. Asks about each two until the manager says yes. */
+export async function mayOverlap(
+  { data, isChanged }: BusinessInfoModel,
+  goOut = isChanged,
+): Promise<boolean> {
   const open = overlapsOf(data.stadium_prices).filter((pair) => !agreed.has(nameOf(pair)));
-  if (!isChanged || !open.length) return true;
+  if (!goOut || !open.length) return true;
   const items = data.stadium_prices.flatMap((item, at) => (open.flat().includes(item) ? at + 1 : []));
   const isMeant = await confirm({
     title: `第${items.join('、')}项的时段重叠`,
