@@ -66,6 +66,22 @@ test('whoever has not said where to is led there, and back to the transfer', asy
   await sees(page, '第三方受理中');
 });
 
+test('nothing is transferred before the payee has shown', async ({ app, page }) => {
+  const payee = 'settlement-record/pre-add';
+  await openStatement(app, 0);
+  app.sandbox.reply(payee, { code: 400, message: '服务器繁忙' });
+  await button(page, '提交转出').click();
+  await sees(page, '服务器繁忙');
+  app.sandbox.reply(payee);
+  const release = app.sandbox.hold(payee);
+  await button(page, '提交').click();
+  await expect(button(page, '提交')).toBeDisabled();
+  release();
+  await sees(page, '中国工商银行');
+  await expect(button(page, '提交')).toBeEnabled();
+  expect(sent(app, add)).toEqual([]);
+});
+
 test('a transfer whose answer is lost is not posted again', async ({ app, page }) => {
   await openStatement(app, 3);
   app.sandbox.reply(add, (call: Call) => {

@@ -54,10 +54,10 @@ export default observer(() => {
         <BottomBar
           text="提交"
           busy={statement.isMoving}
-          disabled={statement.isSent}
+          disabled={statement.isSent || !(hasPreview || previewFailure)}
           missing={lacksAccount && previewFailure.message}
           onMissing={() => nav.navigate('MoneyCollectSettingPage')}
-          onPress={() => sendPastLimit(statement.submit)}
+          onPress={() => (hasPreview ? sendPastLimit(statement.submit) : statement.fetchPreview())}
         />
       }
     >
