@@ -23,6 +23,12 @@ export class CardChoice {
   #mobile: string | undefined;
   #more: object | undefined;
   #run = 0;
+  readonly #paysAtOnce;
+
+  /** `paysAtOnce` tells whether the card that the servers name pays, though nobody has chosen it. */
+  constructor(paysAtOnce = () => true) {
+    this.#paysAtOnce = paysAtOnce;
+  }
 
   /** For every change of the number: the card of somebody else must not pay, not even for a moment. */
   async lookUp(mobile: string, more?: object) {
@@ -44,7 +50,7 @@ export class CardChoice {
     try {
       const request = vipSettingService.postVipCardList(params);
       const { data } = await whileAsked(() => [currentScope(), this.#run], request);
-      this.held = { ...noCards, ...data };
+      this.held = { ...noCards, ...(this.#paysAtOnce() ? data : { count: data?.count ?? 0 }) };
       this.state = 'known';
     } catch (cause) {
       // Without a toast: nobody asked for the cards, and a booking doesn't need one.

@@ -258,6 +258,15 @@ test('a card pays at once, and goes where nothing is received yet', async () => 
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '0', realfee: '0', is_pay: '0' });
 });
 
+test('no card that the servers name pays where nothing is received yet', async () => {
+  await choose();
+  cart.setDataAttr('pay_status')(0);
+  sandbox().reply(lookup, { code: 200, data: { id: 6001, balance: 88000, expired: '', count: 2 } });
+  booking.setMobile('13910010001');
+  await settled();
+  expect([cart.data.pay_status, booking.card.held]).toMatchObject([0, { id: 0, count: 2 }]);
+});
+
 test('whoever types an amount has received it', async () => {
   await choose();
   cart.setDataAttr('pay_status')(0);

@@ -17,7 +17,7 @@ const isReceived = 1;
 
 /** A booking that reached the venue by phone, in person or through another platform. */
 export class HandBooking extends CourtChoice {
-  readonly card = new CardChoice();
+  readonly card = new CardChoice(() => rootStore.cart.data.pay_status !== notReceived);
   /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
   @observable accessor typed: number | undefined;
   /** The number is still the one that the screen began with. */
