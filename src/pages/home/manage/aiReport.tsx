@@ -1,7 +1,9 @@
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { place } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
+import { whileAsked } from 'kovan-util/question';
 import { showExampleCard } from '@/components/robot/DemoStadiumAlert';
 
 /** Says that there is no report of last month, and offers a sample. */
@@ -29,7 +31,7 @@ export async function openAiReport() {
   const open = () => nav.navigate('BusinessAnalysisPage');
   alertRepeat.toastLoadingShort();
   try {
-    await financy.fetchMonths();
+    await whileAsked(place, financy.fetchMonths());
   } catch (cause) {
     if (!Failure.from(cause).stale) alertRepeat.toast('网络开小差了，请稍后再试 ');
     return;

@@ -12,7 +12,7 @@ import { entries } from './entries';
 const sandbox = useSandbox();
 assembleStores();
 enableActionLog();
-const { stadium, auth, alert, alertRepeat, permission, financy, homeStadiumManager } = rootStore;
+const { stadium, auth, alert, alertRepeat, permission, nav, homeStadiumManager } = rootStore;
 
 const months = 'finance/month-list';
 const dispatch = jest.fn();
@@ -109,13 +109,16 @@ describe('the AI report', () => {
     expect(outcome()).toEqual({ ...nothing, ...expected });
   });
 
-  it('does not open with the months of a former venue', async () => {
+  it.each([
+    ['venue', () => goTo(102)],
+    ['screen', () => nav.setRootState({ routes: [{ name: 'UsersList', key: 'staff' }] })],
+  ])('does not open for whoever has gone on to another %s', async (_, leave) => {
     const release = sandbox().hold(months);
     enter(entries.analysis);
     await settled();
-    goTo(102);
+    leave();
     release();
     await settled();
-    expect([outcome(), financy.months]).toEqual([nothing, []]);
+    expect(outcome()).toEqual(nothing);
   });
 });
