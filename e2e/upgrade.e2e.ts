@@ -108,11 +108,14 @@ test('a venue applies, is surveyed and built in, and becomes an AI venue', async
   await inspect(page, '2026.05.20 - 05.22');
   await confirm();
   await sees(page, '请先阅读重要告知');
+  const toRead = page.getByText('，才可以确认施工时间');
+  await expect(toRead).toHaveCSS('color', 'rgb(30, 30, 30)');
   await button(page, /重要告知/).click();
   await expect(page.getByRole('checkbox')).toHaveCount(3);
   for (const tick of await page.getByRole('checkbox').all()) await tick.click();
   await button(page, '确认').last().click();
   await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await expect(toRead).toHaveCSS('color', 'rgb(102, 102, 102)');
   await confirm();
   await platform(app, '施工完成，等馆长验收');
 

@@ -59,7 +59,7 @@ export const BuildCheck = observer(() => {
                     <TextButton
                       center={false}
                       centerV
-                      color="text2"
+                      color={isNoticeRead ? 'text2' : 'black'}
                       onPress={() => nav.navigate('StadiumInfoSettingAIImportNotice')}
                     >
                       请先阅读
