@@ -29,15 +29,17 @@ test('for a moment after it has gone, a dialog still takes the taps', async () =
   await draw(false);
   expect(page.textContent).toBe('');
   const changedTouches = [{ identifier: 1, target: page.lastElementChild! }];
-  const [, end] = ['touchstart', 'touchend'].map((type) => {
+  const cover = page.lastElementChild!;
+  const touch = (type: string) => {
     const event = new Event(type, { bubbles: true, cancelable: true });
-    page.lastElementChild!.dispatchEvent(Object.assign(event, { changedTouches, touches: [] }));
+    cover.dispatchEvent(Object.assign(event, { changedTouches, touches: [] }));
     return event;
-  });
-  // Else a busy browser clicks what lies there by then.
-  expect(end!.defaultPrevented).toBe(true);
+  };
+  touch('touchstart');
   await act(async () => jest.runAllTimers());
   expect(page.childElementCount).toBe(0);
+  // Else the browser clicks what lies there by now.
+  expect(touch('touchend').defaultPrevented).toBe(true);
   act(() => root.unmount());
   jest.useRealTimers();
 });

@@ -12,8 +12,9 @@ import {
 } from 'react-native';
 import { readable, useInk } from '../ground';
 import { Text } from '../text';
+import { hearEnd } from '../touchEnd';
 import { turning } from './rest';
-import { entryProps, hearEnd, scrollsEarly, useKeysAndMouse, wheelProps } from './turning';
+import { entryProps, scrollsEarly, useKeysAndMouse, wheelProps } from './turning';
 
 export interface WheelPickerProps {
   data: readonly string[];

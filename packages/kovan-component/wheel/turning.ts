@@ -1,4 +1,4 @@
-import type { GestureResponderEvent, ScrollView, ScrollViewProps, ViewProps } from 'react-native';
+import type { ScrollView, ScrollViewProps, ViewProps } from 'react-native';
 
 export interface Turning {
   /** By how many entries. */
@@ -23,9 +23,6 @@ export const wheelProps = (height: number, { turn, text, count }: Turning): Scro
 
 /** Android scrolls before it has laid out new entries: a wheel that is sent there looks once more when it rests. */
 export const scrollsEarly = true;
-
-/** A phone tells the wheel itself that a drag has ended. */
-export const hearEnd = (_touch: GestureResponderEvent, _letGo: () => void) => {};
 
 export const entryProps = (_isSelected: boolean): ViewProps => ({});
 
