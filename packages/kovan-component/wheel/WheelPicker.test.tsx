@@ -71,6 +71,14 @@ test('the entry that was touched is chosen, though another wheel has put a new o
   expect(chosen.mock.calls).toEqual([[1]]);
 });
 
+test('the entry that a mouse has pressed is chosen, though it has turned away before the release', async () => {
+  const { wheel, chosen } = await draw();
+  const [, pressed, , now] = wheel.querySelectorAll('[role=option]');
+  await act(async () => pressed!.dispatchEvent(new MouseEvent('mousedown', { bubbles: true })));
+  await act(async () => now!.dispatchEvent(new MouseEvent('mouseup', { bubbles: true })));
+  expect(chosen.mock.calls).toEqual([[1]]);
+});
+
 test('a wheel that a busy browser never moves still gets where it was sent', async () => {
   const { wheel } = await draw();
   await act(async () => wheel.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' })));

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { GestureResponderEvent, ScrollView, ScrollViewProps, ViewProps, ViewStyle } from 'react-native';
+import type { ScrollView, ScrollViewProps, ViewProps, ViewStyle } from 'react-native';
 
 type Turn = (by: number) => void;
 
@@ -11,12 +11,6 @@ export const wheelProps = (_height: number, _turning: object): ScrollViewProps =
 });
 
 export const scrollsEarly = false;
-
-/** The end of a touch reaches the entry where it began, and nobody else once another wheel has taken that away. */
-export function hearEnd({ target }: GestureResponderEvent, letGo: () => void) {
-  for (const end of ['touchend', 'touchcancel'])
-    (target as unknown as HTMLElement).addEventListener(end, letGo);
-}
 
 export const entryProps = (isSelected: boolean): ViewProps => ({
   role: 'option',
@@ -52,9 +46,18 @@ export function useKeysAndMouse(wheel: { current: ScrollView | null }, turn: Tur
       if (Math.abs(event.deltaY) >= notch || event.deltaMode) act(event, Math.sign(event.deltaY));
       else newest.current.onGlide();
     };
+    // What was pressed may have turned away from under the mouse before the release: the browser makes no click of it.
+    const point = ({ target, clientY, button }: MouseEvent) => {
+      const letGo = (end: MouseEvent) => {
+        if (end.target !== target && Math.abs(end.clientY - clientY) < 10) (target as HTMLElement).click();
+      };
+      if (!button) window.addEventListener('mouseup', letGo, { once: true });
+    };
+    box.addEventListener('mousedown', point);
     box.addEventListener('keydown', press);
     box.addEventListener('wheel', roll, { passive: false });
     return () => {
+      box.removeEventListener('mousedown', point);
       box.removeEventListener('keydown', press);
       box.removeEventListener('wheel', roll);
     };
