@@ -54,11 +54,17 @@ const isByHand = (event: Event): event is Step => {
   return navigationType === 'traverse' && userInitiated && destination.sameDocument;
 };
 
-/** Hears of every press of the browser's own buttons, whoever deals with it. */
+/** Hears of every press, whoever deals with it. */
 export function hearBackKey(run: () => void) {
   const hear = (event: Event) => isByHand(event) && run();
+  const press = ({ key }: KeyboardEvent) => key === 'Escape' && run();
   steps?.addEventListener('navigate', hear);
-  return () => steps?.removeEventListener('navigate', hear);
+  // Before whoever deals with it.
+  window.addEventListener('keydown', press, true);
+  return () => {
+    steps?.removeEventListener('navigate', hear);
+    window.removeEventListener('keydown', press, true);
+  };
 }
 
 /** Escape and the browser's own back button: a step back that only closed a dialog is taken back. */

@@ -1,4 +1,5 @@
 /** @jest-environment jsdom */
+import { hearBackKey } from 'kovan-platform/backKey';
 import { device } from 'kovan-platform/device';
 import { showSheet } from '../simulation/sheet';
 
@@ -7,6 +8,8 @@ test('Escape goes back from within a field, but not over a word list or a sheet 
   field.addEventListener('keydown', (event) => event.stopPropagation());
   const back = jest.fn(() => true);
   device.onBack(back);
+  const heard = jest.fn();
+  hearBackKey(heard);
   const press = (more = {}) =>
     field.dispatchEvent(
       new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true, ...more }),
@@ -16,4 +19,5 @@ test('Escape goes back from within a field, but not over a word list or a sheet 
   press();
   expect([await answer, back.mock.calls.length]).toEqual(['closed', 0]);
   expect([press(), back.mock.calls.length]).toEqual([false, 1]);
+  expect(heard).toHaveBeenCalledTimes(3);
 });
