@@ -12,7 +12,9 @@ export function setCaret(input: TextInput, place: number) {
 
 export const tapSetsCaret = {
   /** Chrome would only show its handles at the first tap, so nothing is marked any more when it comes. */
-  onMouseDown({ currentTarget: input }: { currentTarget: HTMLInputElement }) {
+  onMouseDown({ currentTarget: input, button }: { currentTarget: HTMLInputElement; button: number }) {
+    // The menu of a right click copies what is marked.
+    if (button) return;
     const { value, selectionStart, selectionEnd } = input;
     const isMarked = value !== '' && selectionStart === 0 && selectionEnd === value.length;
     if (isMarked && input === document.activeElement) input.setSelectionRange(value.length, value.length);
