@@ -74,6 +74,9 @@ export const Button = ({ innerRef, ...props }: ButtonProps) => (
   </Pressable>
 );
 
+/** For what is pressed around buttons: were it one itself, a reader would find none in it. */
+export const aroundButtons = { accessible: false, accessibilityRole: 'none', focusable: false } as const;
+
 /** Pressable as soon as there is something to press for. */
 export const Container = (props: ButtonProps) =>
   isButton(props) ? <Button {...props} /> : <Box {...props} />;

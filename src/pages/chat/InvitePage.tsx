@@ -3,7 +3,7 @@ import { pictureOf } from 'kovan-chat-helper/profiles';
 import type { Profile } from 'kovan-chat-helper/service';
 import { chatSession } from 'kovan-chat-helper/session';
 import { OutlineButton } from 'kovan-component/ActionButton';
-import { Box } from 'kovan-component/Box';
+import { aroundButtons, Box } from 'kovan-component/Box';
 import { Avatar } from 'kovan-component/image';
 import { Row } from 'kovan-component/layout';
 import { LongList } from 'kovan-component/list/LongList';
@@ -89,15 +89,12 @@ interface InviteRowProps {
 function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
   const isKnown = Number(player.id) > 0;
   return (
-    // Not a button itself: a reader would find none in it.
     <Row
       centerV
+      {...aroundButtons}
       color="white"
       bcolor="underline"
       style={own.row}
-      accessible={false}
-      accessibilityRole="none"
-      focusable={false}
       onPress={() => isChosen || onPress()}
     >
       <Avatar size={80} source={{ uri: pictureOf(player.avatar) }} />

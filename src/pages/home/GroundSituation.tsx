@@ -1,3 +1,4 @@
+import { aroundButtons } from 'kovan-component/Box';
 import { Card, Row, SizedBox } from 'kovan-component/layout';
 import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
@@ -42,16 +43,7 @@ export const GroundSituation = observer(() => {
   };
 
   return (
-    // Not a button itself: its days and slots are, and a reader wouldn't find them in one.
-    <Card
-      color="white"
-      padding={24}
-      style={styles.card}
-      accessible={false}
-      accessibilityRole="none"
-      focusable={false}
-      onPress={() => openGrid()}
-    >
+    <Card {...aroundButtons} color="white" padding={24} style={styles.card} onPress={() => openGrid()}>
       <Row centerV spread height={88} onPress={() => openGrid()}>
         <Text size={32} bold color="black">
           片场剩余情况

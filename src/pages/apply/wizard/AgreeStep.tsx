@@ -1,5 +1,6 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
+import { aroundButtons } from 'kovan-component/Box';
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { pictureAddress } from 'kovan-state/pictureAddress';
@@ -44,12 +45,13 @@ async function review() {
 
 const SignedVideo = observer(() => {
   const { sign_video_time: time } = rootStore.applyController.agreeModel.data;
+  const open = () => quietly(review());
   return (
-    <Row centerV style={[styles.plr32, styles.pb8]}>
+    <Row centerV {...aroundButtons} style={[styles.plr32, styles.pb8]} onPress={open}>
       <Text size={28} lineHeight={40} color="white" style={styles.flex}>
         {`并于${timeIn('YYYY年MM月DD日 HH:mm:ss', time)} 完成视频签约`}
       </Text>
-      <OutlineButton small onPress={() => quietly(review())}>
+      <OutlineButton small onPress={open}>
         查看
       </OutlineButton>
     </Row>
