@@ -39,8 +39,10 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
     if (sent) list.current?.scrollToEnd({ animated: true });
   }, [sent]);
 
+  // A mouse and a touch pad tell of no touches.
+  const touched = { onTouchStart: onTouch, onMouseDown: onTouch };
   return (
-    <Box flex onTouchStart={onTouch}>
+    <Box flex {...touched}>
       <LongList
         key={room.talk?.turn}
         ref={list}
