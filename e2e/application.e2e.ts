@@ -15,6 +15,7 @@ import {
   sent,
   stack,
   tab,
+  tapTwice,
 } from './steps';
 
 test.use(fakeCamera);
@@ -69,7 +70,7 @@ test('a page is saved before the next one shows, and the way back goes through a
   await expect(field(page, '邀请码')).toBeFocused();
   await field(page, '邀请码').fill('');
   await expect(page.getByText('您的邀请码有误')).toHaveCount(0);
-  await step(page, '下一步').dblclick();
+  await tapTwice(step(page, '下一步'));
   await shows(page, '营业信息');
   await inspect(page, '营业时间与价格');
   expect(sent(app, infoSave)).toHaveLength(2);
@@ -133,7 +134,7 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
   await sees(page, '并于2026年05月13日');
   expect(await stack(page)).toEqual(['ApplyIndexPage']);
   await inspect(page, '完成视频签约');
-  await step(page, '查看').click();
+  await page.getByText(/完成视频签约$/).click();
   await expect(button(page, '重录')).toBeVisible();
   await back(page);
   app.sandbox.lose(handIn);

@@ -15,6 +15,7 @@ import {
   sees,
   sent,
   stack,
+  tapTwice,
   told,
 } from './steps';
 
@@ -80,6 +81,13 @@ test('a manager talks with the players of an order, on two phones at once', asyn
   await expect(page.getByText('晚上见')).toHaveCount(0);
 });
 
+test('a click on the messages closes a panel', async ({ app, page }) => {
+  await enterRoom(app);
+  await button(page, '更多').click();
+  await page.getByText('大家好，场地订好了').click();
+  await expect(button(page, '馆长红包')).toBeHidden();
+});
+
 test('without the emoji a chat can be read, and what is typed stays until they are there', async ({
   app,
   page,
@@ -101,7 +109,7 @@ test('without the emoji a chat can be read, and what is typed stays until they a
 
 test('a red packet is given once, and tells who has received how much', async ({ app, page }) => {
   await enterRoom(app);
-  await button(page, '更多').click();
+  await tapTwice(button(page, '更多'));
   await button(page, '馆长红包').click();
   await inspect(page, '本群共5人');
   await field(page, '总金额').fill('0.29');

@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { now, setClock } from 'kovan-util/clock';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, fingerOn, middleOf, openRoute, sent, stack } from './steps';
+import { back, fingerOn, middleOf, openRoute, sent, stack, tapTwice } from './steps';
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
@@ -147,6 +147,10 @@ test('another day opens at the hour that showed last, and nothing is chosen', as
   await expect(async () => expect((await slot.boundingBox())!.x).toBeCloseTo(place, -2)).toPass();
   await expect(slot).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('button', { name: '请选择开始时间' })).toBeVisible();
+
+  // The strip goes there, and brings a later hour under the finger.
+  await tapTwice(slot);
+  await expect(page.getByRole('button', { name: '请选择结束时间' })).toBeVisible();
 });
 
 test('the hours begin where the home was asked', async ({ app, page }) => {
@@ -185,6 +189,9 @@ test('the next number takes the place of a whole one, which two taps let correct
     await finger.tap(...(await middleOf(mobile)));
     await expect(mobile).toBeFocused();
   };
+  // A finger doesn't wait until what covers a new screen has gone, a click does.
+  await mobile.click();
+  await mobile.blur();
   for (const number of ['139 1001 0001', '131 3910 0100']) {
     await tap();
     await expect.poll(marked).toBe(13);
@@ -194,6 +201,8 @@ test('the next number takes the place of a whole one, which two taps let correct
   }
   await tap();
   await expect.poll(marked).toBe(13);
+  await mobile.click({ button: 'right' });
+  expect(await marked()).toBe(13);
   // Two taps at once would mark a word.
   await page.waitForTimeout(500);
   await tap();

@@ -90,6 +90,11 @@ test('drawer, switcher, sheet and tabs can be read, and keep the keys to themsel
   await page.getByLabel('关闭菜单').press('Enter');
   await expect(drawer).toHaveCount(0);
   expect(await takesKeys()).toBe(true);
+  await menu.click();
+  // One of the home's rows lies beneath.
+  await page.getByLabel('关闭菜单').dblclick({ delay: 200, position: { x: 350, y: 560 } });
+  await expect(drawer).toHaveCount(0);
+  expect(await takesKeys()).toBe(true);
 
   await showTab(page, '经营管理');
   await expect.poll(takesKeys).toBe(false);

@@ -16,6 +16,7 @@ import {
   sees,
   sent,
   stack,
+  tapTwice,
 } from './steps';
 
 const recharge = 'payment/stadium-manage-recharge';
@@ -267,7 +268,7 @@ test('the face photo is taken, kept on a failure, and shown when it is opened ag
   await inspect(page, '请确保是本人操作');
   await button(page, '刷脸验证').click();
   await button(page, '成功').click();
-  await button(page, '拍照').click();
+  await tapTwice(button(page, '拍照'));
   app.sandbox.reply(update, { code: 400, message: '服务器繁忙' }, routes[`POST ${update}`]!);
   await button(page, '保存').click();
   await sees(page, '服务器繁忙');

@@ -13,6 +13,7 @@ import {
   seesHeading,
   sent,
   stack,
+  tapTwice,
   told,
 } from './steps';
 
@@ -117,7 +118,7 @@ test('the investment is signed by two taps, and its manager comes to the AI tab'
   await sees(page, '《智能场馆投资协议》');
   await button(page, /开始录制/).click();
   await counts(page, 2);
-  await button(page, /结束录制/).click();
+  await tapTwice(button(page, /结束录制/));
   await button(page, '重录').click();
   await button(page, /开始录制/).click();
   await counts(page, 1);

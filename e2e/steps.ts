@@ -125,6 +125,20 @@ export async function middleOf(view: Locator) {
   return [x + width / 2, y + height / 2] as const;
 }
 
+/** Both taps of a thumb, timed by the page itself: a busy machine would be late with the second one. */
+export async function tapTwice(view: Locator) {
+  const second = view.page().evaluate(
+    ([x, y]) =>
+      new Promise<void>((done) => {
+        const tap = () => done((document.elementFromPoint(x - 20, y) as HTMLElement).click());
+        window.addEventListener('click', () => setTimeout(tap, 400), { once: true, capture: true });
+      }),
+    await middleOf(view),
+  );
+  await view.click();
+  await second;
+}
+
 /** Scrolls the list in the middle of the screen until it has asked for that page and shows it. */
 export async function scrollToPage(app: App, path: string, last: number) {
   await app.page.mouse.move(180, 500);

@@ -1,3 +1,4 @@
+import { raiseShield } from 'kovan-component/overlay';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { actionBound, observable } from 'mobx';
 import type { Room } from '../types';
@@ -58,6 +59,8 @@ export class Composer {
   }
 
   @actionBound toggle(panel: Panel) {
+    // A tile or 发送 comes under the finger.
+    raiseShield();
     if (this.panel !== panel) {
       dismissKeyboard();
       this.panel = panel;

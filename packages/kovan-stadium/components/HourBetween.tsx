@@ -1,4 +1,5 @@
 import { Column, Positioned, SizedBox } from 'kovan-component/layout';
+import { raiseShield } from 'kovan-component/overlay';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
@@ -97,6 +98,8 @@ export function HourBetween({
   const press = (index: number) => {
     const slot = srcData[index]!;
     const chosen = hourStrip(srcData, { startTime, endTime }).tap(slot);
+    // The strip goes there, and a later hour comes under the finger.
+    if (chosen === 'start' && hour.current !== slot.hourMin) raiseShield();
     if (chosen === 'start') onStart?.(slot, slot.next);
     if (chosen === 'end') onEnd?.(slot);
   };

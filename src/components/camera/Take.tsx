@@ -2,6 +2,7 @@ import { MainButton, OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
 import { Round } from 'kovan-component/layout';
+import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import type { CameraHandle } from 'kovan-platform/camera';
@@ -50,8 +51,10 @@ export function Take({ navigation, picture = '', needsNew, tip = usualTip, onSav
     const isHere = stillHere();
     const callback = async () => {
       const taken = await camera.current!.takePicture();
-      if (isHere()) setShown(taken);
-      else remove(taken);
+      if (!isHere()) return remove(taken);
+      // 保存 takes the place of the button.
+      raiseShield();
+      setShown(taken);
     };
     const { face } = rootStore;
     face.fetchWith('tapTake', { callback, message: '正在处理中...' }).catch(face.rejectWith);

@@ -1,4 +1,5 @@
 import { Box } from 'kovan-component/Box';
+import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
@@ -66,17 +67,22 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
     dismissKeyboard();
     navigation.setParams({ selectedPage: next });
   }
+  /** For the buttons of a page: the next one has its own in the same place. */
+  function lead(next: number) {
+    raiseShield();
+    show(next);
+  }
   function back() {
     if (closeDrawer) return closeDrawer();
     // What is being saved may lead on by itself.
     if (apply.isSaving) return;
-    if (page > 1) show(page - 1);
+    if (page > 1) lead(page - 1);
     else saveAndLeave(navigation, show);
   }
   async function goOn() {
     await apply.savePage(page);
     actionLog([`提交${menus[page - 1]!.label}`], { postData: toJS(apply.modelOf(page).data) });
-    show(page + 1);
+    lead(page + 1);
   }
 
   useWayBack(navigation, back);
@@ -127,7 +133,7 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
           const isShown = at === page - 1;
           return (
             <Box key={at} flex role="tabpanel" aria-label={menus[at]!.label}>
-              <Step {...screen} isShown={isShown} show={show} back={back} goOn={goOn} actionLog={actionLog} />
+              <Step {...screen} isShown={isShown} show={lead} back={back} goOn={goOn} actionLog={actionLog} />
             </Box>
           );
         })}

@@ -1,5 +1,6 @@
 import { covered, useHeldFocus } from 'kovan-component/focus';
 import { durations, glide, leaving, lessMotion } from 'kovan-component/motion';
+import { raiseShield } from 'kovan-component/overlay';
 import { BackButton } from 'kovan-component/screenEffects';
 import { createStyle, getSize } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
@@ -81,6 +82,7 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
   );
 
   function close() {
+    raiseShield();
     onClose();
     return true;
   }
@@ -101,7 +103,7 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
               style={[StyleSheet.absoluteFill, styles.dim]}
               accessibilityRole="button"
               accessibilityLabel="关闭菜单"
-              onPress={onClose}
+              onPress={close}
             />
           </Animated.View>
           <Animated.View style={[styles.panel, { [side]: 0 }, entering]}>{drawer}</Animated.View>
