@@ -17,6 +17,7 @@ import {
   sent,
   showTab,
   stack,
+  tapTwice,
 } from './steps';
 
 const [detail, add] = ['settlement-record/item-detail', 'settlement-record/add'];
@@ -70,13 +71,13 @@ test('nothing is transferred before the payee has shown', async ({ app, page }) 
   const payee = 'settlement-record/pre-add';
   await openStatement(app, 0);
   app.sandbox.reply(payee, { code: 400, message: '服务器繁忙' });
-  await button(page, '提交转出').click();
-  await sees(page, '服务器繁忙');
-  app.sandbox.reply(payee);
   const release = app.sandbox.hold(payee);
-  await button(page, '提交').click();
+  await button(page, '提交转出').click();
   await expect(button(page, '提交')).toBeDisabled();
   release();
+  await sees(page, '服务器繁忙');
+  app.sandbox.reply(payee);
+  await tapTwice(button(page, '提交'));
   await sees(page, '中国工商银行');
   await expect(button(page, '提交')).toBeEnabled();
   expect(sent(app, add)).toEqual([]);

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
+import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { FailureBar } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
@@ -45,6 +46,10 @@ export default observer(() => {
     // Back from where the account is set.
     if (isFocused && statement.previewFailure) statement.fetchPreview();
   }, [isFocused]);
+  useLayoutEffect(() => {
+    // A finger that waits for the button hasn't seen him.
+    if (hasPreview) raiseShield();
+  }, [hasPreview]);
   if (!useCheckedStatement()) return <SafeView />;
   const account = ai.known('settlement');
   const lacksAccount = previewFailure && isRefusal(previewFailure) && account && isUnbound(account);
