@@ -2,11 +2,16 @@ import { confirm } from 'kovan-state/alerts';
 import type { BusinessInfoModel } from '@/stores/venue/business/BusinessInfoModel';
 import { overlapsOf } from '@/stores/venue/business/checks';
 import type { PriceItem } from '@/stores/venue/business/types';
-import { keyOf } from './keyOf';
 
 /** The overlaps that are meant: the platform may charge of two prices the one that the manager wants. */
 const agreed = new Set<string>();
-const nameOf = (pair: PriceItem[]) => pair.map(keyOf).join();
+/** By when and where they count: every load brings new rows. */
+const nameOf = (pair: PriceItem[]) =>
+  pair
+    .map(({ weeks, hour_from, min_from = 0, hour_to, min_to = 0, grounds }) =>
+      [weeks, hour_from, min_from, hour_to, min_to, grounds].join(),
+    )
+    .join(' ');
 
 /** Before prices `goOut`: whether those that overlap are meant so. Asks about each two until the manager says yes. */
 export async function mayOverlap(
