@@ -25,13 +25,13 @@ export const AiReportSampleDialog = {
     ),
 };
 
-/** The months tell whether there is a report. Those of a former venue open nothing. */
+/** The months tell whether there is a report. Whoever has gone on meanwhile, if only to another tab, isn't called back. */
 export async function openAiReport() {
-  const { alertRepeat, financy, nav } = rootStore;
+  const { alertRepeat, financy, homeRefresh, nav } = rootStore;
   const open = () => nav.navigate('BusinessAnalysisPage');
   alertRepeat.toastLoadingShort();
   try {
-    await whileAsked(place, financy.fetchMonths());
+    await whileAsked(() => [place(), homeRefresh.currentPageIndex], financy.fetchMonths());
   } catch (cause) {
     if (!Failure.from(cause).stale) alertRepeat.toast('网络开小差了，请稍后再试 ');
     return;

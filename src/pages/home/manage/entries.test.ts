@@ -12,7 +12,7 @@ import { entries } from './entries';
 const sandbox = useSandbox();
 assembleStores();
 enableActionLog();
-const { stadium, auth, alert, alertRepeat, permission, nav, homeStadiumManager } = rootStore;
+const { stadium, auth, alert, alertRepeat, permission, nav, homeRefresh, homeStadiumManager } = rootStore;
 
 const months = 'finance/month-list';
 const dispatch = jest.fn();
@@ -111,6 +111,7 @@ describe('the AI report', () => {
 
   it.each([
     ['venue', () => goTo(102)],
+    ['tab', () => homeRefresh.showTab(1)],
     ['screen', () => nav.setRootState({ routes: [{ name: 'UsersList', key: 'staff' }] })],
   ])('does not open for whoever has gone on to another %s', async (_, leave) => {
     const release = sandbox().hold(months);
