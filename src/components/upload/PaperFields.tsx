@@ -77,7 +77,7 @@ interface PaperFieldsProps {
   isShown?: boolean;
 }
 
-/** The papers of the application that is loaded. Each picture is checked and saved at once. */
+/** The papers of the application that is loaded. Each picture is checked at once. */
 export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperFieldsProps) => {
   const { qualificationModel: model, errorModel, paperChecks, getStadiumId } = rootStore.applyController;
   const refOf = useFirstMark(isShown);

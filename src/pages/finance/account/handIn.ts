@@ -18,7 +18,7 @@ export function faultFromTop(): string | undefined {
   return firstFailure(model.data, rules)?.message ?? errorModel.fault;
 }
 
-/** The servers have the pictures from their checks: this sends nothing, but waits for the last verdict. */
+/** Here the servers take the pictures from their checks: this sends nothing, but waits for the last verdict. */
 export function handIn(goOn: () => void) {
   const { applyController: apply, stadium } = rootStore;
   return apply.baseFetch(handingIn, async () => {
