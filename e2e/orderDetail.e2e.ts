@@ -136,7 +136,7 @@ test('an order leads to its cards and its member, and a cancel closes no other s
   await button(page, '确定').click();
   await sees(page, '取消成功');
   await button(page, /^会员卡支付/).click();
-  await page.clock.runFor(2500);
+  await page.clock.fastForward(2500);
   await inspect(page, '当前会员卡状态：余额¥890.00 生效中');
   await lastButton(page, '返回').click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
