@@ -1,6 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { ordersOf } from '../sandbox/data/orders';
 import { expect, test } from './app';
+import { tapTwice } from './steps';
 
 test('a phone booking for a player with a membership card', async ({ app, page }) => {
   await app.open();
@@ -14,7 +15,7 @@ test('a phone booking for a player with a membership card', async ({ app, page }
   const start = page.getByRole('button', { name: /^08:00/ });
   await start.click();
   await expect(start).toHaveAccessibleName('08:00开始');
-  await page.getByRole('button', { name: /^10:00/ }).click();
+  await tapTwice(page.getByRole('button', { name: /^10:00/ }));
   const grounds = page.getByRole('checkbox');
   const [lost, chosen] = [grounds.first(), grounds.nth(1)];
   await lost.click();
@@ -38,7 +39,7 @@ test('a phone booking for a player with a membership card', async ({ app, page }
 
   await chosen.click();
   const [name, price] = (await chosen.getAttribute('aria-label'))!.split(' ') as [string, string];
-  await lost.click();
+  await tapTwice(lost);
   await page.getByLabel('订场球友手机').fill('13910010001');
   await page.getByText('可选').click();
   await page.getByText('储值卡').click();

@@ -111,10 +111,9 @@ export async function fingerOn(page: Page) {
       await touch('touchMove', { x: x - 100, y: y - 100 });
       await touch('touchEnd');
     },
-    /** At once: Playwright's own tap waits until everything stands still. */
+    /** At once: Playwright's own tap waits until everything stands still, and a busy machine would make it a long one. */
     async tap(x: number, y: number) {
-      await touch('touchStart', { x, y });
-      await touch('touchEnd');
+      await Promise.all([touch('touchStart', { x, y }), touch('touchEnd')]);
     },
   };
 }
@@ -128,12 +127,12 @@ export async function middleOf(view: Locator) {
 /** Both taps of a thumb, timed by the page itself: a busy machine would be late with the second one. */
 export async function tapTwice(view: Locator) {
   const second = view.page().evaluate(
-    ([x, y]) =>
+    () =>
       new Promise<void>((done) => {
-        const tap = () => done((document.elementFromPoint(x - 20, y) as HTMLElement).click());
-        window.addEventListener('click', () => setTimeout(tap, 400), { once: true, capture: true });
+        const again = ({ clientX: x, clientY: y }: MouseEvent) =>
+          setTimeout(() => done((document.elementFromPoint(x - 20, y) as HTMLElement).click()), 400);
+        window.addEventListener('click', again, { once: true, capture: true });
       }),
-    await middleOf(view),
   );
   await view.click();
   await second;

@@ -1,3 +1,4 @@
+import { doubleTap } from 'kovan-component/motion';
 import { raiseShield } from 'kovan-component/overlay';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { actionBound, observable } from 'mobx';
@@ -50,7 +51,7 @@ export class Composer {
   }
 
   /** The "+" takes the place of the send button, and the second of two fast taps with it. */
-  toggleActions = () => Date.now() - this.#sentAt > 300 && this.toggle('actions');
+  toggleActions = () => Date.now() - this.#sentAt > doubleTap && this.toggle('actions');
 
   @actionBound callInput() {
     this.panel = undefined;

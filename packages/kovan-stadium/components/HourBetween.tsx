@@ -79,6 +79,9 @@ export function HourBetween({
   const hour = shownHour ?? ownHour;
   const { cells, tap } = hourStrip(srcData, { startTime, endTime });
   const slotWidth = getSize(itemWidth);
+  /** How far the strip has scrolled. */
+  const offset = useRef(0);
+  const furthest = (srcData.length + 2) * slotWidth - getSize(width);
 
   const show = (asked?: SlotEntry, animated = true) => {
     const free = srcData.filter(({ tually }) => tually);
@@ -90,6 +93,7 @@ export function HourBetween({
   };
   useImperativeHandle(ref, () => ({ scrollTo: (time) => show(atTime(srcData, time)) }));
   const keepHour = (x: number) => {
+    offset.current = x;
     // A browser tells the end of a scroll also of a strip that has gone.
     if (scroller.current) hour.current = srcData[Math.round(x / slotWidth)]?.hourMin ?? hour.current;
   };
@@ -98,8 +102,9 @@ export function HourBetween({
   const press = (index: number) => {
     const slot = srcData[index]!;
     const chosen = hourStrip(srcData, { startTime, endTime }).tap(slot);
-    // The strip goes there, and a later hour comes under the finger.
-    if (chosen === 'start' && hour.current !== slot.hourMin) raiseShield();
+    // The strip goes to a start as far as it can, and a later hour comes under the finger. An end would begin anew.
+    const way = Math.min(index * slotWidth, furthest) - offset.current;
+    if (chosen === 'end' || (chosen && Math.abs(way) > slotWidth / 2)) raiseShield();
     if (chosen === 'start') onStart?.(slot, slot.next);
     if (chosen === 'end') onEnd?.(slot);
   };

@@ -1,4 +1,5 @@
 import { Column, Positioned, Row } from 'kovan-component/layout';
+import { raiseShield } from 'kovan-component/overlay';
 import { FailureBar, Skeleton } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { GroundListLine } from 'kovan-stadium/components/ground/GroundListLine';
@@ -126,7 +127,11 @@ export const TimeBlock = observer(({ booking, sought, style }: TimeBlockProps) =
                 getPrice={price}
                 renderPrice={(one) => (isTaken(one) ? <Taken name={one.name} /> : undefined)}
                 onAdd={(one) => booking.addGround(one)}
-                onRemove={cart.removeByGround}
+                onRemove={(one) => {
+                  // The line begins anew, and another court comes under the finger.
+                  if (isTaken(one)) raiseShield();
+                  cart.removeByGround(one);
+                }}
               />
             )
           )}
