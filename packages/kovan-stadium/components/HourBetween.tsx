@@ -81,7 +81,6 @@ export function HourBetween({
   const slotWidth = getSize(itemWidth);
   /** How far the strip has scrolled. */
   const offset = useRef(0);
-  const furthest = (srcData.length + 2) * slotWidth - getSize(width);
 
   const show = (asked?: SlotEntry, animated = true) => {
     const free = srcData.filter(({ tually }) => tually);
@@ -103,6 +102,7 @@ export function HourBetween({
     const slot = srcData[index]!;
     const chosen = hourStrip(srcData, { startTime, endTime }).tap(slot);
     // The strip goes to a start as far as it can, and a later hour comes under the finger. An end would begin anew.
+    const furthest = (srcData.length + 2) * slotWidth - getSize(width);
     const way = Math.min(index * slotWidth, furthest) - offset.current;
     if (chosen === 'end' || (chosen && Math.abs(way) > slotWidth / 2)) raiseShield();
     if (chosen === 'start') onStart?.(slot, slot.next);

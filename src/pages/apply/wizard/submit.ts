@@ -17,8 +17,8 @@ export function refuse({ page, message }: PageFault, show: Show) {
 /** Answers no, and leads there, when prices overlap and aren't meant so. A tab may have led past the question. */
 export async function areMeant(show: Show): Promise<boolean> {
   const { businessInfoModel: model, isPublic } = rootStore.applyController;
-  // Those that players don't read yet may have been saved by themselves.
-  const isMeant = await mayOverlap(model, model.isChanged || !isPublic(BUSINESS_INFO_PAGE));
+  // What players don't read yet is saved by itself when the app is put away.
+  const isMeant = await mayOverlap(model, !isPublic(BUSINESS_INFO_PAGE));
   if (!isMeant) show(BUSINESS_INFO_PAGE);
   return isMeant;
 }

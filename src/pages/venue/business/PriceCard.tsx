@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { decimal } from 'kovan-component/dialogInput';
 import { ItemBase } from 'kovan-component/itemInput';
 import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
-import { raiseShield } from 'kovan-component/overlay';
+import { doubleTap } from 'kovan-component/motion';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -69,11 +69,8 @@ export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
             width={32 + width}
             accessibilityLabel={`删除${title}`}
             style={styles.pl32}
-            onRemove={() => {
-              // Nobody removes price after price, as he does pictures.
-              raiseShield();
-              model.popPriceItem(at);
-            }}
+            time={doubleTap}
+            onRemove={() => model.popPriceItem(at)}
           />
         )}
         <Text bold size={28} color="black">

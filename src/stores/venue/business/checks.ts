@@ -34,8 +34,9 @@ export const isPriceSettingValid = (item: PriceItem) =>
 
 const meet = (one: number[], other: number[]) => one.some((id) => other.map(Number).includes(Number(id)));
 const isByPerson = ({ price_type }: PriceItem) => Number(price_type) === 1;
-const startOf = ({ hour_from, min_from = 0 }: PriceItem) => Number(hour_from) * 60 + Number(min_from);
-const endOf = ({ hour_to, min_to = 0 }: PriceItem) => Number(hour_to) * 60 + Number(min_to);
+/** In minutes of the day, as `endOf`. */
+export const startOf = ({ hour_from, min_from = 0 }: PriceItem) => Number(hour_from) * 60 + Number(min_from);
+export const endOf = ({ hour_to, min_to = 0 }: PriceItem) => Number(hour_to) * 60 + Number(min_to);
 
 const overlap = (one: PriceItem, other: PriceItem) =>
   isByPerson(one) === isByPerson(other) &&
