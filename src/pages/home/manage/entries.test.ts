@@ -12,7 +12,8 @@ import { entries } from './entries';
 const sandbox = useSandbox();
 assembleStores();
 enableActionLog();
-const { stadium, auth, alert, alertRepeat, permission, nav, homeRefresh, homeStadiumManager } = rootStore;
+const { stadium, auth, alert, alertRepeat, permission, financy, nav, homeRefresh, homeStadiumManager } =
+  rootStore;
 
 const months = 'finance/month-list';
 const dispatch = jest.fn();
@@ -110,16 +111,16 @@ describe('the AI report', () => {
   });
 
   it.each([
-    ['venue', () => goTo(102)],
-    ['tab', () => homeRefresh.showTab(1)],
-    ['screen', () => nav.setRootState({ routes: [{ name: 'UsersList', key: 'staff' }] })],
-  ])('does not open for whoever has gone on to another %s', async (_, leave) => {
+    ['venue', () => goTo(102), false],
+    ['tab', () => homeRefresh.showTab(1), true],
+    ['screen', () => nav.setRootState({ routes: [{ name: 'UsersList', key: 'staff' }] }), true],
+  ])('does not open for whoever has gone on to another %s', async (_, leave, keepsMonths) => {
     const release = sandbox().hold(months);
     enter(entries.analysis);
     await settled();
     leave();
     release();
     await settled();
-    expect(outcome()).toEqual(nothing);
+    expect([outcome(), financy.months.length > 0]).toEqual([nothing, keepsMonths]);
   });
 });
