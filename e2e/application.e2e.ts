@@ -65,7 +65,7 @@ test('a page is saved before the next one shows, and the way back goes through a
   await expect(field(page, '场馆名称')).toBeFocused();
   await field(page, '场馆名称').fill('东湖新馆');
   await field(page, '邀请码').fill('1234');
-  await step(page, '下一步').click();
+  await step(page, '下一步').dblclick();
   await sees(page, '您的邀请码有误');
   await expect(field(page, '邀请码')).toBeFocused();
   await field(page, '邀请码').fill('');
@@ -134,9 +134,11 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
   await sees(page, '并于2026年05月13日');
   expect(await stack(page)).toEqual(['ApplyIndexPage']);
   await inspect(page, '完成视频签约');
-  await page.getByText(/完成视频签约$/).click();
-  await expect(button(page, '重录')).toBeVisible();
-  await back(page);
+  for (const view of [page.getByText(/完成视频签约$/), step(page, '查看')]) {
+    await view.click();
+    await expect(button(page, '重录')).toBeVisible();
+    await back(page);
+  }
   app.sandbox.lose(handIn);
   await submit(page);
   await expect(tab(page, '视频签约')).toBeHidden();

@@ -1,7 +1,7 @@
 import { agreementsOf } from '../sandbox/areas/venue';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { showTab } from './steps';
+import { showTab, tapTwice } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -92,7 +92,7 @@ test('drawer, switcher, sheet and tabs can be read, and keep the keys to themsel
   expect(await takesKeys()).toBe(true);
   await menu.click();
   // One of the home's rows lies beneath.
-  await page.getByLabel('关闭菜单').dblclick({ delay: 200, position: { x: 350, y: 560 } });
+  await tapTwice(page.getByLabel('关闭菜单'), { position: { x: 350, y: 560 } });
   await expect(drawer).toHaveCount(0);
   expect(await takesKeys()).toBe(true);
 

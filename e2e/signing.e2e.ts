@@ -56,7 +56,7 @@ test('an agreement is read, signed on video, and sent again after a broken line'
   await sees(page, '我已审阅《场馆入驻协议》');
   await expect(button(page, /开始录制/)).toBeEnabled();
   await expectAccessible(page);
-  await (await fingerOn(page)).tap(...(await middleOf(button(page, /开始录制/))));
+  await hold(page, async () => {});
   await told(page, '请长按录制');
   await hold(page, () => counts(page, 2));
   await told(page, '录制不完整，请重录');

@@ -104,14 +104,13 @@ export async function fingerOn(page: Page) {
       await page.waitForTimeout(100);
       await touch('touchEnd');
     },
-    /** Stays until then, and leaves somewhere else: fingers slip. */
+    /** Stays until then, and leaves somewhere else: fingers slip. A busy machine would make a short touch a long one. */
     async hold(x: number, y: number, until: () => Promise<unknown>) {
-      await touch('touchStart', { x, y });
+      const start = touch('touchStart', { x, y });
       await until();
-      await touch('touchMove', { x: x - 100, y: y - 100 });
-      await touch('touchEnd');
+      await Promise.all([start, touch('touchMove', { x: x - 100, y: y - 100 }), touch('touchEnd')]);
     },
-    /** At once: Playwright's own tap waits until everything stands still, and a busy machine would make it a long one. */
+    /** At once: Playwright's own tap waits until everything stands still. */
     async tap(x: number, y: number) {
       await Promise.all([touch('touchStart', { x, y }), touch('touchEnd')]);
     },
@@ -125,7 +124,7 @@ export async function middleOf(view: Locator) {
 }
 
 /** Both taps of a thumb, timed by the page itself: a busy machine would be late with the second one. */
-export async function tapTwice(view: Locator) {
+export async function tapTwice(view: Locator, options: Parameters<Locator['click']>[0] = {}) {
   const second = view.page().evaluate(
     () =>
       new Promise<void>((done) => {
@@ -134,7 +133,7 @@ export async function tapTwice(view: Locator) {
         window.addEventListener('click', again, { once: true, capture: true });
       }),
   );
-  await view.click();
+  await view.click(options);
   await second;
 }
 
