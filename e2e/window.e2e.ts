@@ -31,6 +31,21 @@ test('the app follows its window, and what was typed stays', async ({ app, page 
   }
 });
 
+test('whatever sticks out of the app, a browser that brings it into view moves nothing', async ({
+  app,
+  page,
+}) => {
+  await app.open();
+  await app.agree();
+  const moved = await page.locator('main > div > div').evaluate((column) => {
+    const [screens] = column.children;
+    column.insertAdjacentHTML('beforeend', '<p style="position: absolute; top: 120%">…</p>');
+    column.lastElementChild!.scrollIntoView();
+    return screens!.getBoundingClientRect().top;
+  });
+  expect(moved).toBe(0);
+});
+
 test('started on its side and turned upright, it fills the phone and its pages turn', async ({
   app,
   page,

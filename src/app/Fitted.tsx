@@ -15,6 +15,9 @@ import {
 
 const room = { flex: 1, overflow: 'hidden' } as const;
 
+/** A browser scrolls what is only hidden: sheets that slide in from below would let it move the whole app. */
+const cut = { overflow: Platform.OS === 'web' ? 'clip' : 'hidden' } as ViewStyle;
+
 /** Sizes are rounded, so that tiles which fill a line are wider by some hundredths: a phone would break it for one. */
 const spare = Platform.OS === 'web' ? 0 : 0.1;
 
@@ -41,7 +44,7 @@ export function Fitted({ children }: { children: ReactNode }) {
     top: 0,
     width: width / scale + spare,
     height: `${100 / scale}%`,
-    overflow: 'hidden',
+    ...cut,
     transformOrigin: 'left top',
     transform: scale === 1 ? undefined : [{ scale }],
   };
