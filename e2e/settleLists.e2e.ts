@@ -2,7 +2,18 @@ import type { Page } from '@playwright/test';
 import { routes } from '../sandbox/areas';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, button, cancelOrder, enterPaidBy, inspect, openRoute, sees, sent, shown } from './steps';
+import {
+  back,
+  button,
+  cancelOrder,
+  enterPaidBy,
+  inspect,
+  openRoute,
+  scrollToPage,
+  sees,
+  sent,
+  shown,
+} from './steps';
 
 const totals = (page: Page) => shown(page, 'totals');
 const rows = (page: Page) => page.getByRole('button', { name: /入账/ });
@@ -24,8 +35,7 @@ test('a line of a statement comes to the sum of its orders, page by page', async
   await expect(page.getByRole('heading', { name })).toBeVisible();
   await expectAccessible(page);
 
-  await page.getByText('点击加载更多').click();
-  await expect.poll(() => sent(app, 'bill/list-for-earning').length).toBeGreaterThan(1);
+  await scrollToPage(app, 'bill/list-for-earning', 2);
   const [first, second] = sent(app, 'bill/list-for-earning');
   expect(first).toMatchObject({
     ...click.param,
