@@ -15,6 +15,7 @@ import {
   openRoute,
   sees,
   sent,
+  simulate,
   stack,
   tapTwice,
 } from './steps';
@@ -283,6 +284,8 @@ test('the face photo is taken, kept on a failure, and shown when it is opened ag
   await expect(page.getByRole('img', { name: '人脸照片' })).toBeVisible();
   await page.goBack();
   await openRoute(page, 'StadiumFaceTake');
-  await expect(button(page, '重拍')).toBeVisible();
   await expect(button(page, '保存')).toHaveCount(0);
+  await simulate(page, 'camera.sample', undefined);
+  await tapTwice(button(page, '重拍'));
+  await expect(button(page, '拍照')).toBeEnabled();
 });

@@ -119,7 +119,7 @@ test('the investment is signed by two taps, and its manager comes to the AI tab'
   await button(page, /开始录制/).click();
   await counts(page, 2);
   await tapTwice(button(page, /结束录制/));
-  await button(page, '重录').click();
+  await tapTwice(button(page, '重录'));
   await button(page, /开始录制/).click();
   await counts(page, 1);
   await button(page, /结束录制/).click();

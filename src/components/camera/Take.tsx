@@ -47,14 +47,18 @@ export function Take({ navigation, picture = '', needsNew, tip = usualTip, onSav
   const [shown, setShown] = useState(picture);
   useEffect(() => (shown && shown !== picture ? () => remove(shown) : undefined), [shown, picture]);
 
+  const show = (next: string) => {
+    // The buttons for a picture and the one that takes it give their place to each other.
+    raiseShield();
+    setShown(next);
+  };
+
   const take = () => {
     const isHere = stillHere();
     const callback = async () => {
       const taken = await camera.current!.takePicture();
       if (!isHere()) return remove(taken);
-      // 保存 takes the place of the button.
-      raiseShield();
-      setShown(taken);
+      show(taken);
     };
     const { face } = rootStore;
     face.fetchWith('tapTake', { callback, message: '正在处理中...' }).catch(face.rejectWith);
@@ -86,7 +90,7 @@ export function Take({ navigation, picture = '', needsNew, tip = usualTip, onSav
       <Box row center style={styles.bar}>
         {shown ? (
           <>
-            <OutlineButton flex onPress={() => setShown('')}>
+            <OutlineButton flex onPress={() => show('')}>
               重拍
             </OutlineButton>
             {!(needsNew && shown === picture) && (

@@ -1,3 +1,4 @@
+import { raiseShield } from 'kovan-component/overlay';
 import { useState } from 'react';
 import { StatementRecorder, type StatementRecorderProps } from '@/components/camera/StatementRecorder';
 import { TakenReview } from '@/components/camera/TakenReview';
@@ -13,8 +14,10 @@ export interface StatementScreenProps
 export function StatementScreen({ save, ...recorder }: StatementScreenProps) {
   const [video, setVideo] = useState<TakenVideo>();
   if (!video) return <StatementRecorder {...recorder} byTaps limit={30} onVideo={setVideo} />;
-  const { navigation } = recorder;
-  return (
-    <TakenReview navigation={navigation} video={video} save={save} onRetake={() => setVideo(undefined)} />
-  );
+  const retake = () => {
+    // The button that begins takes the place of 重录.
+    raiseShield();
+    setVideo(undefined);
+  };
+  return <TakenReview navigation={recorder.navigation} video={video} save={save} onRetake={retake} />;
 }
