@@ -22,10 +22,15 @@ const openKind = (page: Page, price: string) => lastButton(page, `售价 ¥${pri
 test('a new kind is checked, saved in fen and put on sale', async ({ app, page }) => {
   await open(app);
   await inspect(page, '白天月卡');
+  const prices = 'stadium-vip-setting/setting';
+  app.sandbox.reply(prices, { code: 400 });
   await button(page, '新增会员卡').click();
   await button(page, '完成').click();
   await expect(field(page, '会员卡名称')).toBeFocused();
   await field(page, '会员卡名称').fill('中秋卡');
+  // The type that needs the prices asks for them again.
+  await expect.poll(() => sent(app, prices)).toHaveLength(1);
+  app.sandbox.reply(prices);
   await choose(page, '会员卡类型', 4);
   await field(page, '面值').fill('19.9');
   await field(page, '售价').fill('19.99');

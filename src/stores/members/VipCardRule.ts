@@ -1,16 +1,16 @@
 import { catchUp, isEdited } from 'kovan-state/catchUp';
 import { RecordForm } from 'kovan-state/RecordForm';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { Failure, quietly } from 'kovan-util/failure';
+import { currentScope } from 'kovan-state/scope';
+import { Failure } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
-import { compareStructural, runInAction } from 'mobx';
+import { compareStructural } from 'mobx';
 import { kindRules } from './cardChecks';
 import { type CardForm, formOf } from './cardForms';
-import { type CardKind, fieldsOfKind, type KindFields, listOf } from './cardKind';
+import { type CardKind, fieldsOfKind, type KindFields } from './cardKind';
 import { type CardRequest, cardRequest } from './cardRequests';
 import { formOfVersion, versionNames, versionOf } from './kindVersions';
 import type { KnownKind } from './sameKinds';
-import { vipSettingService } from './vipSettingService';
+import { loadPrices, withPrices } from './venuePrices';
 
 export const soldText = '该卡已售卖过，不能修改';
 
@@ -62,19 +62,18 @@ export class VipCardRule extends RecordForm<CardForm> {
     }));
   }
 
-  /** The venue's prices as the rows of a new card. A failure isn't told: most kinds have no use for them. */
-  async loadPrices() {
-    const reply = await quietly(inScope(vipSettingService.getStadiumRuleSetting(currentScope().venue)));
-    if (!reply) return;
-    const discount_desc = listOf(reply.data);
-    this.known = { ...this.known, discount_desc };
-    runInAction(() => this.edit({ discount_desc }));
+  loadPrices() {
+    return loadPrices(this, currentScope().venue);
+  }
+
+  #formOf(now: CardKind) {
+    return withPrices(formOf(now), this.known.discount_desc);
   }
 
   /** Whether the form knows the kind as it is by now, perhaps by a save of its own that had no answer. */
   isShown(now: CardKind): boolean {
     const { known, sent = known } = this;
-    const [present, ...seen] = [formOf(now), known, sent].map((form) => {
+    const [present, ...seen] = [this.#formOf(now), known, sent].map((form) => {
       const { valid_sn: _, sale_count: __, ...terms } = versionOf(form);
       return terms;
     });
@@ -83,7 +82,7 @@ export class VipCardRule extends RecordForm<CardForm> {
 
   /** For `before` of a save, with the kind as it is by now. */
   async follow(kind: CardKind): Promise<boolean> {
-    const now = formOf(kind);
+    const now = this.#formOf(kind);
     if (now.sale_count > 0) throw new Failure(soldText);
     const versions = this.#versions;
     if (!(await catchUp(versions, versionOf(now), versionNames))) return false;

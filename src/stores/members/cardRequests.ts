@@ -55,7 +55,10 @@ export const rightsRequest = (card: MemberCard, rule: Partial<CardKind>, form: R
   balance: toYuanWithFen(typedFen(form.balance)),
   is_auto_disable: form.is_auto_disable,
   is_recharge: [cardKinds.discount, cardKinds.season].includes(Number(card.card_type)) ? 0 : form.is_recharge,
-  discount_desc: rule.discount_desc ? pricesText(form.discount_desc, rule.discount_mode) : undefined,
+  discount_desc:
+    rule.discount_desc || form.discount_desc.length
+      ? pricesText(form.discount_desc, rule.discount_mode)
+      : undefined,
 });
 
 export type RightsRequest = ReturnType<typeof rightsRequest>;

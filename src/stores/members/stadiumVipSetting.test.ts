@@ -344,6 +344,22 @@ it('deletes a kind in its form also after a save of its own that had no answer',
   expect(await setting.postDelVipCard(kind, card.isShown)).toBe(true);
 });
 
+it('gives a kind that was saved without the venue’s prices its prices, and asks nothing about them', async () => {
+  await setting.fetchCards();
+  const kind = setting.rechargeRules!.find(({ card_name }) => card_name === '体验卡')!;
+  const card = new VipCardRule(kind);
+  card.setKind(5);
+  const late = card.loadPrices();
+  await card.loadPrices();
+  const [first, ...more] = card.data.discount_desc;
+  card.edit({ face_value: '100', discount_mode: 0, discount_desc: [{ ...first!, typed: '45' }, ...more] });
+  await late;
+  await setting.postEditVipCard(card);
+  expect(confirm).not.toHaveBeenCalled();
+  const { params } = sandbox().sent('stadium-vip-setting/edit')[0]!;
+  expect(JSON.parse(params.discount_desc)[0].new_price).toBe(4500);
+});
+
 describe('where both have changed the same', () => {
   const asked = () => confirm.mock.lastCall?.[0]?.contentText;
 

@@ -160,6 +160,7 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
           rows={data.discount_desc}
           mode={data.discount_mode}
           onChange={setAttr('discount_desc')}
+          onMissing={card.loadPrices}
         />
       )}
       <UseRulesSection card={card} showDesc />

@@ -120,6 +120,22 @@ it('adds no price where the servers have lost one', async () => {
   expect(JSON.parse(saves()[0].discount_desc)).toHaveLength(length);
 });
 
+it.each([[[]], [undefined]])(
+  'gives a card that was set without the venue’s prices its prices: %j',
+  async (rows) => {
+    Object.assign(held(6008).recharge_rule_info, { discount_desc: rows });
+    const rights = open(6008);
+    await rights.loadPrices();
+    expect(rights.isChanged).toBe(false);
+    const [first, ...more] = rights.data.discount_desc;
+    rights.setAttr('discount_desc')([{ ...first!, typed: '45' }, ...more]);
+    const asked = agreeing();
+    await rights.save();
+    expect(asked).toHaveLength(1);
+    expect(JSON.parse(saves()[0].discount_desc)[0].new_price).toBe(4500);
+  },
+);
+
 it('gives no booking back to a card that ends today', async () => {
   Object.assign(held(6007), { limit_mode: 9, usable_count: 5 });
   const rights = open(6007);

@@ -15,6 +15,7 @@ import { type CardKind, fieldsOfKind, listOf } from '@/stores/members/cardKind';
 import { rightsRequest } from '@/stores/members/cardRequests';
 import type { VenueMember } from '@/stores/members/memberService';
 import { isEndless, longTermYears } from '@/stores/members/validity';
+import { loadPrices, withPrices } from '@/stores/members/venuePrices';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { venueOf } from '@/stores/ofVenue';
 import { readCard } from './readCard';
@@ -105,6 +106,10 @@ export class CardRights extends RecordForm<RightsForm> {
     ];
   }
 
+  loadPrices() {
+    return loadPrices(this, venueOf(this.#member));
+  }
+
   #countText({ limit_order }: RightsForm) {
     return `${this.isInAll ? '剩余可用' : '每天最多可订场'}${limit_order}次`;
   }
@@ -137,7 +142,7 @@ export class CardRights extends RecordForm<RightsForm> {
   async #follow(): Promise<boolean> {
     this.data = rightsOf(this.card, this.data);
     const reading = fetchWith('readCard', () => whileHere(readCard(this.card, this.#member)));
-    const record = reading.then((card) => rightsOf(card));
+    const record = reading.then((card) => withPrices(rightsOf(card), this.known.discount_desc));
     if (!(await this.catchUp(record, this.#names).catch(this.rejectWith))) return false;
     this.card = await reading;
     return true;

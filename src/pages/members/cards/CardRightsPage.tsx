@@ -79,6 +79,7 @@ export default observer(function CardRightsPage(screen: ScreenProps<'StadiumInfo
           rows={data.discount_desc}
           mode={rights.discountMode}
           onChange={setAttr('discount_desc')}
+          onMissing={rights.loadPrices}
         />
       )}
       {(rights.isFree || shows.money) && (

@@ -11,7 +11,8 @@ test.each(['kind', 'member', 'rights'] as const)(
     const page = document.body.appendChild(document.createElement('div'));
     const root = createRoot(page);
     const rows = [{ mode: 0, org_price: 8000, new_price: 90 }];
-    await act(async () => root.render(<PriceRows form={form} rows={rows} mode={1} onChange={() => {}} />));
+    const props = { form, rows, mode: 1, onChange() {}, onMissing() {} };
+    await act(async () => root.render(<PriceRows {...props} />));
     expect(page.textContent).toMatch(/8折填80.*订场折扣%$/);
     await act(async () => root.unmount());
   },

@@ -5,6 +5,7 @@ import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { getPriceLabels } from '@/components/cardFace/wording';
 import { Group } from '@/components/form/FormPage';
@@ -45,10 +46,16 @@ interface Props {
   /** The card's `discount_mode`. */
   mode?: number | string;
   onChange: (rows: PriceRow[]) => unknown;
+  /** Their answer may have been lost, also before the card was saved. */
+  onMissing: () => unknown;
 }
 
 /** Each of the venue's prices, and what it becomes with the card. For a `CardPage`. */
-export const PriceRows = observer(({ form, rows, mode, onChange }: Props) => {
+export const PriceRows = observer(({ form, rows, mode, onChange, onMissing }: Props) => {
+  const isMissing = !rows.length;
+  useEffect(() => {
+    if (isMissing) onMissing();
+  }, [isMissing, onMissing]);
   const names = getPriceLabels(rows);
   const isPercent = isDiscountMode(mode);
   const { notes, ...texts } = wordings[form][isPercent ? 1 : 0];

@@ -146,6 +146,7 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
           rows={data.discount_desc}
           mode={data.discount_mode}
           onChange={setAttr('discount_desc')}
+          onMissing={card.loadPrices}
         />
       )}
       <UseRulesSection card={card} />
