@@ -1,12 +1,12 @@
 import { expect, test } from './app';
-import { agree, lastButton, openAsStaff, openRoute, stack } from './steps';
+import { agree, lastButton, openAsStaff, openRoute, stack, told } from './steps';
 
 test('a sub account opens by address only what it may', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
 
   await app.open('/Feedback?key=stadium-addbill');
-  await expect(page.getByText('无权限访问')).toBeVisible();
+  await told(page, '无权限访问');
   await app.open('/HandBooking');
   await expect(page.getByRole('heading', { name: '手动添加订场' })).toBeVisible();
 });

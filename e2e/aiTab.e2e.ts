@@ -166,7 +166,7 @@ test('a tap that stalls on its way on a busy phone goes on, and a swipe takes ov
   await expect(tab('Zuvek机器人')).toHaveAttribute('aria-selected', 'true');
 
   // The pages have moved, but not rested yet: the tab that was just left leads back.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
   await page.mouse.wheel(-375, 0);
   await expect.poll(() => pages.evaluate((box) => box.scrollLeft)).toBe(0);
   await tab('Zuvek机器人').click();

@@ -14,6 +14,7 @@ import {
   seesHeading,
   sent,
   showTab,
+  told,
 } from './steps';
 
 const busy = { code: 400, message: '服务器繁忙' };
@@ -111,6 +112,6 @@ test('staff need a right of their own', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await app.open('/StadiumEntryAuthorizationIndexPage');
-  await sees(page, '无权限访问');
+  await told(page, '无权限访问');
   expect(sent(app, 'stadium-auth-user/list')).toEqual([]);
 });

@@ -67,9 +67,11 @@ test('the system is bought, and its tiles open', async ({ app, page }) => {
 });
 
 test('a subscription ends while its page is open', async ({ app, page }) => {
-  await open(app, { expired_date: stamp(now().add(12, 'second')) });
+  await page.clock.install({ time: now().toDate() });
+  await open(app, { expired_date: stamp(now().add(5, 'minute')) });
   await button(page, '切换到经营管理系统').click();
   await sees(page, '有效期至2026年05月13日');
+  await page.clock.fastForward(300_000);
   await sees(page, '已过期，续费后可继续使用');
   await lastButton(page, /^会员管理/).click();
   await sees(page, '方式二');

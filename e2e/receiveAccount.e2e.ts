@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type accountStates, setAccountState } from '../sandbox/areas/finance/account';
 import { type App, expect, test } from './app';
-import { button, enterPaidBy, field, inspect, lastButton, openAsStaff, sees, sent } from './steps';
+import { button, enterPaidBy, field, inspect, lastButton, openAsStaff, sees, sent, told } from './steps';
 
 test.describe.configure({ timeout: 180_000 });
 
@@ -150,7 +150,7 @@ test("no link shows the owner's papers to staff without the right", async ({ app
   await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await app.open('/QualificationCheckPage');
-  await sees(page, '无权限访问');
+  await told(page, '无权限访问');
   await expect(page.getByText('营业执照法人信息')).toHaveCount(0);
 });
 

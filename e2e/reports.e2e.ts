@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, openAsStaff, openAtVenue, sees, sent, showTab, tab } from './steps';
+import {
+  button,
+  inspect,
+  lastButton,
+  openAsStaff,
+  openAtVenue,
+  sees,
+  sent,
+  showTab,
+  tab,
+  told,
+} from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -152,6 +163,6 @@ test('staff without the right reach the books by no way', async ({ app, page }) 
   await openAsStaff(app);
   await showTab(page, '经营管理');
   await app.open('/FinanceReportPage');
-  await sees(page, '无权限访问');
+  await told(page, '无权限访问');
   expect(sent(app, 'finance/report')).toEqual([]);
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { hire } from '../sandbox/areas/staff';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, openAsStaff } from './steps';
+import { button, openAsStaff, told } from './steps';
 
 const inDialog = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).last();
@@ -71,7 +71,7 @@ test('a new account signs in with just the permissions that it was given', async
   await enterAsStaff(app, '13900000001');
   for (const route of ['UsersList', 'UsersAdd', 'UsersEdit', 'UsersDetail?id=7']) {
     await app.open(`/${route}`);
-    await expect(page.getByText('无权限访问')).toBeVisible();
+    await told(page, '无权限访问');
   }
   await page.getByLabel('添加订场').click();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();

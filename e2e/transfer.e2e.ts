@@ -18,6 +18,7 @@ import {
   showTab,
   stack,
   tapTwice,
+  told,
 } from './steps';
 
 const [detail, add] = ['settlement-record/item-detail', 'settlement-record/add'];
@@ -220,7 +221,7 @@ test('staff without the right see no statement', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page).toHaveURL(/HomeTab$/);
   await app.open('/AccountTobeSettledAI');
-  await sees(page, '无权限访问');
+  await told(page, '无权限访问');
   await openRoute(page, 'WechatStadiumManagePage');
   await sees(page, '-- 元');
   expect(sent(app, detail)).toEqual([]);

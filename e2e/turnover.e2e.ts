@@ -12,6 +12,7 @@ import {
   sees,
   sent,
   shown,
+  told,
 } from './steps';
 
 const headline = (page: Page) => shown(page, 'headline').last();
@@ -216,19 +217,18 @@ test("staff without rights see the day's figures, but no order and no manual boo
 }) => {
   app.sandbox.world.venue(101)!.staff[1].permissions = '';
   await openAsStaff(app);
-  const refusal = page.getByText('无权限访问');
 
   await page.getByRole('button', { name: /当前馆内人数/ }).click();
   await page
     .getByRole('button', { name: /号片场/ })
     .first()
     .click();
-  await expect(refusal).toBeVisible();
+  await told(page, '无权限访问');
   await expect(page).toHaveURL(/TodayPlayBill/);
 
   for (const route of ['Bill', 'BillDetail?id=1', 'TodayManualBill']) {
     await app.open(`/${route}`);
-    await expect(refusal).toBeVisible();
+    await told(page, '无权限访问');
     await expect(page).toHaveURL(/HomeTab/);
   }
   expect(sent(app, 'bill/detail')).toEqual([]);

@@ -3,7 +3,7 @@ import { agreementsOf } from '../sandbox/areas/venue';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, hint, test } from './app';
 import { expectAccessible } from './axe';
-import { back, fromDrawer, lastButton } from './steps';
+import { back, fromDrawer, lastButton, told } from './steps';
 
 const manager = '13800000002';
 const question = '已全部阅读并同意？';
@@ -123,7 +123,7 @@ test('staff without the right get no agreements by their address', async ({ app,
   await app.agree();
   await page.getByText('子账号登录').click();
   await app.signIn('13800000003');
-  await expect(page.getByText('无权限访问')).toBeVisible();
+  await told(page, '无权限访问');
   await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
 });
 

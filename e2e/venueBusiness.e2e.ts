@@ -370,7 +370,7 @@ test('staff without the permission see neither grounds nor prices', async ({ app
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
   for (const route of ['BusinessInfoPage', 'BusinessInfoPageNew', 'GroundPage']) {
     await app.open(`/StadiumManage${route}`);
-    await expect(page.getByText('无权限访问')).toBeVisible();
+    await told(page, '无权限访问');
   }
   expect(app.sandbox.sent(record)).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { openAsStaff, sent, showTab } from './steps';
+import { openAsStaff, sent, showTab, told } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -133,9 +133,9 @@ test('staff without the permission stay out, also by address', async ({ app, pag
   await openAsStaff(app);
   await showTab(page, '经营管理');
   await button(page, '场馆管理').click();
-  await expect(text(page, '无权限访问')).toBeVisible();
+  await told(page, '无权限访问');
   await app.open('/StadiumManageAnnouncePage');
-  await expect(text(page, '无权限访问')).toBeVisible();
+  await told(page, '无权限访问');
   await expect(button(page, '发布')).toHaveCount(0);
 });
 
