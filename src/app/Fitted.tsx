@@ -16,7 +16,7 @@ import {
 const room = { flex: 1, overflow: 'hidden' } as const;
 
 /** A browser scrolls what is only hidden: sheets that slide in from below would let it move the whole app. */
-const cut = { overflow: Platform.OS === 'web' ? 'clip' : 'hidden' } as ViewStyle;
+const cut = { overflow: globalThis.CSS?.supports('overflow', 'clip') ? 'clip' : 'hidden' } as ViewStyle;
 
 /** Sizes are rounded, so that tiles which fill a line are wider by some hundredths: a phone would break it for one. */
 const spare = Platform.OS === 'web' ? 0 : 0.1;
