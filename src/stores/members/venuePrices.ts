@@ -17,10 +17,10 @@ export const withPrices = <Card extends Priced>(card: Card, prices: PriceRow[]):
 /** Gives a form the venue's prices where it has none. A failure isn't told: most kinds have no use for them. */
 export async function loadPrices<Form extends Priced>(form: RecordForm<Form>, venue: number) {
   const reply = await quietly(inScope(vipSettingService.getStadiumRuleSetting(venue)));
-  const prices = listOf(reply?.data);
+  const prices = listOf(reply?.data).map((row) => ({ ...row, new_price: Number(row.new_price) || 0 }));
   runInAction(() => {
-    form.known = withPrices(form.known, prices);
-    form.sent &&= withPrices(form.sent, prices);
-    form.data = withPrices(form.data, prices);
+    // The records stay the same ones: by that a save that is under way knows its own.
+    for (const version of [form.known, form.sent, form.data])
+      if (version && !version.discount_desc.length) version.discount_desc = prices;
   });
 }

@@ -5,7 +5,7 @@ import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import type { RightsForm } from '@/stores/members/cardForms';
 import { memberCards } from '../../../../sandbox/data/members';
-import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { CardRights } from './CardRights';
 
 const sandbox = useSandbox();
@@ -124,6 +124,7 @@ it.each([[[]], [undefined]])(
   'gives a card that was set without the venue’s prices its prices: %j',
   async (rows) => {
     Object.assign(held(6008).recharge_rule_info, { discount_desc: rows });
+    sandbox().reply('stadium-vip-setting/setting', () => [{ mode: 0, org_price: 6000 }]);
     const rights = open(6008);
     await rights.loadPrices();
     expect(rights.isChanged).toBe(false);
@@ -135,6 +136,22 @@ it.each([[[]], [undefined]])(
     expect(JSON.parse(saves()[0].discount_desc)[0].new_price).toBe(4500);
   },
 );
+
+it('asks nothing on leaving when its prices came during a save that was refused', async () => {
+  held(6008).recharge_rule_info.discount_desc = [];
+  const { remark } = open(6008).data;
+  const rights = open(6008, { remark: '老客户' });
+  agreeing();
+  sandbox().reply('stadium-balance/edit-vip-card', { code: 400, message: '服务器繁忙' });
+  const refuse = sandbox().hold('stadium-balance/edit-vip-card');
+  const saving = rights.save();
+  await until(() => saves().length);
+  await rights.loadPrices();
+  refuse();
+  await expect(saving).rejects.toThrow();
+  rights.setAttr('remark')(remark);
+  expect(rights.isChanged).toBe(false);
+});
 
 it('gives no booking back to a card that ends today', async () => {
   Object.assign(held(6007), { limit_mode: 9, usable_count: 5 });

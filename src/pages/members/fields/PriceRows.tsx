@@ -46,7 +46,7 @@ interface Props {
   /** The card's `discount_mode`. */
   mode?: number | string;
   onChange: (rows: PriceRow[]) => unknown;
-  /** Their answer may have been lost, also before the card was saved. */
+  /** Asks for the venue's prices: their answer may have been lost, also before the card was saved. */
   onMissing: () => unknown;
 }
 
