@@ -286,6 +286,7 @@ test('the face photo is taken, kept on a failure, and shown when it is opened ag
   await expect(page.getByRole('img', { name: '人脸照片' })).toBeVisible();
   await page.goBack();
   await openRoute(page, 'StadiumFaceTake');
+  await expect(button(page, '重拍')).toBeVisible();
   await expect(button(page, '保存')).toHaveCount(0);
   await simulate(page, 'camera.sample', undefined);
   await tapTwice(button(page, '重拍'));
