@@ -1,6 +1,5 @@
 import { Box } from 'kovan-component/Box';
 import { balanced } from 'kovan-component/DialogCard';
-import { raiseShield } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Status } from 'kovan-component/Status';
 import { FailureBar } from 'kovan-component/states';
@@ -67,11 +66,7 @@ export const StatementRecorder = observer(
         const thumb = await quietly(
           alert.fetchWith('pictureOf', { message: '正在处理中...', callback: () => pictureOf(video.url) }),
         );
-        if (isHere()) {
-          // 重录 takes the place of the button.
-          raiseShield();
-          return onVideo({ ...video, thumb: thumb ?? '' });
-        }
+        if (isHere()) return onVideo({ ...video, thumb: thumb ?? '' });
         for (const file of [video.url, thumb]) if (file) quietly(files.remove(file));
       },
     });

@@ -13,11 +13,11 @@ export interface StatementScreenProps
 /** Records a statement of half a minute at most, shows it and saves it. */
 export function StatementScreen({ save, ...recorder }: StatementScreenProps) {
   const [video, setVideo] = useState<TakenVideo>();
-  if (!video) return <StatementRecorder {...recorder} byTaps limit={30} onVideo={setVideo} />;
-  const retake = () => {
-    // The button that begins takes the place of 重录.
+  const show = (next?: TakenVideo) => {
+    // The button that records and 重录 give their place to each other.
     raiseShield();
-    setVideo(undefined);
+    setVideo(next);
   };
-  return <TakenReview navigation={recorder.navigation} video={video} save={save} onRetake={retake} />;
+  if (!video) return <StatementRecorder {...recorder} byTaps limit={30} onVideo={show} />;
+  return <TakenReview navigation={recorder.navigation} video={video} save={save} onRetake={() => show()} />;
 }
