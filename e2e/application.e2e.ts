@@ -275,7 +275,8 @@ test('a new venue is published when it is complete, and its first application is
   const type = (name: string, text: string) => field(page, name).fill(text);
   await type('场馆名称', '河畔羽毛球馆');
   await step(page, '下一步').click();
-  await page.getByRole('radio', { name: '无' }).click();
+  // A click that comes too early is tried again, and its scrolling would turn the page back.
+  await page.getByRole('radio', { name: '无' }).click({ scroll: 'none' });
   await type('片场总数', '3');
   await pick(page, '请选择星期', '确定', (days) => days.getByText('周六').click());
   await pick(page, '请选择时段', '确定', (hours) => hours.getByLabel('结束时间').getByText('03:00').click());

@@ -72,8 +72,8 @@ test('keys tick and find their place again, and a second tap presses nothing on 
   await expect(unpaid).toBeChecked();
   await page.getByLabel('返回').press('Enter');
   await expect(page.getByLabel('添加订场')).toBeFocused();
-  // A click would come too early for the home, and be tried again with its pages turned.
-  await page.keyboard.press('Enter');
+  // It comes too early for the home and is tried again, where scrolling would turn the pages.
+  await page.getByLabel('添加订场').click({ scroll: 'none' });
   // The home has its menu where this screen has its arrow.
   await page.getByLabel('返回').dblclick();
   await expect(page.getByLabel('订场球友手机')).toHaveCount(0);
