@@ -11,10 +11,12 @@ import {
   field,
   inspect,
   lastButton,
+  openClub,
   openRoute,
   sees,
   sent,
   stack,
+  tap,
   tapTwice,
   told,
 } from './steps';
@@ -160,4 +162,67 @@ test('players are chosen for an order from the phone book', async ({ app, page }
   await expect
     .poll(() => sent(app, 'c/bill/invite'))
     .toMatchObject([{ mobiles: ['13700021015', '13900001111'] }]);
+});
+
+test('a red packet for the players of an order is theirs, though one for a club lies half filled in beneath', async ({
+  app,
+  page,
+}) => {
+  // The next order that is pushed goes on.
+  const orders = ordersOf(app.sandbox.world).filter(({ stadium_id }) => stadium_id === 101);
+  const { valid_time_end } = orders.find((one) => one.bill_status === 1 && one.valid_time_end > stamp())!;
+  const order = Object.assign(orders[0]!, { bill_status: 1, valid_time_end });
+  const top = async () => (await stack(page))?.at(-1);
+
+  await openClub(app, '飞羽羽毛球俱乐部');
+  await button(page, '更多').click();
+  await button(page, '馆长红包').click();
+  await field(page, '总金额').fill('88');
+  await lastButton(page, /改为指定人红包/).click();
+  await lastButton(page, /^指定人/).click();
+  await expect.poll(top).toBe('SelectRedPacketReceiveUserPage');
+
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  await lastButton(page, '球友互动').click();
+  await expect.poll(top).toBe('Chat');
+  await button(page, '更多').last().click();
+  await button(page, '馆长红包').last().click();
+  await expect.poll(top).toBe('CreateRedPacketPage');
+  await expect(field(page, '总金额').last()).toHaveValue('');
+  await field(page, '总金额').last().fill('5');
+  await lastButton(page, /改为指定人红包/).click();
+  await lastButton(page, /^指定人/).click();
+  await expect.poll(top).toBe('SelectRedPacketReceiveUserPage');
+  await page.getByRole('radio').last().click();
+  await expect.poll(top).toBe('CreateRedPacketPage');
+  await button(page, '发送红包').last().click();
+  await button(page, '确定').click();
+  await expect
+    .poll(() => sent(app, 'red-packet/create'))
+    .toMatchObject([{ total_fee: '500', club_id: '0', bill_id: String(order.id) }]);
+
+  await expect.poll(top).toBe('Chat');
+  await back(page);
+  await expect.poll(top).toBe('BillDetail');
+  await back(page);
+  await expect.poll(top).toBe('SelectRedPacketReceiveUserPage');
+  await back(page);
+  await expect(field(page, '金额')).toHaveValue('88');
+});
+
+test('the way back from the chat of an order leads to that order', async ({ app, page }) => {
+  const ways = ['BillDetail', 'Chat'];
+  // The one that messages are about. Its room opens only later.
+  const next = ordersOf(app.sandbox.world).find(({ stadium_id }) => stadium_id === 101)!;
+  next.bill_status = 3;
+  await enterRoom(app);
+  Object.assign(next, { bill_status: 1, valid_time_end: orderOf(app).valid_time_end });
+  await tap(app, '新订单', 101);
+  await sees(page, `订单编号：${next.bill_code}`);
+  await tapTwice(lastButton(page, '球友互动'));
+  await expect.poll(() => stack(page)).toEqual([...ways, ...ways]);
+  await back(page);
+  await expect.poll(() => stack(page)).toEqual([...ways, 'BillDetail']);
+  await sees(page, `订单编号：${next.bill_code}`);
 });

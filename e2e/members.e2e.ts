@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { moveMoney } from '../sandbox/data/ledger';
 import { memberCards, membersOf } from '../sandbox/data/members';
+import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
 import {
   button,
@@ -322,4 +323,49 @@ test('a spending that ends under the order of a message is told, and goes out ag
   await button(page, '确定').click();
   await sees(page, '上一次扣款已成功');
   expect(sent(app, 'stadium-balance/cost')).toHaveLength(1);
+});
+
+/** A message about an order of 钱总, who has the card 6004, leads over whatever is open to his own page. */
+async function openQian(app: App) {
+  const { page, sandbox } = app;
+  const order = ordersOf(sandbox.world).find(({ stadium_id }) => stadium_id === 101)!;
+  Object.assign(order, { user_id: 8005, username: '钱多多', vip_name: '钱总', user_mobile: '13910010005' });
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  await shown(page, /钱总|钱多多/)
+    .last()
+    .click();
+  await seesHeading(page, '会员信息');
+  await sees(page, '终身卡');
+}
+
+test('a spending is of the member on show, though the form for another one lies beneath', async ({
+  app,
+  page,
+}) => {
+  await openList(app);
+  await shown(page, '周先生').click();
+  await lastButton(page, '添加线下消费记录').click();
+  await field(page, '账单内容').fill('羽毛球');
+  await openQian(app);
+  await lastButton(page, '添加线下消费记录').click();
+  await expect(field(page, '账单内容').last()).toHaveValue('');
+  await field(page, '账单内容').last().fill('球拍');
+  await field(page, '金额').last().fill('200');
+  await field(page, '备注').last().fill('一支');
+  await lastButton(page, '添加').click();
+  await button(page, '确定').click();
+  await expect
+    .poll(() => sent(app, 'stadium-balance/cost'))
+    .toMatchObject([{ user_id: '8005', card_id: '6004', cost: '20000' }]);
+});
+
+test('the member on show is edited, though the form for another one lies beneath', async ({ app, page }) => {
+  await openList(app);
+  await shown(page, '周先生').click();
+  await button(page, '编辑会员资料').click();
+  await expect(field(page, '备注名（会员名称）')).toHaveValue('周先生');
+  await openQian(app);
+  await lastButton(page, '编辑会员资料').click();
+  await expect(field(page, '备注名（会员名称）').last()).toHaveValue('钱总');
 });

@@ -69,7 +69,7 @@ export const AddPlayerPrompt = observer(() => {
           centerH
           style={own.invite}
           accessibilityLabel="邀请球友"
-          onPress={() => rootStore.nav.navigate('InvitePage', {})}
+          onPress={() => rootStore.nav.open('InvitePage', {})}
         >
           <Box center width={96} height={96} color="white" borderRadius={48}>
             <Icons name="add_" size={40} color="text2" />

@@ -98,6 +98,16 @@ export class NavStore extends Base {
     this.#dispatch(CommonActions.navigate(route, inner, { pop: true }));
   }
 
+  /** Opens the route and never goes back: what lies lower in the stack may be about somebody else. */
+  open<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  open(route: RouteName, params: object = {}) {
+    this.guard(
+      route,
+      params,
+      () => this.exists(route) && this.#dispatch(CommonActions.navigate(route, params)),
+    );
+  }
+
   push<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
   push(route: RouteName, params: object = {}) {
     if (this.exists(route)) this.#dispatch(StackActions.push(route, params));

@@ -25,7 +25,7 @@ export const ChatTitleBar = observer(
         {[timeOf(room), room.members && `${room.members.length}位球友`].filter(Boolean).join('，')}
       </Text>
       {enableInvite && (
-        <TextButton size={28} onPress={() => rootStore.nav.navigate('InvitePage')}>
+        <TextButton size={28} onPress={() => rootStore.nav.open('InvitePage')}>
           添加球友
         </TextButton>
       )}

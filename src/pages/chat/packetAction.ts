@@ -15,7 +15,7 @@ async function open(room: OrderRoom) {
     const members = room.members ?? (await room.fetchCurrentPlayers());
     const { stadium_id } = room.groupInfo;
     const params: RedPacketRoom = { stadium_id, group_id: room.orderId, member_count: members.length };
-    if (isHere()) rootStore.nav.navigate('CreateRedPacketPage', params);
+    if (isHere()) rootStore.nav.open('CreateRedPacketPage', params);
   } catch {
     if (isHere()) toastInfo('网络异常，请重试');
   }

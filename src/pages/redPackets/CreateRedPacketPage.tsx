@@ -61,7 +61,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
   }
 
   function pickUser() {
-    rootStore.nav.navigate('SelectRedPacketReceiveUserPage', {
+    rootStore.nav.open('SelectRedPacketReceiveUserPage', {
       stadium_id: store.venue,
       club_id: store.clubId,
       group_id: store.billId,
@@ -85,12 +85,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
         </BottomBar>
       }
     >
-      <Button
-        row
-        centerV
-        style={styles.explain}
-        onPress={() => rootStore.nav.navigate('WhatIsRedPacketPage')}
-      >
+      <Button row centerV style={styles.explain} onPress={() => rootStore.nav.open('WhatIsRedPacketPage')}>
         <Icons name="help" size={32} color="brand" />
         <Text size={28} color="brand">
           什么是馆长红包？

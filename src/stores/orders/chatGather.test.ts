@@ -25,7 +25,7 @@ test('each tap reloads the list in the next order, and one key at a time counts'
 });
 
 test("an order's room opens for the manager, without the sign-in token", async () => {
-  const open = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  const open = jest.spyOn(nav, 'open').mockImplementation(() => {});
   stadiumManager.setInfo({ user_id: 7 });
   stadiumManager.token = 'secret';
   const tap = chatGather.goChat(42);

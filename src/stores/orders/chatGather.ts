@@ -76,7 +76,7 @@ export class ChatGatherStore extends Base {
         enableInvite: false,
         platform: 'b',
       };
-      nav.navigate('Chat', { chatParams });
+      nav.open('Chat', { chatParams });
     };
   }
 

@@ -29,7 +29,7 @@ const mentions = (text: string) => text.split('@').length;
 
 const givePacket = () => {
   const { id, stadium_id, member_count } = rootStore.club.info;
-  rootStore.nav.navigate('CreateRedPacketPage', { stadium_id, club_id: id, member_count });
+  rootStore.nav.open('CreateRedPacketPage', { stadium_id, club_id: id, member_count });
 };
 
 const packet: ToolbarAction = { label: '馆长红包', icon: 'gift', onPress: givePacket };

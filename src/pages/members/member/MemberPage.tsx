@@ -54,10 +54,9 @@ const Member = observer(function Member(screen: ScreenProps<'StadiumInfoSettingV
       ? [{ isSettingCard: true, stadium_id: holder.stadium_id, vip_id: member.id }, ...held]
       : held;
 
-  const edit = () =>
-    nav.navigate('StadiumInfoSettingVipAdd', { fromPage, title: '编辑会员资料', item: member });
+  const edit = () => nav.open('StadiumInfoSettingVipAdd', { fromPage, title: '编辑会员资料', item: member });
   const spend = () =>
-    nav.navigate('StadiumInfoSettingVipAddTradeLog', {
+    nav.open('StadiumInfoSettingVipAddTradeLog', {
       member,
       cardList: held.filter(({ balance }) => balance > 0),
     });
