@@ -51,7 +51,11 @@ export const MemberCardRow = observer((props: MemberCardRowProps) => {
       <Column style={styles.label}>
         <Text size={30} color="black">
           会员卡
-          {id ? <Text size={26} color="text2">{`(已选1张，余额共¥${toYuanWithFen(balance)})`}</Text> : null}
+          {id ? (
+            <Text size={26} color="text2">
+              {balance === undefined ? '(已选1张)' : `(已选1张，余额共¥${toYuanWithFen(balance)})`}
+            </Text>
+          ) : null}
         </Text>
         {id && expired ? (
           <Text size={26} color={validityColor} style={styles.mt8}>

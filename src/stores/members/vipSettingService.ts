@@ -54,8 +54,8 @@ export interface MemberCard {
 export interface HeldCards {
   /** The card that pays; 0 none. */
   id: number;
-  /** Fen. */
-  balance: number;
+  /** Fen; missing where the servers have only named the card. */
+  balance?: number;
   /** From when to when it is valid. */
   expired: string;
   /** How many cards the player has at the venue. */

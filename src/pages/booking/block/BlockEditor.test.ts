@@ -185,8 +185,13 @@ describe('a price that is raised while a card is to pay it', () => {
 });
 
 describe('a block that exists', () => {
-  it.each([false, true])('keeps its card and price (lookup fails: %s)', async (fails) => {
-    if (fails) sandbox().reply(lookup, { code: 500 });
+  it.each([
+    ['names its card', undefined],
+    ['fails', { code: 500 }],
+    ['names none', { code: 200, data: { count: 0 } }],
+    ['names another', { code: 200, data: { id: 6005, balance: 99900, expired: '永久有效', count: 2 } }],
+  ])('keeps its card and price, also when the lookup %s', async (_, answer) => {
+    if (answer) sandbox().reply(lookup, answer);
     const record = (await listed())[1];
     await open(record);
     expect([sent(price), sent(clash), saving.isChanged]).toEqual([[], [], false]);
@@ -196,6 +201,17 @@ describe('a block that exists', () => {
     expect(sent(edit)).toMatchObject([{ id: '302', card_id: '6004', is_confirm: '0' }]);
     expect((await listed())[1]).toEqual({ ...record, remark: '自带球' });
     expect([told(), leave.mock.calls.length]).toEqual(['保存成功', 1]);
+  });
+
+  it('is charged to no card when it was paid otherwise', async () => {
+    const [record] = await listed();
+    expect(Number(record.card_id)).toBe(0);
+    sandbox().reply(lookup, { code: 200, data: { id: 6005, balance: 99900, expired: '永久有效', count: 1 } });
+    await open(record);
+    expect([saving.isChanged, editor.card.held.count]).toEqual([false, 1]);
+    editor.setAttr('remark')('自带球');
+    await saving.save();
+    expect(sent(edit)).toMatchObject([{ id: String(record.id), card_id: '0' }]);
   });
 
   it('stays when it cannot be deleted', async () => {
@@ -419,6 +435,22 @@ describe('a clash', () => {
   });
 });
 
+it('gives its courts back when it was left before it asked to be paid', async () => {
+  await choose();
+  const release = sandbox().hold(add);
+  const saved = saving.save();
+  await settled();
+  close();
+  release();
+  await saved;
+  await settled();
+  expect([told(), payDialog.visible, await isFree('2025-01-08')]).toEqual([
+    '包场未支付，已取消',
+    false,
+    true,
+  ]);
+});
+
 it('is read again once by the list beneath, after a save and after a removal', async () => {
   // What the last change has asked for comes first.
   await delay(150);
@@ -482,6 +514,30 @@ describe('a payment', () => {
     expect(sent(del)).toMatchObject([{ id: String(editor.id), cancel: '1' }]);
     expect([told(), payDialog.visible, leave.mock.calls.length]).toEqual(['保存失败', false, 1]);
     expect(await isFree('2025-01-08')).toBe(true);
+  });
+
+  it('is over when nobody knows whether the block was taken back', async () => {
+    sandbox().lose(del);
+    await pay('cancel');
+    expect([told(), payDialog.visible, leave.mock.calls.length]).toEqual([
+      '未收到结果，可能已提交',
+      false,
+      1,
+    ]);
+  });
+
+  it('that is put off and left gives the courts back', async () => {
+    payDialog.hide();
+    close();
+    await settled();
+    expect([told(), await isFree('2025-01-08')]).toEqual(['包场未支付，已取消', true]);
+  });
+
+  it('that may have gone through keeps the courts when it is left', async () => {
+    await pay('fail');
+    close();
+    await settled();
+    expect([sent(del), await isFree('2025-01-08')]).toEqual([[], false]);
   });
 
   it('stays open when the block cannot be taken back', async () => {

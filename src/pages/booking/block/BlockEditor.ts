@@ -104,7 +104,8 @@ export class BlockEditor extends FormBase<BlockForm> {
   get cardRefusal(): string | undefined {
     const { id, balance } = this.card.held;
     const isNew = id > 0 && id !== this.known.card_id;
-    return isNew && this.isPriced && this.price.fen > balance ? '会员卡余额不足' : undefined;
+    const isShort = balance !== undefined && this.price.fen > balance;
+    return isNew && this.isPriced && isShort ? '会员卡余额不足' : undefined;
   }
 
   /** Whether the price of a form that can be sent is still on its way. */
@@ -133,11 +134,13 @@ export class BlockEditor extends FormBase<BlockForm> {
         (mobile) => this.card.lookUp(mobile, { id: this.id }),
         { fireImmediately: true },
       ),
-      // Its card, as the lookup tells it, is nobody's choice yet.
+      // The lookup names the card that would be taken now, and none that is used up. The record says which one pays.
       reaction(
         () => this.isBound && this.card.state === 'known',
         (isKnown) => {
-          if (isKnown) this.known = { ...this.known, card_id: this.card.held.id };
+          const id = Number(this.record?.card_id) || 0;
+          const { held } = this.card;
+          if (isKnown && held.id !== id) this.card.held = { id, count: held.count, expired: '' };
         },
       ),
     ];

@@ -2,7 +2,7 @@ import { confirm, notice } from 'kovan-state/alerts';
 import { isEdited, saving } from 'kovan-state/catchUp';
 import { doubtOf } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { type ToastKind, toast } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
@@ -15,6 +15,7 @@ import type { BlockEditor } from './BlockEditor';
 import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
+const cancelling = `${action}.cancel`;
 const saved = '保存成功';
 const sheetPause = 500;
 /** Lets the dialog before it fade. */
@@ -48,12 +49,23 @@ export class BlockSaving {
   }
 
   close() {
-    // A block that is left unpaid is saved all the same.
-    if (this.#isOpen && this.#due) {
-      rootStore.cart.hidePay();
-      rootStore.stadiumBookingWhole.refreshList();
-    }
+    const due = this.#isOpen && this.#due;
     this.#isOpen = false;
+    if (!due) return;
+    rootStore.cart.hidePay();
+    this.#leaveUnpaid(due);
+  }
+
+  /** Nobody can open a new block before it has been paid: it would keep its courts for good. */
+  async #leaveUnpaid(due: PaymentDemand) {
+    const { stadium, stadiumBookingWhole } = rootStore;
+    const reload = stadiumBookingWhole.refreshList;
+    // After a sign-out nobody may take it back.
+    if (this.editor.record?.id || !currentScope().user) return reload();
+    // WeChat may have the money.
+    if (await doubtOf(paymentOf(due)).stands()) return reload();
+    const send = () => blockService.postCancel(due.id);
+    quietly(stadium.sendChange(cancelling, { send, reload, done: '包场未支付，已取消' }));
   }
 
   /** For a form that keeps its rules. */
@@ -67,9 +79,12 @@ export class BlockSaving {
     if (this.isSaving || !this.#isOpen) return;
     const { editor } = this;
     const { stadium, stadiumBookingWhole } = rootStore;
-    const save = () => {
+    const save = async () => {
       const post = editor.id ? blockService.postEdit : blockService.postAdd;
-      return saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
+      const reply = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
+      // He has gone meanwhile, and won't be asked to pay.
+      if (!this.#isOpen && reply.data?.type === 'pay') this.#leaveUnpaid(reply.data);
+      return reply;
     };
     let isWhole = true;
     const find = () => findBlock(fields.stadium_id, editor.data);
@@ -132,10 +147,10 @@ export class BlockSaving {
   }
 
   async #pay(due: PaymentDemand) {
-    const { cart, stadium } = rootStore;
-    const cancelling = `${action}.cancel`;
+    const { cart, stadium, stadiumBookingWhole } = rootStore;
+    const reload = stadiumBookingWhole.refreshList;
     if (stadium.loading(cancelling)) return;
-    const once = { of: `block's payment ${due.id}`, act: '支付', records: '包场列表' };
+    const once = paymentOf(due);
     const mayBePaid = await doubtOf(once).stands();
     try {
       await cart.tapPayActivity(due.params, () => this.#finish(saved), once);
@@ -143,9 +158,11 @@ export class BlockSaving {
       // No payment was started; the one before may still succeed.
       if (Failure.from(cause).busy) return;
       // WeChat may have the money, of this try or the one before: the block stays, and the list tells whether it is paid.
-      if (mayBePaid || !isRefusal(cause)) return rootStore.stadiumBookingWhole.refreshList();
+      if (mayBePaid || !isRefusal(cause)) return reload();
       const send = () => blockService.postCancel(due.id).then(() => this.#finish('保存失败', 'fail'));
-      quietly(stadium.sendChange(cancelling, { send, reload: rootStore.stadiumBookingWhole.refreshList }));
+      const cancelled = stadium.sendChange(cancelling, { send, reload });
+      // It may be gone, and nobody is to pay for it any more. The list tells.
+      quietly(cancelled.catch((failure) => isRefusal(failure) || this.#finish(failure.message, 'info')));
     }
   }
 
@@ -175,6 +192,12 @@ export class BlockSaving {
     toast(text, kind);
   }
 }
+
+const paymentOf = ({ id }: PaymentDemand) => ({
+  of: `block's payment ${id}`,
+  act: '支付',
+  records: '包场列表',
+});
 
 /** After a lost answer. A colleague may have given the same grounds and times to somebody else. */
 async function findBlock(stadium_id: number, form: BlockForm) {
