@@ -7,7 +7,7 @@ import { cardKinds, type MemberCard } from './vipSettingService';
 const fenOrBlank = (yuan: string): number | '' => (yuan.trim() ? typedFen(yuan) : '');
 
 /** The rows travel with every kind of card, also those that were left half typed under another one. */
-const pricesText = (rows: PriceRow[], mode: CardKind['discount_mode'] | undefined) =>
+export const pricesText = (rows: PriceRow[], mode: CardKind['discount_mode'] | undefined) =>
   JSON.stringify(
     rows.map(({ typed, ...row }) => {
       const new_price = priceOf({ ...row, typed }, mode) || 0;
@@ -55,8 +55,9 @@ export const rightsRequest = (card: MemberCard, rule: Partial<CardKind>, form: R
   balance: toYuanWithFen(typedFen(form.balance)),
   is_auto_disable: form.is_auto_disable,
   is_recharge: [cardKinds.discount, cardKinds.season].includes(Number(card.card_type)) ? 0 : form.is_recharge,
+  // A card that came without its prices keeps them, unless one was typed.
   discount_desc:
-    rule.discount_desc || form.discount_desc.length
+    rule.discount_desc || form.discount_desc.some((row) => priceOf(row, rule.discount_mode))
       ? pricesText(form.discount_desc, rule.discount_mode)
       : undefined,
 });

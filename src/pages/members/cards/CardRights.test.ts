@@ -101,6 +101,20 @@ it('asks about a typed balance anew when the card has paid during the question',
   expect([saves().length, held(6001).balance]).toEqual([1, 90000]);
 });
 
+it('undoes no payment that was made while the manager read what a colleague had changed', async () => {
+  const card = held(6001);
+  const rights = open(6001, { remark: '老客户' });
+  const asked = agreeing(() => (card.remark = '周先生的朋友'));
+  const answer = rootStore.alert.tapConfirmBase;
+  rootStore.alert.tapConfirmBase = async (question) => {
+    if (question?.title === '这里刚刚有改动') card.balance -= 8000;
+    return answer(question);
+  };
+  expect(await rights.save()).toBe(true);
+  expect(asked.map(({ title }) => title)).toEqual(['确认修改有效期至2027.02.02?', '这里刚刚有改动']);
+  expect([card.remark, card.balance]).toEqual(['老客户', 80000]);
+});
+
 it('tells a price that a colleague has set too', async () => {
   const [first, ...more] = open(6008).data.discount_desc;
   const rights = open(6008, { discount_desc: [{ ...first, typed: '45' }, ...more] });
@@ -136,6 +150,24 @@ it.each([[[]], [undefined]])(
     expect(JSON.parse(saves()[0].discount_desc)[0].new_price).toBe(4500);
   },
 );
+
+it.each([
+  ['left out', () => ({ recharge_rule_info: undefined })],
+  [
+    'a text beside an empty record',
+    (rules: object) => ({ recharge_rule_info: {}, recharge_rule: JSON.stringify(rules) }),
+  ],
+])('leaves the prices of a card whose rules come as %s', async (_, rulesOf) => {
+  const card = held(6008);
+  sandbox().reply('stadium-balance/vip-card', () => [{ ...card, ...rulesOf(card.recharge_rule_info) }]);
+  const rights = new CardRights({ ...card, recharge_rule_info: undefined }, { id: 1, user_id: card.user_id });
+  const prices = JSON.stringify(card.recharge_rule_info.discount_desc);
+  await rights.loadPrices();
+  rights.setAttr('remark')('老客户');
+  agreeing();
+  expect(await rights.save()).toBe(true);
+  expect([card.remark, JSON.stringify(card.recharge_rule_info.discount_desc)]).toEqual(['老客户', prices]);
+});
 
 it('asks nothing on leaving when its prices came during a save that was refused', async () => {
   held(6008).recharge_rule_info.discount_desc = [];

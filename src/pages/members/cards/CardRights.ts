@@ -12,7 +12,7 @@ import { pricesOf } from '@/components/cardFace/rights';
 import { getRules, kindOf, numberOf } from '@/components/cardFace/wording';
 import { priceFault, type RightsForm } from '@/stores/members/cardForms';
 import { type CardKind, fieldsOfKind, listOf } from '@/stores/members/cardKind';
-import { rightsRequest } from '@/stores/members/cardRequests';
+import { pricesText, rightsRequest } from '@/stores/members/cardRequests';
 import type { VenueMember } from '@/stores/members/memberService';
 import { isEndless, longTermYears } from '@/stores/members/validity';
 import { loadPrices, withPrices } from '@/stores/members/venuePrices';
@@ -39,8 +39,9 @@ const fieldsOf = (card: MemberCard): RightsForm => ({
 
 /** What a card grants, or would by a form, as the servers write it: what was typed as it stands is no change. */
 function rightsOf(card: MemberCard, form = fieldsOf(card)): RightsForm {
-  const { id: _, discount_desc, ...rights } = rightsRequest(card, ruleOf(card), form);
-  return { ...rights, discount_desc: listOf(discount_desc) };
+  const rule = ruleOf(card);
+  const { id: _, ...rights } = rightsRequest(card, rule, form);
+  return { ...rights, discount_desc: listOf(pricesText(form.discount_desc, rule.discount_mode)) };
 }
 
 /**
@@ -151,8 +152,13 @@ export class CardRights extends RecordForm<RightsForm> {
   /** Asks first, and again when the answer has gone out of date before it was given. Answers whether it has saved. */
   async save(): Promise<boolean> {
     let agreed: object | undefined;
+    let read: object | undefined;
     while (await this.#follow()) {
+      // What it follows may have been read before a question. Others pay with the card while that is open.
+      const isLatest = compareStructural(read, this.known);
+      read = this.known;
       if (compareStructural(agreed, this.question)) {
+        if (!isLatest) continue;
         const rights = rightsRequest(this.card, ruleOf(this.card), this.data);
         const stadium_id = venueOf(this.#member);
         await this.saving(rootStore.stadiumVipSetting.postEditVipCardDate({ ...rights, stadium_id }));
