@@ -18,6 +18,7 @@ import {
   simulate,
   stack,
   tapTwice,
+  told,
 } from './steps';
 
 const recharge = 'payment/stadium-manage-recharge';
@@ -113,6 +114,23 @@ test('the operation home shows the venue, and leads to its tools', async ({ app,
   await back(page);
   await button(page, /^场馆管理/).click();
   await expect.poll(() => logged(app)).toContainEqual('查看上线馆首页(去看看) 修改场馆信息');
+});
+
+test('a price that is typed stays, though a figure of the page beneath comes late', async ({ app, page }) => {
+  const figures = 'stadium-statistics/management';
+  await open(app);
+  const release = app.sandbox.hold(figures);
+  await button(page, /^我的场馆/).click();
+  await expect.poll(() => sent(app, figures).length).toBeGreaterThan(0);
+  await button(page, /^场馆管理/).click();
+  await lastButton(page, /^营业信息/).click();
+  await page.getByRole('group', { name: '第1项' }).getByLabel('价格').fill('66');
+  release();
+  await page.waitForTimeout(1000);
+  await lastButton(page, '提交设置').click();
+  await told(page, '提交成功～');
+  const price = app.sandbox.world.prices.find(({ stadium_id }) => stadium_id === 107);
+  expect(price).toMatchObject({ price: 6600 });
 });
 
 test('the account asks for where the money goes before it is transferred', async ({ app, page }) => {

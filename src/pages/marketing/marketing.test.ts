@@ -167,6 +167,20 @@ it('a push whose reply says nothing may have gone out', async () => {
   expect(await asked()).toEqual(['确认推送?', '上一次发送可能已受理']);
 });
 
+it('a push that asks a last question may have gone out, whatever the answer', async () => {
+  const send = written();
+  sandbox().reply(push, { code: 200, data: { status: 1, message: '短信费30元' } });
+  send();
+  expect([await asked(false, 2), told(), opened]).toEqual([
+    ['重要确认', '重要确认'],
+    '未收到结果，可能已提交',
+    [],
+  ]);
+  send();
+  expect(await asked(false, 2)).toEqual(['重要确认', '上一次发送可能已受理']);
+  expect(sent(push).filter(({ is_test }) => is_test === '0')).toHaveLength(1);
+});
+
 it('whoever has left hears that the balance was too low for his push', async () => {
   sandbox().reply(
     push,

@@ -29,14 +29,14 @@ const styles = createStyle({
 });
 
 /** Reads anew what the page shows. Beneath another screen it would take away what is being typed there. */
-async function load(isShown: boolean) {
+async function load(isShown: () => boolean) {
   const { ai, applyController: apply, homeStadiumManager: figures, stadium } = rootStore;
   const { id } = stadium.info;
-  if (!isShown || !id) return { data: true };
+  if (!isShown() || !id) return { data: true };
   figures.fetchStatisticsStadium();
   await figures.fetchStatisticsBillAnalysis();
-  // Back at the home beneath another venue is current, and stays so.
-  if (id !== stadium.info.id) return { data: true };
+  // He may have gone on by now, or back to the home beneath, where another venue is current and stays so.
+  if (!isShown() || id !== stadium.info.id) return { data: true };
   ai.fetchStatisticsSettlement();
   apply.makeRoom();
   await allOf([
@@ -85,7 +85,7 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();
   const question = [isFocused, today()];
-  const page = useAnswer(() => load(isFocused), question, { quiet: true });
+  const page = useAnswer(() => load(screen.navigation.isFocused), question, { quiet: true });
   const balance = useAnswer(() => readBalance(isFocused), question, { quiet: true });
   const reload = async () => {
     await Promise.all([page.reload(), balance.reload()]);

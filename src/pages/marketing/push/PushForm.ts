@@ -2,7 +2,7 @@ import { confirm, notice, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import type { Given, RouteName } from 'kovan-state/routes';
 import { stillHere } from 'kovan-state/scope';
-import { toastInfo } from 'kovan-state/toast';
+import { toastClose, toastInfo } from 'kovan-state/toast';
 import { digest } from 'kovan-util/digest';
 import { Failure } from 'kovan-util/failure';
 import { observable } from 'mobx';
@@ -98,23 +98,26 @@ export class PushForm {
       user_ids: people.map(([id]) => id).join(','),
     };
     const isHere = stillHere();
-    const { cost, text } = await sendChange('marketing.push', {
+    await sendChange('marketing.push', {
       async before() {
         const test = await askPrice(() => post({ ...message, is_test: 1 }));
         if (test.cost === 'none') return confirm({ title: '确认推送?', confirmText: '确认' });
         return agreeToCost(test.cost, test.text);
       },
       async send() {
-        const answer = await post({ ...message, is_test: 0 });
-        if (answer.cost === 'short') throw new Unpaid(answer.text);
-        return answer;
+        const { cost, text } = await post({ ...message, is_test: 0 });
+        if (cost === 'short') throw new Unpaid(text);
+        if (cost === 'none') return '营销信息已推送';
+        toastClose();
+        // It may have gone out, whatever he says now: after a no, the next one asks first.
+        if (!(isHere() && (await agreeToCost(cost, text)))) throw new Failure('', { isServerError: true });
+        return '';
       },
-      done: (answer) => (answer.cost === 'none' ? '营销信息已推送' : ''),
+      done: (text) => text,
       refused: (failure) => failure instanceof Unpaid && isHere() && agreeToCost('short', failure.message),
       reload: reloadUser,
       once: { of: `push ${stadium_id} ${digest(content)}`, act: '发送', records: '账单记录' },
     });
-    if (!(await agreeToCost(cost, text))) return false;
     rootStore.nav.navigate(next, ...given);
     return true;
   }
