@@ -91,3 +91,25 @@ test('after a sign-out no step through the history shows what was open, to nobod
   await step('forward');
   await step('forward');
 });
+
+test('a sign-out ends no newer sign-in of another tab', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const other = await app.newTab();
+  await other.open('/UserProfile');
+  await lastButton(other.page, '退出登录').click();
+  await agree(other.page);
+  // That reaches both tabs. One person signs in in the first, then another in the second.
+  await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
+  await app.signIn('13800000002');
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await other.signIn('13800000006');
+  const own = other.page.getByText(/将您的场馆创建到/);
+  await expect(own).toBeVisible();
+
+  await openRoute(page, 'UserProfile');
+  await lastButton(page, '退出登录').click();
+  await agree(page);
+  await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
+  await other.page.reload();
+  await expect(own).toBeVisible();
+});

@@ -81,6 +81,11 @@ export class Base<Info extends object = object, Row = unknown> {
     return this.#running.has(name);
   }
 
+  /** What is under way goes on, but keeps no other run of its name away. */
+  forgetRuns() {
+    runInAction(() => this.#running.clear());
+  }
+
   /** Runs the task unless a run of that name is under way: a second call is refused, neither queued nor joined. */
   baseFetch<A extends unknown[], T>(
     name: string,
@@ -131,7 +136,7 @@ export class Base<Info extends object = object, Row = unknown> {
         throw Failure.from(cause);
       } finally {
         run.active = false;
-        runInAction(() => this.#running.delete(name));
+        if (this.#running.get(name) === run) runInAction(() => this.#running.delete(name));
         if (closeLoading) closeLoadingOf(run);
       }
     };

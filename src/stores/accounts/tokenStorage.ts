@@ -1,3 +1,4 @@
+import { device } from 'kovan-platform/device';
 import { onSecretRemoved, secrets } from 'kovan-platform/secrets';
 import { quietly } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
@@ -10,7 +11,18 @@ const clearFormer = () => storage.clear(tokenKey);
 const clearToken = async () => {
   await Promise.all([secrets.remove(tokenKey).catch(() => {}), clearFormer()]);
 };
-const clearUser = () => storage.clear(userKey);
+/** The token that this page has read or stored last. */
+let own = '';
+
+/** Somebody has signed in in another tab of the browser since: that isn't for this one to end. */
+async function isReplaced() {
+  const stored = device.os === 'web' && own && (await quietly(secrets.get(tokenKey)));
+  return Boolean(stored) && stored !== own;
+}
+
+const clearUser = async () => {
+  if (!(await isReplaced())) await storage.clear(userKey);
+};
 
 /**
  * An update signs nobody out: earlier versions kept the token beside the user's record, in the clear. It moves over,
@@ -19,6 +31,7 @@ const clearUser = () => storage.clear(userKey);
 async function getToken() {
   const token = await secrets.get(tokenKey);
   const former = await storage.get<string>(tokenKey);
+  own = token || former || '';
   if (!former) return token;
   const isSafe = token || (await quietly(secrets.set(tokenKey, former).then(() => true)));
   if (isSafe) await clearFormer();
@@ -26,9 +39,10 @@ async function getToken() {
 }
 
 async function setToken(token: string) {
-  if (!token) return clearToken();
+  if (!token) return (await isReplaced()) ? undefined : clearToken();
   // A start that restores it doesn't lose it to a store that can't write at present.
   if ((await quietly(getToken())) === token) return;
+  own = token;
   await secrets.set(tokenKey, token).then(clearFormer, clearToken);
 }
 

@@ -10,7 +10,10 @@ import { timers } from './timers';
 /** What may lie above the screens when the server ends a sign-in. */
 const sheets = ['ask', 'sheet_dialog', 'share_dialog', 'HomeImageAd', 'HomeTextAd'];
 
-/** Nothing of the former person stays. One step that fails doesn't stop the others. */
+/**
+ * Nothing of the former person stays. One step that fails doesn't stop the others, and none waits for another: somebody
+ * may sign in at once.
+ */
 export async function afterLogout(root: RootStore) {
   const steps: (() => unknown)[] = [
     () => timers.forget(),
@@ -27,13 +30,20 @@ export async function afterLogout(root: RootStore) {
     () => root.stadium?.setInfo({}),
     resetStadiumAgree,
     resetKovanAgree,
+    // What the former person has asked for holds up nobody, however long it takes; only a sign-in may be going on.
+    ...root.all().map(
+      ([name, store]) =>
+        () =>
+          name === 'auth' || store.forgetRuns(),
+    ),
     ...root.all().flatMap(([, store]) => [() => store.resetVenue?.(), () => store.resetUser?.()]),
   ];
-  for (const step of steps) {
+  const take = async (step: () => unknown) => {
     try {
       await step();
     } catch (cause) {
       root.dev.add('afterLogout', cause);
     }
-  }
+  };
+  await Promise.all(steps.map(take));
 }

@@ -147,6 +147,7 @@ export class UmengPushStore extends Base {
     this.clearLastData();
     this.#alias?.remove();
     this.#alias = undefined;
-    return forgetNotifications();
+    // A phone takes seconds to remove thousands. The sign-out doesn't wait for that.
+    quietly(forgetNotifications());
   }
 }
