@@ -70,6 +70,8 @@ export class Talk {
   #isClosed = false;
   #merged: ImMessage[] = [];
   #added: ImMessage[] = [];
+  /** What was here before the line was away. Until the gap after it is closed, whatever has come since proves nothing. */
+  #beforeGap: Set<string> | undefined;
   /** How far back its history has been read. */
   #oldest: Before;
   #loading: Promise<unknown> = Promise.resolve();
@@ -117,14 +119,28 @@ export class Talk {
     this.messages = this.#merged;
   }
 
+  get #ids() {
+    return new Set(this.#merged.flatMap(({ id }) => id || []));
+  }
+
+  /** The line is back: something may have been said meanwhile. */
+  noteGap() {
+    this.publish();
+    this.#beforeGap ??= this.#ids;
+  }
+
   /** Loads what has been written since the last time. Too much of it, and the list begins anew. */
   catchUp = () =>
     this.#inTurn(async () => {
       this.publish();
       // What comes while the page is loading is behind the gap.
-      const known = new Set(this.#merged.flatMap(({ id }) => id || []));
+      const known = this.#beforeGap ?? this.#ids;
+      this.#beforeGap = undefined;
       const size = known.size ? gapSize : pageSize;
-      const page = await messaging.history(this.id, undefined, size);
+      const page = await messaging.history(this.id, undefined, size).catch((cause) => {
+        this.#beforeGap = known;
+        throw cause;
+      });
       const isJoined = page.some(({ id }) => known.has(id));
       if (known.size && !isJoined) {
         this.#merged = this.#merged.filter(({ id }) => !known.has(id));

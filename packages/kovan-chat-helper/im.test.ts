@@ -58,3 +58,20 @@ test('whoever shows a conversation hears who has come into it', async () => {
   expect(before).not.toHaveBeenCalled();
   end();
 });
+
+test('all that was said while the line was away is there, also when somebody speaks before it is read', async () => {
+  await im.init('9001');
+  const id = await im.createConversation([8001]);
+  const { world } = sandbox();
+  const talk = im.find(id)!;
+  say(world, id, '8001', '第0条');
+  await talk.catchUp();
+  hub(world).cut();
+  for (let at = 1; at < 150; at++) say(world, id, '8001', `第${at}条`);
+  await until(() => hub(world).isOnLine('9001'));
+  say(world, id, '8001', '第150条');
+  await until(() => talk.messages.length > 1);
+  await talk.catchUp();
+  while (talk.hasEarlier) await talk.loadEarlier();
+  expect(talk.messages.map(({ text }) => text)).toEqual(Array.from({ length: 151 }, (_, at) => `第${at}条`));
+});

@@ -31,7 +31,10 @@ class IM {
           if (talk) (change.kind === 'joined' ? emitMemberJoined : emitMemberLeft)(change, talk);
         }),
         messaging.onReturn(() => {
-          for (const talk of this.#talks.values()) if (talk.isShown) quietly(talk.catchUp());
+          for (const talk of this.#talks.values()) {
+            talk.noteGap();
+            if (talk.isShown) quietly(talk.catchUp());
+          }
         }),
       ];
     }
