@@ -226,6 +226,49 @@ test('records that all were chosen and then none stay so after a reload', async 
   await expect(page.getByRole('checkbox')).not.toBeChecked();
 });
 
+test('a record that was left out stays so when all are read again', async ({ app, page }) => {
+  await enterPaidBy(app, bank);
+  await openRoute(page, 'InvoiceIndexPage', { prevMonth: '2026-04', selectedAll: true });
+  await sees(page, '已选 2 条');
+  await page.getByRole('checkbox').first().click();
+  await sees(page, '已选 1 条');
+  const read = page.waitForResponse(/settlement-record\/list/);
+  await button(page, '2026年04月').click();
+  await button(page, '确定').click();
+  await read;
+  await expect(page.getByRole('checkbox').first()).not.toBeChecked();
+  await sees(page, '已选 1 条');
+});
+
+test('a record that has got its invoice meanwhile goes from the choice, the others stay', async ({
+  app,
+  page,
+}) => {
+  await enterPaidBy(app, bank);
+  const [theirs, ...left] = ofLastMonth(app.sandbox.world, 104).filter((one) => !one.invoice_status);
+  await openRoute(page, 'InvoiceIndexPage', { prevMonth: '2026-04' });
+  const ticks = page.getByRole('checkbox');
+  for (const at of [0, 1]) await ticks.nth(at).click();
+  await sees(page, '已选 2 条');
+  await lastButton(page, '开发票').click();
+  await button(page, '上传').click();
+  await addPdf(page, 'a.pdf');
+  // A colleague was faster.
+  theirs!.invoice_status = 1;
+  app.sandbox.reply('invoice/upload', { code: 400, message: '已有发票' });
+  await button(page, '上传').click();
+  await button(page, '确定').click();
+  await sees(page, '已有发票');
+  await lastButton(page, '返回').click();
+  await back(page);
+  await button(page, '确定').click();
+  await back(page);
+  await expect(ticks).toHaveCount(1);
+  await sees(page, '已选 1 条');
+  await lastButton(page, '开发票').click();
+  await sees(page, `应开发票金额合 ${sumOf(left)} 元`);
+});
+
 test('staff who may not see the records are still told that their invoice is in', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page).toHaveURL(/HomeTab$/);

@@ -100,11 +100,15 @@ export class FinanceStore extends DateRangeStore {
 
   async #needMonths() {
     if (this.months.length && now().isSame(this.#monthsTime, 'month')) return;
+    const shown = this.getRealTimeSelectedMonth?.date_start;
     const asked = this.#monthsToCome ?? this.fetchMonths();
     this.#monthsToCome = asked;
     await asked.finally(() => {
       if (this.#monthsToCome === asked) this.#monthsToCome = undefined;
     });
+    // Its fees are being filled in: the month that has begun since doesn't take its place.
+    const at = this.months.findIndex(({ date_start }) => date_start === shown);
+    if (at > 0) this.choose({ realTimeMonthIndex: at });
   }
 
   fetchRealTimeFinance() {

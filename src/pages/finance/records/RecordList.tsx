@@ -20,8 +20,8 @@ interface RecordListProps extends PeriodButtonProps {
   sum?: 'total' | 'fee';
   /** A second line of the bar. */
   below?: Sum[];
-  /** Gets each page that is drawn. */
-  onRows?: (rows: SettlementRecordRow[]) => void;
+  /** Gets each page that is drawn, the first one also whenever all are read anew. */
+  onRows?: (rows: SettlementRecordRow[], page: number) => void;
 }
 
 /** The venue's records of a month or a year, over their count and sum. */
@@ -49,7 +49,7 @@ export const RecordList = observer((props: RecordListProps) => {
     const query = { page, page_size, stadium_id: venue, month: period, invoice_status };
     const { data } = await inScope(settlementService.getSettlementList(query));
     const rows = data?.data ?? [];
-    if (isNewest()) onRows?.(rows);
+    if (isNewest()) onRows?.(rows, page);
     return { rows, totals: { count: data?.total } };
   }
 

@@ -88,6 +88,20 @@ describe('the books', () => {
     ]);
   });
 
+  it('books the fees of a month to it, though the next one begins in between', async () => {
+    await financy.fetchRealTimeFinance();
+    const [rent, wages] = financy.realTime.data!.items!;
+    setClock('2026-06-01 09:00');
+    for (const item of [rent, wages]) {
+      await financy.updateBusinessFee(item!, 800_000);
+      await settled();
+    }
+    expect(asked('finance/update-item').map((fee) => [fee.item_name, fee.valid_time_start])).toEqual([
+      [rent!.name, '2026-05-01'],
+      [wages!.name, '2026-05-01'],
+    ]);
+  });
+
   it('loads the months anew once the month has turned', async () => {
     await financy.fetchMonths();
     setClock('2026-06-01 00:10');

@@ -5,7 +5,7 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { thisMonth } from 'kovan-util/clock';
-import { observable } from 'mobx';
+import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { RecordList } from '@/pages/finance/records/RecordList';
@@ -31,6 +31,8 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   const takesAll = String(selectedAll) === 'true';
   /** Chosen before a reload; their rows are still to come. */
   const [awaited] = useState(() => new Set(settleIds?.split(',').map(Number)));
+  /** The month of each record that has come. With `selectedAll` it is chosen then, and not again once it was left out. */
+  const [months] = useState(() => new Map<number, string>());
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
   const { venue } = currentScope();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another venue begins without a choice
@@ -44,10 +46,14 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
       navigation.setParams({ prevMonth: month, settleIds: ids, ...(ids && { selectedAll: undefined }) });
   }, [navigation, given.prevMonth, given.settleIds, month, ids]);
 
-  function take(rows: SettlementRecordRow[]) {
-    const found = rows.filter(({ id }) => takesAll || awaited.delete(id));
+  const take = action((rows: SettlementRecordRow[], page: number) => {
+    // Read anew, what has got its invoice since doesn't come again.
+    const standing = page === 1 ? [...chosen.keys()].filter((id) => months.get(id) === month) : [];
+    for (const id of standing) if (chosen.delete(id)) awaited.add(id);
+    const found = rows.filter(({ id }) => awaited.delete(id) || (takesAll && !months.has(id)));
     chosen.merge(found.map((row) => [row.id, row] as const));
-  }
+    for (const { id } of rows) months.set(id, month);
+  });
 
   const settleMap = Object.fromEntries(chosen);
   const chosenSum = { label: `已选 ${chosen.size} 条　合计：`, fen: amountOf(settleMap) };
