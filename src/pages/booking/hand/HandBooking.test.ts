@@ -267,6 +267,23 @@ test('no card that the servers name pays where nothing is received yet', async (
   expect([cart.data.pay_status, booking.card.held]).toMatchObject([0, { id: 0, count: 2 }]);
 });
 
+test.each([
+  ['after the amount was typed', true],
+  ['while the amount is being typed', false],
+])('a card that is found only %s pays nothing besides', async (_, isTyped) => {
+  await choose();
+  sandbox().reply(lookup, { code: 200, data: { id: 6001, balance: 88000, expired: '', count: 2 } });
+  const release = sandbox().hold(lookup);
+  booking.setMobile('13910010001');
+  if (isTyped) booking.receive(50);
+  release();
+  await settled();
+  if (!isTyped) booking.receive(50);
+  expect([booking.received, booking.card.held]).toMatchObject([5000, { id: 0, count: 2 }]);
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '0', realfee: '5000', is_pay: '1' });
+});
+
 test('whoever types an amount has received it', async () => {
   await choose();
   cart.setDataAttr('pay_status')(0);

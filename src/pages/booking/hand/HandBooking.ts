@@ -17,7 +17,10 @@ const isReceived = 1;
 
 /** A booking that reached the venue by phone, in person or through another platform. */
 export class HandBooking extends CourtChoice {
-  readonly card = new CardChoice(() => rootStore.cart.data.pay_status !== notReceived);
+  /** None that the servers only name takes the place of an amount that was typed. */
+  readonly card = new CardChoice(
+    () => this.typed === undefined && rootStore.cart.data.pay_status !== notReceived,
+  );
   /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
   @observable accessor typed: number | undefined;
   /** The number is still the one that the screen began with. */
@@ -59,6 +62,8 @@ export class HandBooking extends CourtChoice {
   receive(yuan: number) {
     const { data, setDataAttr } = rootStore.cart;
     if (!yuan && data.pay_status !== isReceived) return;
+    // One that was found while he typed would pay the whole besides.
+    if (this.card.held.id) this.card.drop();
     this.typed = yuan;
     setDataAttr('pay_status')(isReceived);
   }
