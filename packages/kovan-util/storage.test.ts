@@ -35,6 +35,16 @@ test('an unreadable value or storage counts as nothing', async () => {
   await expect(storage.get('any')).rejects.toThrow('本机存储读取失败');
 });
 
+test('a full device gives up messages before anything that was typed', async () => {
+  await storage.set('u1:application-101-', 'typed');
+  for (const id of ['a', 'b']) await storage.set(`u1:push-${id}`, id, 'push');
+  const write = keyValue.set;
+  jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('满了')).mockImplementation(write);
+  await storage.set('u1:push-c', 'c', 'push');
+  expect(await storage.getIds('u1:push-a')).toEqual([]);
+  expect([await storage.get('u1:push-b'), await storage.get('u1:application-101-')]).toEqual(['b', 'typed']);
+});
+
 test('a full device gives up old caches, never the sign-in or what may have been sent', async () => {
   await storage.set('USERINFO', { id: 1 });
   await storage.set('u1:sent spending 12', 1);

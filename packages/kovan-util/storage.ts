@@ -12,6 +12,7 @@ const keep = [
   'appEvent',
   'userAgreeAndPrivacyAgree',
   'localContact',
+  'formerAlias',
   'useDebug',
 ];
 
@@ -60,16 +61,17 @@ async function read(item: string): Promise<unknown> {
 const structuredCopy = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.parse(JSON.stringify(value)) : value;
 
+/** What has an id of its own, such as a message, can be had again. The rest may be known to this device alone. */
 async function dropOldest(except: string) {
   const all = await known();
-  for (const name of all.keys()) {
-    if (name === except || keep.includes(keyOf(name)) || isNote(keyOf(name))) continue;
-    all.delete(name);
-    unwritten.delete(name);
-    await keyValue.remove(name);
-    return true;
-  }
-  return false;
+  const mayGo = (name: string) => name !== except && !keep.includes(keyOf(name)) && !isNote(keyOf(name));
+  const names = [...all.keys()];
+  const oldest = names.find((name) => !name.endsWith(`|${defaultId}`) && mayGo(name)) ?? names.find(mayGo);
+  if (!oldest) return false;
+  all.delete(oldest);
+  unwritten.delete(oldest);
+  await keyValue.remove(oldest);
+  return true;
 }
 
 async function write(item: string, value: unknown) {

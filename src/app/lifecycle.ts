@@ -76,7 +76,9 @@ function onForeground() {
 }
 
 export function stop() {
-  const { alert, alertRepeat, alertOther, homeTab, guide, guideInviteBusiness, umengPush } = rootStore;
+  const { alert, alertRepeat, alertOther, boot, homeTab, guide, guideInviteBusiness, umengPush } = rootStore;
+  // Where the next start begins is known only once it has read who is signed in.
+  boot.firstRoute = undefined;
   (globalThis as { __tapJoinCheckSuccessStatus?: boolean }).__tapJoinCheckSuccessStatus = undefined;
   for (const store of [alert, alertRepeat, alertOther]) store.hide();
   if (homeTab) {

@@ -75,7 +75,8 @@ export function HourMin({ label, hour, minute, minutes = everyMinute, ...props }
       </Text>
       <Row centerV>
         <Positioned height={88} borderRadius={16} color="bg" style={styles.band} />
-        {wheel('时', hours, hour, props.onHourSelect)}
+        {/* The servers may have an end at 24:00: a wheel without it would turn it back by itself. */}
+        {wheel('时', hour < hours.length ? hours : [...hours, String(hour)], hour, props.onHourSelect)}
         <Text bold size={36} color="black">
           :
         </Text>

@@ -32,3 +32,12 @@ test('what is written about one venue goes out for it alone, and is gone with it
   await rootStore.init.afterLogout();
   expect(at(102)).toBe('');
 });
+
+test("what is written right after the start stays when the venue's record comes", () => {
+  signedIn(sandbox(), 1);
+  const { feedback, stadium } = rootStore;
+  stadium.setInfo();
+  feedback.data.content = '灯不亮';
+  stadium.setInfo({ id: 101 });
+  expect(feedback.data.content).toBe('灯不亮');
+});

@@ -51,7 +51,10 @@ export class FeedbackStore extends FeedbackBase {
   }
 
   resetVenue() {
-    this.writeAbout(currentScope().venue);
+    const { venue } = currentScope();
+    // What is typed right after the start, while the venue's record is still on its way, is about it.
+    if (!this.subject && !super.missing) this.subject = venue;
+    else this.writeAbout(venue);
   }
 
   /** Kept for callers: makes that work order the open one, if it could be loaded. */

@@ -14,6 +14,7 @@ import { Price } from '@/components/Amount';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { TwoLineRow } from '@/components/list/TwoLineRow';
+import { useOpenEdits } from '@/components/screen/useOpenEdits';
 import type { MaterialRecord, Receiver } from '@/stores/promotion/promotionService';
 import { MaterialOrder, receiverRules } from './MaterialOrder';
 import { kindsText, OrderSum } from './OrderSum';
@@ -53,6 +54,7 @@ export default observer(function MaterialOrderPage(
   const info = getParam(screen, 'info')!;
   const isNew = info instanceof MaterialOrder;
   const [order] = useState(() => (isNew ? info : MaterialOrder.ofRecord(info)));
+  useOpenEdits(() => isNew && order.chosen.length > 0);
 
   async function send() {
     await order.pay();
