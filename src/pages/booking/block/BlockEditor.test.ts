@@ -516,14 +516,13 @@ describe('a payment', () => {
     expect(await isFree('2025-01-08')).toBe(true);
   });
 
-  it('is over when nobody knows whether the block was taken back', async () => {
-    sandbox().lose(del);
+  it.each([
+    ['only the answer to that is lost', () => sandbox().lose(del), '保存失败'],
+    ['nobody can tell', () => sandbox().reply(del, new TypeError('offline')), '未收到结果，可能已提交'],
+  ])('is over when the block is taken back, also when %s', async (_, breaks, text) => {
+    breaks();
     await pay('cancel');
-    expect([told(), payDialog.visible, leave.mock.calls.length]).toEqual([
-      '未收到结果，可能已提交',
-      false,
-      1,
-    ]);
+    expect([told(), payDialog.visible, leave.mock.calls.length]).toEqual([text, false, 1]);
   });
 
   it('that is put off and left gives the courts back', async () => {
@@ -555,6 +554,35 @@ describe('a payment', () => {
     await saving.save();
     expect(sent(edit)).toMatchObject([{ id: String(editor.id) }]);
     expect([sent(add).length, payDialog.visible, payDialog.fee]).toEqual([1, true, 16000]);
+  });
+
+  it.each([
+    [
+      'a change of it has been refused',
+      async () => {
+        await choose(evenings);
+        await saving.save();
+        alert.tapCancel();
+        close();
+      },
+    ],
+    [
+      'a change of it is still under way',
+      async () => {
+        await choose({ hour_end: '09:00' });
+        const release = sandbox().hold(edit);
+        const saved = saving.save();
+        await settled();
+        close();
+        release();
+        await saved;
+      },
+    ],
+  ])('that was put off holds no court for whoever leaves when %s', async (_, leaves) => {
+    payDialog.hide();
+    await leaves();
+    await settled();
+    expect(await isFree('2025-01-08')).toBe(true);
   });
 
   it('is not asked for over another screen', async () => {

@@ -24,7 +24,7 @@ const alertPause = 200;
 /** Saves, pays and deletes the block of an editor. */
 export class BlockSaving {
   @observable accessor isSaving = false;
-  /** What the server asked for when it was saved. */
+  /** What the server asked for when it was saved last. */
   #due: PaymentDemand | undefined;
   /** The screen is there and its work isn't done. */
   #isOpen = false;
@@ -49,23 +49,38 @@ export class BlockSaving {
   }
 
   close() {
-    const due = this.#isOpen && this.#due;
+    if (this.#isOpen && this.#due) {
+      rootStore.cart.hidePay();
+      this.#leaveUnpaid(this.#due);
+    }
     this.#isOpen = false;
-    if (!due) return;
-    rootStore.cart.hidePay();
-    this.#leaveUnpaid(due);
   }
 
   /** Nobody can open a new block before it has been paid: it would keep its courts for good. */
   async #leaveUnpaid(due: PaymentDemand) {
     const { stadium, stadiumBookingWhole } = rootStore;
     const reload = stadiumBookingWhole.refreshList;
-    // After a sign-out nobody may take it back.
-    if (this.editor.record?.id || !currentScope().user) return reload();
+    const { record, sent } = this.editor;
+    // After a sign-out nobody may take it back, and after a change without an answer a card may have paid.
+    if (record?.id || sent || !currentScope().user) return reload();
     // WeChat may have the money.
     if (await doubtOf(paymentOf(due)).stands()) return reload();
-    const send = () => blockService.postCancel(due.id);
-    quietly(stadium.sendChange(cancelling, { send, reload, done: '包场未支付，已取消' }));
+    quietly(
+      stadium.sendChange(cancelling, { send: () => this.#takeBack(due), reload, done: '包场未支付，已取消' }),
+    );
+  }
+
+  /** Of a new block nothing may stay: where the answer is lost, it is asked for once more. */
+  async #takeBack({ id }: PaymentDemand) {
+    try {
+      await blockService.postCancel(id);
+    } catch (cause) {
+      if (isRefusal(cause) || this.editor.record?.id) throw cause;
+      await blockService.postCancel(id).catch((second) => {
+        // The first one was heard.
+        if (!isRefusal(second)) throw second;
+      });
+    }
   }
 
   /** For a form that keeps its rules. */
@@ -82,8 +97,9 @@ export class BlockSaving {
     const save = async () => {
       const post = editor.id ? blockService.postEdit : blockService.postAdd;
       const reply = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
-      // He has gone meanwhile, and won't be asked to pay.
-      if (!this.#isOpen && reply.data?.type === 'pay') this.#leaveUnpaid(reply.data);
+      this.#due = reply.data?.type === 'pay' ? reply.data : undefined;
+      // Who has left meanwhile won't be asked to pay.
+      if (this.#due && !this.#isOpen) this.#leaveUnpaid(this.#due);
       return reply;
     };
     let isWhole = true;
@@ -108,8 +124,6 @@ export class BlockSaving {
     const once = editor.id
       ? undefined
       : { of: `block ${fields.stadium_id}`, act: '包场', records: '包场列表', found };
-    // Whatever becomes of this save, the amount of the former one can't be trusted any more.
-    this.#due = undefined;
     this.isSaving = true;
     try {
       const { data } = await stadium.sendChange(`${action}.submit`, {
@@ -132,7 +146,6 @@ export class BlockSaving {
       if (!isWhole) return await this.#post(editor.fields, is_confirm);
       if (data?.type !== 'pay') return this.#finish(saved);
       editor.id = data.id || editor.id;
-      this.#due = data;
     } catch {
       return;
     } finally {
@@ -159,7 +172,7 @@ export class BlockSaving {
       if (Failure.from(cause).busy) return;
       // WeChat may have the money, of this try or the one before: the block stays, and the list tells whether it is paid.
       if (mayBePaid || !isRefusal(cause)) return reload();
-      const send = () => blockService.postCancel(due.id).then(() => this.#finish('保存失败', 'fail'));
+      const send = () => this.#takeBack(due).then(() => this.#finish('保存失败', 'fail'));
       const cancelled = stadium.sendChange(cancelling, { send, reload });
       // It may be gone, and nobody is to pay for it any more. The list tells.
       quietly(cancelled.catch((failure) => isRefusal(failure) || this.#finish(failure.message, 'info')));
