@@ -48,9 +48,10 @@ export const numberOf = (value: unknown): number => Number(value) || 0;
 
 export const kindOf = (card: Pick<CardRules, 'card_type'>) => Number(card.card_type ?? cardKinds.stored);
 
-/** The rules under which a card was bought. */
+/** The rules under which a card was bought. Where they come as a text, an empty record may stand beside it. */
 export function getRules(card?: HeldCard | null): CardRules {
-  const rules = card?.recharge_rule_info || toJson(card?.recharge_rule, {});
+  const { recharge_rule_info: info, recharge_rule } = card ?? {};
+  const rules = info && Object.keys(info).length ? info : toJson(recharge_rule, {});
   return typeof rules === 'object' ? rules : {};
 }
 

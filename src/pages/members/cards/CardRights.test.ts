@@ -185,6 +185,14 @@ it('asks nothing on leaving when its prices came during a save that was refused'
   expect(rights.isChanged).toBe(false);
 });
 
+it('still lets a card be topped up whose rules come as a text, beside an empty record', async () => {
+  const { recharge_rule_info: rules } = held(6001);
+  Object.assign(held(6001), { recharge_rule: JSON.stringify(rules), recharge_rule_info: {} });
+  agreeing();
+  await open(6001, { remark: '老客户' }).save();
+  expect(saves()).toMatchObject([{ remark: '老客户', is_recharge: '1' }]);
+});
+
 it('gives no booking back to a card that ends today', async () => {
   Object.assign(held(6007), { limit_mode: 9, usable_count: 5 });
   const rights = open(6007);
