@@ -171,8 +171,10 @@ test('a letter leads to its section in a large phone book', async ({ app, page }
 
 test('the photographs of a paper list begin with those sent before', async ({ app, page }) => {
   await app.enter('13800000002');
-  app.sandbox.reply('uploadpicmember/list', () => ({ data: [{ picurl: '/a.jpg,/b.jpg' }] }));
+  const sentBefore = () => ({ data: [{ picurl: '/a.jpg,/b.jpg' }] });
+  app.sandbox.reply('uploadpicmember/list', { code: 500, message: '服务器忙' }, sentBefore);
   await app.open('/StadiumInfoSettingVipPhoto');
+  await button(page, '重试').click();
   await button(page, '删除图片1').click();
   await inspect(page, '会员信息拍照上传');
   await button(page, '确定').click();

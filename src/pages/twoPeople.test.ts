@@ -36,6 +36,7 @@ import { PersonForm } from './equipment/entry/PersonForm';
 import { LightTimers, timerTypes } from './equipment/lights/LightTimers';
 import { TimerDraft } from './equipment/lights/TimerDraft';
 import { CardRights } from './members/cards/CardRights';
+import { PhotoForm } from './members/import/PhotoForm';
 import { MemberForm } from './members/member/MemberForm';
 import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
@@ -473,6 +474,19 @@ const cases = [
       save: (form) => form.save(),
       both: { name: '周老师', description: '周五晚' },
       right: (form, { name }) => form.setAttr('vip_name')(name!),
+    }),
+  ],
+  [
+    'two photographs of the list of members',
+    played({
+      read: async () => (await memberService.getPhotos(101)).data!.data!,
+      form: PhotoForm.open,
+      his: (form) => form.setAttr('paths')([...form.data.paths, '/his.jpg']),
+      mine: (form) => form.setAttr('paths')([...form.data.paths, '/mine.jpg']),
+      save: (form) => form.save(),
+      both: [{ picurl: '/his.jpg,/mine.jpg' }],
+      right: (form) => form.setAttr('paths')(['/right.jpg']),
+      righted: [{ picurl: '/right.jpg' }],
     }),
   ],
   [

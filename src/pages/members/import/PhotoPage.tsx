@@ -1,18 +1,17 @@
 import { BottomBar } from 'kovan-component/BottomBar';
+import { SafeView } from 'kovan-component/SafeView';
+import { Awaiting } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
-import { isChanging, sendChange } from 'kovan-state/alerts';
-import type { ScreenProps } from 'kovan-state/navigator';
-import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
+import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { toastInfo } from 'kovan-state/toast';
+import { useAnswer } from 'kovan-state/useAnswer';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImages } from '@/components/upload/UploadImages';
-import { memberService } from '@/stores/members/memberService';
+import { PhotoForm } from './PhotoForm';
 
 const requirements = (
   <Text size={28} color="brandText">
@@ -20,25 +19,15 @@ const requirements = (
   </Text>
 );
 
-const saving = 'members.savePhotos';
 const noPhoto = '请先上传图片';
 
-/** Photographs of the venue's paper list, for the platform to type in. */
-export default observer(function PhotoPage({ navigation }: ScreenProps) {
-  const { stadiumCMember } = rootStore;
-  const [changed, setChanged] = useState<string[]>();
-  const paths = changed ?? stadiumCMember.photo_list[0]?.picurl?.split(',').filter(Boolean) ?? [];
-  const leave = useLeaveQuestion(navigation, () => changed !== undefined);
-  // A link opens it without the member list, which loads them.
-  useEffect(() => void (stadiumCMember.photo_list.length || stadiumCMember.fetchPhotoList()), []);
+const Photos = observer(({ form, navigation }: { form: PhotoForm; navigation: Navigator }) => {
+  const paths = [...form.data.paths];
+  const leave = useLeaveQuestion(navigation, () => form.isChanged);
 
   async function submit() {
     if (!paths.length) return toastInfo(noPhoto);
-    const photos = { picurl: paths.join(), stadium_id: currentScope().venue };
-    await sendChange(saving, {
-      send: () => memberService.postPhotos(photos),
-      reload: stadiumCMember.fetchPhotoList,
-    });
+    await form.save();
     leave();
   }
   return (
@@ -47,7 +36,7 @@ export default observer(function PhotoPage({ navigation }: ScreenProps) {
         <BottomBar
           text="确定"
           missing={!paths.length && noPhoto}
-          busy={isChanging(saving)}
+          busy={form.loading('save')}
           onMissing={submit}
           onPress={() => quietly(submit())}
         />
@@ -55,9 +44,22 @@ export default observer(function PhotoPage({ navigation }: ScreenProps) {
     >
       <Group>
         <PictureSection title="会员信息拍照上传" action={requirements}>
-          <UploadImages revert size={202} data={paths} onChange={setChanged} />
+          <UploadImages revert size={202} data={paths} onChange={form.setAttr('paths')} />
         </PictureSection>
       </Group>
     </CardPage>
   );
 });
+
+const load = async () => ({ data: await PhotoForm.open() });
+
+export default function PhotoPage({ navigation }: ScreenProps) {
+  const { data: form, failure, reload } = useAnswer(load, [], { quiet: true });
+  // Until they are known, a save would put the new ones in their place.
+  if (form) return <Photos form={form} navigation={navigation} />;
+  return (
+    <SafeView>
+      <Awaiting failure={failure} onRetry={reload} />
+    </SafeView>
+  );
+}

@@ -1,0 +1,23 @@
+import { RecordForm } from 'kovan-state/RecordForm';
+import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
+import { memberService } from '@/stores/members/memberService';
+
+async function readPhotos() {
+  const { data } = await memberService.getPhotos(currentScope().venue);
+  return { paths: data?.data?.[0]?.picurl?.split(',').filter(Boolean) ?? [] };
+}
+
+/** Photographs of the venue's paper list, for the platform to type in. A save replaces them all. */
+export class PhotoForm extends RecordForm<{ paths: string[] }> {
+  static open = async () => new PhotoForm(await readPhotos());
+
+  save() {
+    const stadium_id = currentScope().venue;
+    return this.sendChange('save', {
+      before: () => this.catchUp(readPhotos(), { paths: '照片' }),
+      send: () => this.saving(memberService.postPhotos({ picurl: this.data.paths.join(), stadium_id })),
+      reload: rootStore.stadiumCMember.fetchPhotoList,
+    });
+  }
+}
