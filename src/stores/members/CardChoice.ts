@@ -21,17 +21,17 @@ export class CardChoice {
   /** Until it is known, that no cards are held says nothing about the player. */
   @observable accessor state: 'loading' | 'failed' | 'known' = 'known';
   #mobile: string | undefined;
-  #more: object | undefined;
+  #more: { id: number } | undefined;
   #run = 0;
-  readonly #paysAtOnce;
+  readonly #choose;
 
-  /** `paysAtOnce` tells whether the card that the servers name pays, though nobody has chosen it. */
-  constructor(paysAtOnce = () => true) {
-    this.#paysAtOnce = paysAtOnce;
+  /** The servers name a card. `choose` answers which one pays, though nobody has chosen it. */
+  constructor(choose = (named: Partial<HeldCards>) => named) {
+    this.#choose = choose;
   }
 
-  /** For every change of the number: the card of somebody else must not pay, not even for a moment. */
-  async lookUp(mobile: string, more?: object) {
+  /** For every change of the number: the card of somebody else must not pay, not even for a moment. `more` names a block. */
+  async lookUp(mobile: string, more?: { id: number }) {
     const digits = filter(mobile);
     if (digits === this.#mobile) return;
     this.#mobile = digits;
@@ -42,15 +42,15 @@ export class CardChoice {
   /** Asks for the cards of that number; again after a failure. */
   async load() {
     const params = { ...this.#more, stadium_id: currentScope().venue, mobile: this.#mobile };
-    // Half a number has no cards, whatever becomes of the question.
-    const isWhole = isMobile(this.#mobile);
+    // Half a number has no cards, whatever becomes of the question. A block that was saved without one may have.
+    const isWhole = isMobile(this.#mobile) || (!this.#mobile && Number(this.#more?.id) > 0);
     this.#run++;
     this.held = noCards;
     this.state = isWhole ? 'loading' : 'known';
     try {
       const request = vipSettingService.postVipCardList(params);
       const { data } = await whileAsked(() => [currentScope(), this.#run], request);
-      this.held = { ...noCards, ...(this.#paysAtOnce() ? data : { count: data?.count ?? 0 }) };
+      this.held = { ...noCards, ...this.#choose(data ?? {}) };
       this.state = 'known';
     } catch (cause) {
       // Without a toast: nobody asked for the cards, and a booking doesn't need one.

@@ -157,6 +157,20 @@ test('a new card that has too little is named before anything is saved, one that
   expect([editor.fields.card_id, editor.isPriced, editor.cardRefusal]).toEqual([6004, true, undefined]);
 });
 
+it.each([
+  ['no card, though its maker has one', 0, { id: 6004, balance: 300_000, count: 1 }],
+  ['its card, though the servers name none by now', 6004, null],
+])('a new remark leaves a block without a number %s', async (_, card_id, data) => {
+  const block = { ...(await listed())[1]!, mobile: '', card_id };
+  sandbox().reply('stadium-block/list', () => ({ data: [block], total: 1 }));
+  sandbox().reply(lookup, { code: 200, data });
+  sandbox().reply(edit, { code: 200 });
+  await open(block);
+  editor.setAttr('remark')('自带球');
+  await saving.save();
+  expect(sent(edit)).toMatchObject([{ remark: '自带球', card_id: String(card_id) }]);
+});
+
 describe('a price that is raised while a card is to pay it', () => {
   const raise = () => {
     for (const one of sandbox().world.prices) one.price *= 2;

@@ -41,7 +41,13 @@ function termsOf({ customer, mobile, remark, ...terms }: BlockEditor['fields']) 
 
 /** The form of one block booking, with its card, its price and the check for clashes. */
 export class BlockEditor extends FormBase<BlockForm> {
-  readonly card = new CardChoice();
+  /** The servers name the card that they would take now, and none that is used up. The block's own goes on paying. */
+  readonly card = new CardChoice((named) => {
+    const id = Number(this.record?.card_id) || 0;
+    return !this.#keepsCustomer || named.id === id
+      ? named
+      : { id, balance: undefined, count: named.count ?? 0 };
+  });
   /** The block that is changed, as it was read last. */
   @observableRef accessor record: BlockBookingRecord | undefined;
   /** All that a save sends but the id, as the servers have it. */
@@ -68,7 +74,7 @@ export class BlockEditor extends FormBase<BlockForm> {
     super(formOf(record));
     this.record = record;
     this.id = record?.id ?? 0;
-    if (this.isBound) this.card.state = 'loading';
+    if (record) this.card.state = 'loading';
     this.known = this.fields;
     this.price = { fen: Number(record?.block_cost) || 0, terms: this.#terms };
   }
@@ -78,11 +84,16 @@ export class BlockEditor extends FormBase<BlockForm> {
     return Boolean(this.record?.mobile);
   }
 
+  /** It is for whom it was saved. Without a number that is its maker. */
+  get #keepsCustomer() {
+    return this.record && filter(this.record.mobile) === filter(this.data.mobile);
+  }
+
   /** All that a save sends but the id. */
   get fields() {
     const { state, held } = this.card;
     // A lookup that is slow or has failed doesn't take its card from a block.
-    const card_id = Number(this.isBound && state !== 'known' ? this.record?.card_id : held.id) || 0;
+    const card_id = Number(this.#keepsCustomer && state !== 'known' ? this.record?.card_id : held.id) || 0;
     return { ...fieldsOf(this.data), stadium_id: this.#venue, card_id };
   }
 
@@ -133,15 +144,6 @@ export class BlockEditor extends FormBase<BlockForm> {
         () => this.data.mobile,
         (mobile) => this.card.lookUp(mobile, { id: this.id }),
         { fireImmediately: true },
-      ),
-      // The lookup names the card that would be taken now, and none that is used up. The record says which one pays.
-      reaction(
-        () => this.isBound && this.card.state === 'known',
-        (isKnown) => {
-          const id = Number(this.record?.card_id) || 0;
-          const { held } = this.card;
-          if (isKnown && held.id !== id) this.card.held = { id, count: held.count, expired: '' };
-        },
       ),
     ];
     this.#pricing.start();

@@ -17,10 +17,11 @@ const isReceived = 1;
 
 /** A booking that reached the venue by phone, in person or through another platform. */
 export class HandBooking extends CourtChoice {
-  /** None that the servers only name takes the place of an amount that was typed. */
-  readonly card = new CardChoice(
-    () => this.typed === undefined && rootStore.cart.data.pay_status !== notReceived,
-  );
+  /** What was typed counts, and not a card that the servers only name. */
+  readonly card = new CardChoice((named) => {
+    const isOpen = this.typed === undefined && rootStore.cart.data.pay_status !== notReceived;
+    return isOpen ? named : { count: named.count ?? 0 };
+  });
   /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
   @observable accessor typed: number | undefined;
   /** The number is still the one that the screen began with. */
