@@ -1,4 +1,4 @@
-const { withAndroidManifest, withAppBuildGradle } = require('expo/config-plugins');
+const { withAndroidManifest, withAppBuildGradle, withMainApplication } = require('expo/config-plugins');
 const settings = require('./scripts/settings.cjs');
 
 /** Android denies that anything could open an address unless its scheme is named here. */
@@ -44,6 +44,45 @@ if (System.getenv('ANDROID_KEYSTORE')) {
 const withPlainPages = (config) =>
   withAndroidManifest(config, (changed) => {
     changed.modResults.manifest.application[0].$['android:usesCleartextTraffic'] = 'true';
+    return changed;
+  });
+
+/**
+ * Where the line breaks before the answer, Android's HTTP client sends a request again by itself, and the app never hears
+ * of it: a card would be charged twice. A body that may be written once keeps it from that.
+ *
+ * The same would then befall a change on a line that the servers have closed while it rested, which the client notices
+ * only after ten seconds. So each change gets a line of its own; what is logged at every tap may go out twice.
+ */
+const onlyOnce = `
+    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory {
+      val lines = okhttp3.ConnectionPool()
+      com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder()
+        .connectionPool(lines)
+        .addInterceptor { chain ->
+          val request = chain.request()
+          val body = request.body
+          if (request.method != "POST" || body == null || request.url.encodedPath.endsWith("/log-notify/log")) {
+            chain.proceed(request)
+          } else {
+            lines.evictAll()
+            chain.proceed(request.newBuilder().post(object : okhttp3.RequestBody() {
+              override fun contentType() = body.contentType()
+              override fun contentLength() = body.contentLength()
+              override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+              override fun isOneShot() = true
+            }).build())
+          }
+        }
+        .build()
+    }
+`;
+
+const withSingleChanges = (config) =>
+  withMainApplication(config, (changed) => {
+    const { contents } = changed.modResults;
+    changed.modResults.contents = contents.replace('super.onCreate()\n', (line) => line + onlyOnce);
+    if (changed.modResults.contents === contents) throw new Error('MainApplication has changed');
     return changed;
   });
 
@@ -104,7 +143,6 @@ const privacyManifests = {
 
 module.exports = ({ config }) => {
   const ios = { ...config.ios, privacyManifests };
-  return withGradle(
-    withPlainPages(withSchemes({ ...config, ios, runtimeVersion: { policy: 'appVersion' }, updates })),
-  );
+  const app = { ...config, ios, runtimeVersion: { policy: 'appVersion' }, updates };
+  return withSingleChanges(withGradle(withPlainPages(withSchemes(app))));
 };
