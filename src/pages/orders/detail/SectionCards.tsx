@@ -90,7 +90,7 @@ function onClickCallback({ key, disable, param }: ApiRowClick) {
   const list = param?.data;
   if (disable || !Array.isArray(list) || !list.length) return;
   if (key === 'list') rootStore.bill.showGroundCosts(list);
-  if (key === 'vip-card') rootStore.nav.navigate('BalanceUsageDetail', { list });
+  if (key === 'vip-card') rootStore.nav.open('BalanceUsageDetail', { list });
 }
 
 const Costs: SectionView = ({ item }) => (

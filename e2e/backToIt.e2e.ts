@@ -1,0 +1,51 @@
+import { ordersOf } from '../sandbox/data/orders';
+import { type App, expect, test } from './app';
+import {
+  back,
+  button,
+  cancelOrder,
+  enterVenue,
+  lastButton,
+  openRoute,
+  sees,
+  sent,
+  stack,
+  tap,
+} from './steps';
+
+const top = ({ page }: App) => stack(page).then((names) => names?.at(-1));
+
+/** Two that are still to be played, the one that is pushed next first. Qian pays with his card. */
+function soonOrders({ sandbox }: App) {
+  const orders = ordersOf(sandbox.world).filter(({ stadium_id }) => stadium_id === 101);
+  for (const order of orders.slice(0, 2))
+    Object.assign(order, {
+      bill_status: 1,
+      status: 1,
+      valid_time_start: '2027-05-13 10:00:00',
+      valid_time_end: '2027-05-13 12:00:00',
+      channel_code: 'stadium_balance',
+      card_id: 6004,
+      user_id: 8005,
+      username: '钱多多',
+      vip_name: '钱总',
+      user_mobile: '13910010005',
+    });
+  return orders;
+}
+
+test('from what a card has paid the way back leads to that order', async ({ app, page }) => {
+  await enterVenue(app);
+  const [next, other] = soonOrders(app);
+  await openRoute(page, 'BillDetail', { id: other!.id });
+  await button(page, /^会员卡支付/).click();
+  await expect.poll(() => top(app)).toBe('BalanceUsageDetail');
+  await tap(app, '新订单', 101);
+  await sees(page, `订单编号：${next!.bill_code}`);
+  await lastButton(page, /^会员卡支付/).click();
+  await expect.poll(() => top(app)).toBe('BalanceUsageDetail');
+  await back(page);
+  await expect.poll(() => top(app)).toBe('BillDetail');
+  await cancelOrder(page);
+  await expect.poll(() => sent(app, 'bill/cancel-by-manager')).toMatchObject([{ bill_id: String(next!.id) }]);
+});
