@@ -5,7 +5,9 @@ import {
   button,
   cancelOrder,
   enterVenue,
+  field,
   lastButton,
+  openAtVenue,
   openRoute,
   sees,
   sent,
@@ -48,4 +50,30 @@ test('from what a card has paid the way back leads to that order', async ({ app,
   await expect.poll(() => top(app)).toBe('BillDetail');
   await cancelOrder(page);
   await expect.poll(() => sent(app, 'bill/cancel-by-manager')).toMatchObject([{ bill_id: String(next!.id) }]);
+});
+
+test('from the cards that a member has bought the way back leads to that member', async ({ app, page }) => {
+  soonOrders(app);
+  await openAtVenue(app, '/StadiumInfoSettingVip');
+  await sees(page, '余额合计');
+  await page.getByText('周先生').click();
+  await button(page, /^会员卡.*购卡次数/).click();
+  await expect.poll(() => top(app)).toBe('StadiumInfoSettingVipInfoRechargeList');
+  await tap(app, '新订单', 101);
+  await page
+    .getByText(/钱总|钱多多/)
+    .filter({ visible: true })
+    .last()
+    .click();
+  await lastButton(page, /^会员卡.*购卡次数/).click();
+  await expect.poll(() => top(app)).toBe('StadiumInfoSettingVipInfoRechargeList');
+  await back(page);
+  await expect.poll(() => top(app)).toBe('StadiumInfoSettingVipInfo');
+  await lastButton(page, '添加线下消费记录').click();
+  await field(page, '账单内容').fill('球拍');
+  await field(page, '金额').fill('200');
+  await field(page, '备注').fill('一支');
+  await button(page, '添加').click();
+  await button(page, '确定').click();
+  await expect.poll(() => sent(app, 'stadium-balance/cost')).toMatchObject([{ card_id: '6004' }]);
 });

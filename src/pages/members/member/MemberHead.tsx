@@ -1,8 +1,8 @@
 import { Button } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { enter } from '@/components/entry';
 import type { VenueMember } from '@/stores/members/memberService';
 import { countsOf } from '@/stores/members/stadiumCMember';
 import { PersonHead } from './PersonHead';
@@ -19,7 +19,7 @@ export function MemberHead({ member, onEdit }: { member: VenueMember; onEdit: ()
         centerV
         height={96}
         style={styles.plr48}
-        onPress={() => enter({ to: 'StadiumInfoSettingVipInfoRechargeList', params: sales })}
+        onPress={() => rootStore.nav.open('StadiumInfoSettingVipInfoRechargeList', sales)}
       >
         <Text bold size={32} color="white" style={styles.flex}>
           会员卡
