@@ -77,3 +77,32 @@ test('from the cards that a member has bought the way back leads to that member'
   await button(page, '确定').click();
   await expect.poll(() => sent(app, 'stadium-balance/cost')).toMatchObject([{ card_id: '6004' }]);
 });
+
+test('from the red packets that were given the way back leads to the one that is being filled in', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  const [next, other] = soonOrders(app);
+  async function fillIn(yuan: string) {
+    await lastButton(page, '球友互动').click();
+    await button(page, '更多').last().click();
+    await button(page, '馆长红包').last().click();
+    await field(page, '总金额').last().fill(yuan);
+    await field(page, '红包个数').last().fill('1');
+    await lastButton(page, '历史列表').click();
+    await expect.poll(() => top(app)).toBe('RecordRedPacketPage');
+  }
+  await openRoute(page, 'BillDetail', { id: other!.id });
+  await fillIn('88');
+  await tap(app, '新订单', 101);
+  await sees(page, `订单编号：${next!.bill_code}`);
+  await fillIn('5');
+  await back(page);
+  await expect.poll(() => top(app)).toBe('CreateRedPacketPage');
+  await lastButton(page, '发送红包').click();
+  await button(page, '确定').click();
+  await expect
+    .poll(() => sent(app, 'red-packet/create'))
+    .toMatchObject([{ total_fee: '500', bill_id: String(next!.id) }]);
+});

@@ -17,7 +17,7 @@ export default function ListButton({ to, paramsOf }: { to: RouteName; paramsOf?:
       color="white"
       accessibilityLabel="历史列表"
       style={styles.mr8}
-      onPress={() => rootStore.nav.navigate(to, paramsOf?.(params))}
+      onPress={() => rootStore.nav.open(to, paramsOf?.(params))}
     />
   );
 }
