@@ -1,4 +1,5 @@
 import { ordersOf } from '../sandbox/data/orders';
+import { hub } from '../sandbox/messaging/hub';
 import { type App, expect, test } from './app';
 import {
   back,
@@ -105,4 +106,33 @@ test('from the red packets that were given the way back leads to the one that is
   await expect
     .poll(() => sent(app, 'red-packet/create'))
     .toMatchObject([{ total_fee: '500', bill_id: String(next!.id) }]);
+});
+
+test('from a film in a chat the way back leads to that chat', async ({ app, page }) => {
+  await enterVenue(app);
+  const [next, other] = soonOrders(app);
+  const { world } = app.sandbox;
+  async function openFilm(id: number) {
+    await lastButton(page, '球友互动').click();
+    const room = `bill-${id}`;
+    await expect.poll(() => hub(world).opened).toBe(room);
+    const film = { _lctype: -4, _lcattrs: { from_source: 'c', path: `http://films.test/${id}.mp4` } };
+    hub(world).post(room, '8005', film as any);
+    await lastButton(page, '播放视频').click();
+    await expect.poll(() => top(app)).toBe('VideoPage');
+  }
+  await openRoute(page, 'BillDetail', { id: other!.id });
+  await openFilm(other!.id);
+  await tap(app, '新订单', 101);
+  await sees(page, `订单编号：${next!.bill_code}`);
+  await openFilm(next!.id);
+  await back(page);
+  await expect.poll(() => top(app)).toBe('Chat');
+  await page.getByRole('textbox', { name: '聊天内容' }).last().fill('门的密码是1234');
+  await page.keyboard.press('Enter');
+  const said = (id: number) =>
+    hub(world)
+      .find(`bill-${id}`)!
+      .messages.filter(({ content }) => content._lctext === '门的密码是1234').length;
+  await expect.poll(() => [said(next!.id), said(other!.id)]).toEqual([1, 0]);
 });

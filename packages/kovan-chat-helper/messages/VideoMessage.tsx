@@ -13,7 +13,7 @@ const own = createStyle({ length: { right: 16, bottom: 12 }, cover: { inset: 0 }
 export function VideoMessage({ message: { video } }: MessageRowProps) {
   const { path, thumb, duration = 0 } = video ?? {};
   const play = () =>
-    path ? rootStore.nav.navigate('VideoPage', { url: path, videoParams: {} }) : toastFail('视频出错啦');
+    path ? rootStore.nav.open('VideoPage', { url: path, videoParams: {} }) : toastFail('视频出错啦');
   return (
     <Container
       {...size}
