@@ -5,6 +5,7 @@ import {
   back,
   button,
   cancelOrder,
+  enterPaidBy,
   enterVenue,
   field,
   lastButton,
@@ -135,4 +136,23 @@ test('from a film in a chat the way back leads to that chat', async ({ app, page
       .find(`bill-${id}`)!
       .messages.filter(({ content }) => content._lctext === '门的密码是1234').length;
   await expect.poll(() => [said(next!.id), said(other!.id)]).toEqual([1, 0]);
+});
+
+test('the orders of a settlement that is pushed close no form that lies over those of a former one', async ({
+  app,
+  page,
+}) => {
+  await enterPaidBy(app, 0);
+  const openOrders = async () => {
+    await tap(app, '结算完成', 104);
+    await lastButton(page, /^普通订单/).click();
+    await expect.poll(() => top(app)).toBe('BillListForHistorySettle');
+  };
+  await openOrders();
+  await openRoute(page, 'HandBooking');
+  await field(page, '订场球友手机').fill('13912345678');
+  await openOrders();
+  await back(page);
+  await back(page);
+  await expect(field(page, '订场球友手机')).toHaveValue(/^139/);
 });

@@ -61,11 +61,8 @@ const feeRoute = 'SettledAccountDetailForSMSFee';
 export class BillCustomStore extends Base {
   #openList(route: RouteName = 'CustomBill', fields: Fields = {}, title = '') {
     const params = { ...defaults, stadium_id: currentScope().venue, ...fields };
-    const { nav } = this.rootStore;
-    // A fee leads to a record with fees of its own: the former fee and that record stay on the way back.
-    const isBeneath = route === feeRoute && nav.containRouter(route) && !nav.isTopRouter(route);
-    if (isBeneath) nav.guard(route, undefined, () => nav.push(route, { params, title }));
-    else nav.navigate(route, { params, title });
+    // An order or a fee leads to records with lists of their own: the former ones stay on the way back.
+    this.rootStore.nav.open(route, { params, title });
   }
 
   billDetail(id: number | string = 0, params: Fields = {}) {

@@ -174,7 +174,7 @@ test('the filters of card sales', () => {
 });
 
 describe('the way to a list of orders', () => {
-  const opened = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+  const opened = jest.spyOn(nav, 'open').mockImplementation(() => {});
   const pushed = jest.spyOn(nav, 'push').mockImplementation(() => {});
   beforeEach(() => {
     opened.mockClear();
