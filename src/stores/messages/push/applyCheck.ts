@@ -51,7 +51,7 @@ const applyInstall: Handler = async ({ status, id, isOpen }) => {
   await forUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
   // Whichever venue the page is about, the current one stays.
   const mayCome = hasRoute(page) && !isElsewhere(id) && permission.routeHasPermission(page);
-  if (isOpen || mayCome) nav.navigate(page, { stadiumId: id });
+  if (isOpen || mayCome) nav.open(page, { stadiumId: id });
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
@@ -71,7 +71,7 @@ const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
   GiveUpUpgrade.answered.delete(stadiumId);
   quietly(applyProgress.fetchList());
   // What is left to do until players can book depends on the answer.
-  if (isOpen && !stadium.is_online) nav.navigate('StadiumProgress');
+  if (isOpen && !stadium.is_online) nav.open('StadiumProgress');
 };
 
 /** The way there closes every screen above the home, a half-filled form too: that takes a tap. */

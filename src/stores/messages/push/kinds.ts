@@ -44,7 +44,7 @@ const notifySystem: Action = async (message, opened) => {
     if (!(await atVenue(recordOf(message.business_data).stadium_id))) return;
     // The list may be open already, without this notice.
     refreshDetailList();
-    rootStore.nav.navigate('NoticeMessageList', { title: '系统消息', list_type: 1 });
+    rootStore.nav.open('NoticeMessageList', { title: '系统消息', list_type: 1 });
   }
   closeIntro();
 };
@@ -54,7 +54,7 @@ const notifyWorkOrder: Action = async ({ extra }) => {
     extra?.subject_id && (await quietly(inScope(workOrderApi.getWorkOrderInfo(extra.subject_id))));
   if (!answer?.data) return;
   closeIntro();
-  rootStore.nav.navigate('FeedbackDetail', { item: answer.data });
+  rootStore.nav.open('FeedbackDetail', { item: answer.data });
 };
 
 const openBill = (id: number, params?: object) =>
@@ -65,7 +65,7 @@ const notifyBill: Action = async ({ extra }) => {
   const { bill_id, bill_type, stadium_id } = extra;
   if (!(await atVenue(stadium_id))) return;
   if (bill_type === bindOrder)
-    rootStore.nav.navigate('BindDetailPage', { stadiumId: Number(stadium_id), billId: Number(bill_id) });
+    rootStore.nav.open('BindDetailPage', { stadiumId: Number(stadium_id), billId: Number(bill_id) });
   else openBill(bill_id, { stadium_id });
   closeIntro();
 };

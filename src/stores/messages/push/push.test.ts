@@ -1,3 +1,4 @@
+import { StackRouter } from '@react-navigation/routers';
 import { simulation } from 'kovan-platform/testing';
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
@@ -164,6 +165,25 @@ describe('where a message leads', () => {
     expect([moves, counts()]).toEqual([[], counted]);
     await tap(message);
     expect(moves).toEqual(opened);
+  });
+
+  test.each<[SampleName, string, venue?: number, userId?: number]>([
+    ['系统消息', 'NoticeMessageList'],
+    ['工单回复', 'FeedbackDetail'],
+    ['穿线订单', 'BindDetailPage'],
+    ['安装申请通过', 'ApplySucceedWithNoticeStaffPage'],
+    ['放弃免费升级', 'StadiumProgress', 103, 2],
+  ])('%s closes no form that lies over an earlier %s', async (title, name, venue = 101, userId = 1) => {
+    await atWork(venue, userId);
+    const stack = ['HomeTab', name, 'HandBooking'];
+    const options = { routeNames: [...built, ...stack], routeParamList: {}, routeGetIdList: {} };
+    const router = StackRouter({});
+    const state = router.getRehydratedState({ routes: stack.map((name) => ({ name })) }, options);
+    nav.setRootState(state as any);
+    const dispatch = jest.spyOn(globalThis.__navigator!, 'dispatch');
+    await tap(sample(title, venue));
+    const next = router.getStateForAction(state, dispatch.mock.calls[0]![0] as any, options);
+    expect(next?.routes.map(({ name }) => name)).toEqual([...stack, name]);
   });
 
   test('staff without the right are refused', async () => {
