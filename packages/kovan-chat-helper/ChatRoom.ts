@@ -95,7 +95,7 @@ export abstract class ChatRoom implements Room {
     const talk = await im.joinConversation(sessionId);
     if (!this.#isOpen) return;
     this.talk = talk;
-    talk.isShown = true;
+    talk.shownIn.add(this);
     // Without its history one can talk all the same.
     await talk.catchUp().catch((cause) => toastFail(Failure.from(cause).message));
     this.#newestAtOpening = talk.messages.findLast(({ id }) => id)?.createdAt ?? 0;
@@ -107,7 +107,7 @@ export abstract class ChatRoom implements Room {
   /** Ends when the service knows what was read here. */
   async leave() {
     this.#isOpen = false;
-    if (this.talk) this.talk.isShown = false;
+    this.talk?.shownIn.delete(this);
     chatSession.release(this);
     if (this.isJoined && this.talk) await this.talk.read();
   }

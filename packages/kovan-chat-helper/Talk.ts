@@ -65,8 +65,8 @@ export class Talk {
   /** Counts how often the list has begun anew. */
   @observable accessor turn = 0;
   @observableRef accessor attributes: Conversation['attributes'] = {};
-  /** A room shows it: what a broken line has kept back is fetched as soon as it is mended. */
-  isShown = false;
+  /** While rooms show it, what a broken line has kept back is fetched as soon as it is mended. */
+  readonly shownIn = new Set<object>();
   #isClosed = false;
   #merged: ImMessage[] = [];
   #added: ImMessage[] = [];

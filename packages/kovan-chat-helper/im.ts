@@ -33,7 +33,7 @@ class IM {
         messaging.onReturn(() => {
           for (const talk of this.#talks.values()) {
             talk.noteGap();
-            if (talk.isShown) quietly(talk.catchUp());
+            if (talk.shownIn.size) quietly(talk.catchUp());
           }
         }),
       ];

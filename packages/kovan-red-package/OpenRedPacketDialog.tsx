@@ -26,7 +26,7 @@ const styles = createStyle({
 
 const disc = { width: 240, height: 240, borderRadius: 120 };
 
-const showDetails = (packetModel: PacketModel) => rootStore.nav.navigate('MyRedPacketPage', { packetModel });
+const showDetails = (packetModel: PacketModel) => rootStore.nav.open('MyRedPacketPage', { packetModel });
 
 /** Receives a share of it, which its page then shows. */
 async function receive(shared: SharedPacket, userId: number) {

@@ -16,7 +16,7 @@ configure({ asyncUtilTimeout: 15_000 });
 const sandbox = useSandbox();
 assembleStores();
 const { nav } = rootStore;
-const opened = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
+const opened = jest.spyOn(nav, 'open').mockImplementation(() => {});
 
 beforeAll(async () => {
   await rootStore.boot.loadStores();

@@ -110,6 +110,17 @@ test('a long break leaves no gap, and history goes back to the first message', a
   expect(texts(room)).toContain('馆长，晚上停车方便吗？');
 });
 
+test('a room misses nothing, though it was opened once more above itself and has closed there', async () => {
+  const room = await opened();
+  await (await opened()).leave();
+  const { world } = sandbox();
+  hub(world).cut();
+  say(world, `bill-${order.id}`, '8001', '门打不开');
+  await until(() => hub(world).isOnLine('9001'));
+  await settled();
+  expect(texts(room)).toContain('门打不开');
+});
+
 test('nothing is sent in the name of somebody who has signed out', async () => {
   const room = await opened();
   const { messages } = hub(sandbox().world).find(`bill-${order.id}`)!;
