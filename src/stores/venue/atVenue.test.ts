@@ -7,9 +7,11 @@ import { pushMessage } from '../../../sandbox/areas/messages/push';
 import type { SampleName } from '../../../sandbox/areas/messages/pushSamples';
 import { settlementsOf } from '../../../sandbox/areas/orders/settlements';
 import { ordersOf } from '../../../sandbox/data/orders';
+import { listed } from '../../../sandbox/data/venues';
 import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { listenToPush } from '../messages/push/listen';
 import { openEdits } from '../openEdits';
+import { listedVenue, takeOver } from './switchVenue';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -18,10 +20,14 @@ const { alert, auth, nav, permission, stadium, trade } = rootStore;
 const key = 'stadium-bill-manage';
 const routes = {
   ...Object.fromEntries(
-    ['HomeTab', 'HandBooking', 'BindDetailPage', 'NoticeMessageList', 'SettledAccountDetail'].map((name) => [
-      name,
-      { screen: () => null },
-    ]),
+    [
+      'HomeTab',
+      'IntroIndexUnEntryPage',
+      'HandBooking',
+      'BindDetailPage',
+      'NoticeMessageList',
+      'SettledAccountDetail',
+    ].map((name) => [name, { screen: () => null }]),
   ),
   BillDetail: { screen: () => null, guard: true, key, needs: ['billId', 'id'] },
 };
@@ -66,6 +72,9 @@ async function atWork(userId = 1) {
 }
 
 const other = 102;
+/** Players book it, and nobody has applied for robots. */
+const withoutRobots = (id = other) =>
+  Object.assign(sandbox().world.venue(id)!, { ...listed, apply_status: 0 });
 const tap = (title: SampleName) => () =>
   simulation.emit('push.open', pushMessage(sandbox().world, title, other));
 const order = () => ordersOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;
@@ -138,12 +147,61 @@ describe.each(ways)('%s of another venue', (_, screen, go) => {
   });
 });
 
+it.each(ways)('%s of a venue without robots opens there too', async (_, screen, go) => {
+  withoutRobots();
+  const stop = listenToPush();
+  await atWork();
+  await go();
+  await settled();
+  stop();
+  expect(screens).toEqual([
+    ['IntroIndexUnEntryPage', other],
+    [screen, other],
+  ]);
+});
+
+test('the order whose message has started the app opens while its venue is still loading', async () => {
+  withoutRobots(104);
+  signedIn(sandbox(), 4);
+  const [venue] = await stadium.fetchList(false);
+  const release = sandbox().hold('stadium/info');
+  const entered = rootStore.init.goApplyIntro(venue!);
+  await settled();
+  const stop = listenToPush();
+  simulation.emit('push.open', pushMessage(sandbox().world, '新订单', 104));
+  await settled();
+  release();
+  await entered;
+  await settled();
+  stop();
+  expect(screens.map(([name]) => name)).toEqual(['IntroIndexUnEntryPage', 'BillDetail']);
+});
+
+test('an order of the current venue stays at it, though another one was about to become current', async () => {
+  withoutRobots();
+  const stop = listenToPush();
+  await atWork();
+  const release = sandbox().hold('stadium/info');
+  const taken = takeOver(listedVenue(other)!);
+  await settled();
+  simulation.emit('push.open', pushMessage(sandbox().world, '新订单', 101));
+  await settled();
+  release();
+  await taken;
+  await settled();
+  stop();
+  expect([screens.at(-1), stadium.info.id]).toEqual([['BillDetail', 101], 101]);
+});
+
 it.each([
-  [key, ['BillDetail', other], '已切换到“城东羽毛球俱乐部”'],
-  ['stadium-addbill', ['HomeTab', other], '无权限访问'],
-])('staff open with the rights that they have there: %s', async (permissions, top, text) => {
+  [key, ['BillDetail', other], '已切换到“城东羽毛球俱乐部”', false],
+  ['stadium-addbill', ['HomeTab', other], '无权限访问', false],
+  [key, ['BillDetail', other], '已切换到“城东羽毛球俱乐部”', true],
+  ['stadium-addbill', ['IntroIndexUnEntryPage', other], '无权限访问', true],
+])('staff open with the rights that they have there: %s', async (permissions, top, text, lacksRobots) => {
   const stop = listenToPush();
   auth.is_master = false;
+  if (lacksRobots) withoutRobots();
   sandbox().world.venue(other)!.staff.push({ user: 3, role_id: 7, role_name: '店员', permissions });
   await atWork(3);
   const release = sandbox().hold('stadium-user/permissions');

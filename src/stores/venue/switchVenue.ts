@@ -1,4 +1,5 @@
-import { isApproved } from 'kovan-stadium/venue/complete';
+import { isApproved, isListed } from 'kovan-stadium/venue/complete';
+import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
@@ -66,18 +67,26 @@ let underWay = 0;
 
 const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
 
-/** The home shows the current venue: made anew where the person's role there is of another kind. */
-async function showHome(isOtherRole: boolean) {
-  const { alert, alertRepeat, alertOther, homeTab, homeRefresh, nav } = rootStore;
-  // Questions and screens that lie over the home belong to the former venue.
+/** Questions and screens that lie over the home belong to the former venue. */
+function closeQuestions() {
+  const { alert, alertRepeat, alertOther } = rootStore;
   eventBus.emit('ask.close');
   for (const store of [alert, alertRepeat, alertOther]) store.hide();
-  if (isOtherRole || !nav.isTopRouter('HomeTab')) {
-    const from = nav.topRoute?.key;
-    nav.reset('HomeTab');
-    // Whatever opens next is dropped when the screen changes under it.
-    return when(() => nav.topRoute?.key !== from);
-  }
+}
+
+/** Whatever opens next would be dropped when the screen changes under it. */
+async function changeScreen(change: () => void) {
+  const { nav } = rootStore;
+  const from = nav.topRoute?.key;
+  change();
+  await when(() => nav.topRoute?.key !== from);
+}
+
+/** The home shows the current venue: made anew where the person's role there is of another kind. */
+async function showHome(isOtherRole: boolean) {
+  const { homeTab, homeRefresh, nav } = rootStore;
+  closeQuestions();
+  if (isOtherRole || !nav.isTopRouter('HomeTab')) return changeScreen(() => nav.reset('HomeTab'));
   homeTab.takeVenue();
   homeTab.disableHomeLoading();
   for (const name of homeEvents) eventBus.emit(name);
@@ -106,6 +115,22 @@ export async function switchTo(venue: VenueRecord): Promise<boolean> {
   return Boolean(isThere);
 }
 
+/** The same for a venue that players book, though it has no robots yet: its home is that of its application. */
+async function switchToListed(venue: VenueRecord): Promise<boolean> {
+  const { nav, stadium } = rootStore;
+  // The start may just be loading it.
+  await stadium.whenCome(venue.id);
+  if (Number(stadium.info.id) === Number(venue.id)) return true;
+  if (!(await mayGoTo(venue))) return false;
+  const isThere = await oneSwitch(async () => {
+    if (!(await quietly(forUser(makeCurrent(venue))))) return false;
+    closeQuestions();
+    await changeScreen(() => nav.reset('IntroIndexUnEntryPage', introParams(venue)));
+    return true;
+  });
+  return Boolean(isThere);
+}
+
 export const listedVenue = (id: number) =>
   rootStore.stadium.list.data.find((venue) => Number(venue.id) === id);
 
@@ -115,14 +140,19 @@ export const listedVenue = (id: number) =>
  */
 export async function atVenue(venueId?: number | string): Promise<boolean> {
   const id = Number(venueId) || 0;
-  if (!id || id === Number(currentScope().venue)) return true;
+  const { init, stadium } = rootStore;
+  if (!id) return true;
+  if (id === Number(currentScope().venue)) {
+    stadium.stay();
+    return true;
+  }
   // The record may be the first that is heard of the venue.
-  if (!listedVenue(id)) await forUser(rootStore.init.fetchStadium());
+  if (!listedVenue(id)) await forUser(init.fetchStadium());
   const venue = listedVenue(id);
   if (!venue) toastInfo('无场馆信息');
-  // Nobody works at a venue that is still applying: its pages name it themselves.
-  if (!venue || !isApproved(venue)) return Boolean(venue);
-  if (!(await switchTo(venue))) return false;
+  // Nobody works at a venue that players don't find yet: its pages name it themselves.
+  if (!venue || !(isApproved(venue) || isListed(venue))) return Boolean(venue);
+  if (!(await (isApproved(venue) ? switchTo : switchToListed)(venue))) return false;
   toastInfo(`已切换到“${venue.name}”`, 3);
   return true;
 }
@@ -149,11 +179,11 @@ export async function takeOver(venue: VenueRecord): Promise<boolean> {
   return false;
 }
 
-/** At the venue where a screen was open before. One that still applies has screens over the home of another. */
+/** At the venue where a screen was open before. One without robots has screens over the home of another. */
 export async function backAt(venueId: string): Promise<boolean> {
-  const isThere = await atVenue(venueId);
+  if (!listedVenue(Number(venueId))) await forUser(rootStore.init.fetchStadium());
   const venue = listedVenue(Number(venueId));
-  return isThere && (!venue || takeOver(venue));
+  return venue && !isApproved(venue) ? takeOver(venue) : atVenue(venueId);
 }
 
 /** The home shows again, and its own venue with it. */

@@ -94,6 +94,13 @@ export class VenueLoading extends CurrentVenue {
     });
   }
 
+  /** Waits for that venue while it is on its way to become current. */
+  async whenCome(venueId?: number | string) {
+    const isComing = () =>
+      this.#chosen.startsWith(`${venueId}.`) && this.loading(`fetchStadiumInfo.${this.#chosen}`);
+    await when(() => !isComing());
+  }
+
   /** Reads the current venue again after a change, and nothing else. */
   async fetchStadiumPureInfo(venueId?: number | string, record?: VenueRecord): Promise<VenueRecord> {
     const target = this.#target(venueId, record);
@@ -111,6 +118,11 @@ export class VenueLoading extends CurrentVenue {
     this.setStadiumInfo(record);
     quietly(this.fetchStadiumPureInfo(record.id, record));
     return true;
+  }
+
+  /** Another venue that is just on its way doesn't become current any more. */
+  stay() {
+    if (this.#chosen && !this.#chosen.startsWith(`${this.info.id}.`)) this.returnTo(this.info);
   }
 
   setStadiumInfo(
