@@ -2,11 +2,13 @@ import type { Page } from '@playwright/test';
 import { applicationOf } from '../sandbox/areas/venue/application';
 import { refusePaper, resetPapers } from '../sandbox/areas/venue/qualification';
 import { decisions } from '../sandbox/areas/venue/review';
+import { listed } from '../sandbox/data/venues';
 import { type App, expect, test } from './app';
 import {
   arrive,
   back,
   button,
+  enterVenue,
   field,
   inspect,
   lastButton,
@@ -291,4 +293,27 @@ test('two applications are followed side by side', async ({ app, page }) => {
   await button(page, '返回首页').click();
   await sees(page, '已通知工程师');
   await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage']);
+});
+
+test('the maintenance that an announcement asks for is paid for the venue on show, not for the one beneath', async ({
+  app,
+  page,
+}) => {
+  Object.assign(app.sandbox.world.venue(101)!, { ...listed, apply_status: 0 });
+  app.sandbox.reply('announcement/list', {
+    code: 200,
+    data: [{ title: '运维服务即将到期', content: 'devops' }],
+  });
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await lastButton(page, /^菜单/).click();
+  await page.getByText('切换', { exact: true }).last().click();
+  await page.getByRole('dialog').getByText('飞羽智能羽毛球馆').click();
+  await sees(page, '我的场馆');
+  await page.getByLabel('运维服务即将到期').last().click();
+  await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage', 'StadiumDevopsOrder']);
+  await page.getByRole('checkbox').check();
+  await page.getByRole('button', { name: /支付/ }).last().click();
+  await expect
+    .poll(() => sent(app, 'payment/stadium-devops-recharge'))
+    .toMatchObject([{ stadium_id: '101' }]);
 });
