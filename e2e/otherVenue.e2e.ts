@@ -1,8 +1,21 @@
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { equipmentOf } from '../sandbox/data/equipment';
 import { ordersOf } from '../sandbox/data/orders';
+import { listed } from '../sandbox/data/venues';
 import { type App, expect, test } from './app';
-import { back, button, enterVenue, field, lastButton, openRoute, sees, sent, stack, tap } from './steps';
+import {
+  back,
+  button,
+  enterVenue,
+  field,
+  lastButton,
+  openRoute,
+  sees,
+  sent,
+  stack,
+  tap,
+  told,
+} from './steps';
 
 const [here, there] = ['城东羽毛球俱乐部', '飞羽智能羽毛球馆'];
 
@@ -132,4 +145,29 @@ test('after a reload the way back undoes no switch either', async ({ app, page }
   await page.goBack();
   await page.waitForTimeout(1000);
   expect([await stack(page), sent(app, 'stadium/info').at(-1)]).toMatchObject([[], { stadium_id: '101' }]);
+});
+
+test('the deposit that is paid from the home of a venue without robots is that of this venue', async ({
+  app,
+  page,
+}) => {
+  Object.assign(app.sandbox.world.venue(101)!, { ...listed, apply_status: 0 });
+  await enterVenue(app, '城东羽毛球俱乐部');
+  await lastButton(page, /^菜单/).click();
+  await page.getByText('切换', { exact: true }).last().click();
+  await page.getByRole('dialog').getByText('飞羽智能羽毛球馆').click();
+  await sees(page, '我的场馆');
+  await lastButton(page, /^菜单/).click();
+
+  app.sandbox.reply('stadium/info', { code: 500, message: '服务器忙' });
+  await lastButton(page, 'AI盒子押金').click();
+  await told(page, '服务器忙');
+  expect(await stack(page)).toEqual(['IntroIndexUnEntryPage']);
+  app.sandbox.reply('stadium/info');
+  await lastButton(page, 'AI盒子押金').click();
+  await page.getByRole('checkbox').check();
+  await page.getByRole('button', { name: /确定支付/ }).click();
+  await expect
+    .poll(() => sent(app, 'payment/stadium-deposit-recharge'))
+    .toMatchObject([{ stadium_id: '101', fee: '500000' }]);
 });

@@ -5,6 +5,7 @@ import { observer } from 'mobx-react-lite';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { contactAction } from '@/components/service/contactAction';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
+import { listedVenue } from '@/stores/venue/switchVenue';
 import { MenuDrawer } from '../home/drawer/MenuDrawer';
 import { useLoadedApplication } from './useLoadedApplication';
 import { AgreeStep } from './wizard/AgreeStep';
@@ -26,8 +27,9 @@ const actionOf = (page: number) => (page === BUSINESS_QUALIFICATION_PAGE ? examp
 export default observer((screen: ScreenProps<'ApplyIndexPage'>) => {
   const { isLoaded, awaiting } = useLoadedApplication(getParam(screen, 'stadiumId'));
   if (!isLoaded) return awaiting;
+  const venue = listedVenue(Number(rootStore.applyController.getStadiumId()));
   return (
-    <MenuDrawer navigation={screen.navigation} side="right">
+    <MenuDrawer navigation={screen.navigation} venue={venue} side="right">
       {({ closeDrawer }, isOpen) => (
         <Wizard
           {...screen}

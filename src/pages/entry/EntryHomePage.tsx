@@ -116,7 +116,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
       </SafeView>
     );
   return (
-    <MenuDrawer navigation={screen.navigation} platormIntro withVenues>
+    <MenuDrawer navigation={screen.navigation} venue={venue} platormIntro withVenues>
       {(navigation, isOpen) => (
         <>
           {isIntroduction && <PlatformIntroHeader placeholder={false} onBack={nav.goBack} />}

@@ -2,6 +2,7 @@ import { Badge } from 'kovan-component/Badge';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { type GlyphName, Icons } from 'kovan-icon/Icons';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
@@ -47,6 +48,8 @@ const Tile = ({ label, icon, onPress, hasNews }: TileProps) => (
 export interface DrawerContentProps {
   /** Of the drawer that holds it. */
   navigation: Navigator;
+  /** Of the home beneath, where another one may be current. */
+  venue?: VenueRecord;
   /** Over the home screens it also shows the venue. */
   isHome?: boolean;
   /** Beside the pages that introduce the platform. */
@@ -58,7 +61,7 @@ export interface DrawerContentProps {
 
 /** The manager's own page in the side drawer. */
 export const DrawerContent = observer(
-  ({ navigation, isHome, platormIntro, withVenues, withGuide }: DrawerContentProps) => {
+  ({ navigation, venue, isHome, platormIntro, withVenues, withGuide }: DrawerContentProps) => {
     const { stadium, message, homeRefresh } = rootStore;
     const register = useCallback((view: ScrollView | null) => {
       homeRefresh.setRefBy('-1', view ? {} : undefined);
@@ -70,7 +73,7 @@ export const DrawerContent = observer(
       : withVenues && stadium.has_multi_stadium;
     return (
       <Column flex color="white">
-        <DrawerStadiumHeader />
+        <DrawerStadiumHeader venue={venue} />
         <Row color="white" borderRadius={15} style={styles.tiles}>
           <Tile label="Kovan余额" icon="wallet_item" onPress={() => enter({ to: 'BalancePage' })} />
           <Tile
@@ -81,7 +84,7 @@ export const DrawerContent = observer(
           />
         </Row>
         <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
-          <DrawerMenuGrid platormIntro={platormIntro} withGuide={withGuide} />
+          <DrawerMenuGrid venue={venue} platormIntro={platormIntro} withGuide={withGuide} />
         </ScrollView>
         {hasVenues && <VenueCard navigation={navigation} />}
       </Column>

@@ -4,11 +4,13 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { Intro } from 'kovan-intro-logic/Intro';
 import { useIntro } from 'kovan-intro-logic/useIntro';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { enter } from '@/components/entry';
+import { type Entry, enter } from '@/components/entry';
+import { takeOver } from '@/stores/venue/switchVenue';
 import { LitReplay } from '../guide/tour';
 import { menuOf } from './menu';
 
@@ -20,14 +22,19 @@ const styles = createStyle({
 const news = 'AgreementForceRead';
 
 interface MenuProps {
+  /** Whatever opens from the menu is at that venue. */
+  venue?: VenueRecord;
   platormIntro?: boolean;
   /** The home lies beneath, whose tour can be played. */
   withGuide?: boolean;
 }
 
 /** Agreements, help and settings, two in a row. */
-export const DrawerMenuGrid = observer(({ platormIntro = false, withGuide }: MenuProps) => {
-  const read = () => enter({ to: 'Agree' });
+export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide }: MenuProps) => {
+  const go = async (entry: Entry) => {
+    if (!(entry.to && venue) || (await takeOver(venue))) enter(entry);
+  };
+  const read = () => go({ to: 'Agree' });
   const hint = useIntro({ group: news, onTipPress: read, onContentPress: read });
   useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
   return (
@@ -40,7 +47,7 @@ export const DrawerMenuGrid = observer(({ platormIntro = false, withGuide }: Men
             width={248}
             height={160}
             accessibilityLabel={hasNews ? `${label}，有更新` : label}
-            onPress={() => enter(entry)}
+            onPress={() => go(entry)}
           >
             <Icons name={icon} size={56} color="black" />
             <Text size={28} color="black" style={styles.mt16}>

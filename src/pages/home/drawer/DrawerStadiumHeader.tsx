@@ -2,6 +2,7 @@ import { ActionButton } from 'kovan-component/ActionButton';
 import { Avatar } from 'kovan-component/image';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
@@ -15,10 +16,11 @@ const styles = createStyle({
 
 const renewal: Entry = { to: 'StadiumDevopsOrder' };
 
-/** Who is signed in, and until when the venue's maintenance is paid. */
-export const DrawerStadiumHeader = observer(() => {
+/** Who is signed in, and until when the venue's maintenance is paid: the one of the home beneath, once it is current. */
+export const DrawerStadiumHeader = observer(({ venue }: { venue?: VenueRecord }) => {
   const { user, stadium } = rootStore;
-  const { expired_devops } = stadium.info;
+  const isCurrent = !venue || Number(venue.id) === Number(stadium.info.id);
+  const expired_devops = isCurrent && stadium.info.expired_devops;
   return (
     <Column color="black" style={styles.header}>
       <Row centerV onPress={() => enter({ to: 'UserProfile' })}>
