@@ -217,9 +217,13 @@ export class UserStore extends Base<UserRecord> {
   /** Nothing of the former person stays on the phone, whatever step fails. */
   logout() {
     return this.baseFetch('logout', async () => {
-      const { auth, stadium, nav, init } = this.rootStore;
+      const { applyController, auth, stadium, nav, init } = this.rootStore;
       this.clearUserType();
-      await Promise.allSettled([tokenStorage.clearUser(), stadium?.reset()]);
+      await Promise.allSettled([
+        applyController?.putAsideTyped(),
+        tokenStorage.clearUser(),
+        stadium?.reset(),
+      ]);
       // In one go, so that nothing that is still under way acts between these steps.
       const forgotten = auth.setToken('');
       nav.reset('Login');

@@ -240,14 +240,20 @@ export class ApplicationSaving extends ApplicationPages {
     return Boolean(this.errorModel.data.enter_code || (enter_code && enter_code === this.#refusedCode));
   }
 
+  /** Before a sign-out, after which nothing can be sent: what was typed in the open wizard waits on the device. */
+  async putAsideTyped() {
+    if (this.isOpen && this.unsavedPages.length)
+      await this.#putAside((page) => page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE);
+  }
+
   /** Keeps on the device what waits for the manager. */
-  #putAside() {
+  #putAside(waits = this.isPublic) {
     const draft: Draft = {};
-    for (const page of this.unsavedPages.filter(this.isPublic)) {
+    for (const page of this.unsavedPages.filter(waits)) {
       const { data, known, sent } = this.modelOf(page);
       draft[page] = { data: toJS(data), known, sent };
     }
-    userVenueStorage.setByUser(draftName, draft, this.getStadiumId());
+    return userVenueStorage.setByUser(draftName, draft, this.getStadiumId());
   }
 
   /** Goes on with what was left: the application was read anew since, or the whole app has started again. */

@@ -304,6 +304,29 @@ test('what players read goes out when the manager goes on, and waits on the devi
   expect([typed(), apply.unsavedPages]).toEqual([[former[0], 35], []]);
 });
 
+test.each([
+  ['players read', true],
+  ['nobody reads yet', false],
+])('what %s is still there when its manager signs in again', async (_, isListed) => {
+  const asOpened = async (person: number) => {
+    storage.forget();
+    signedIn(sandbox(), person);
+    if (isListed) await stadium.fetchList(false);
+    await apply.getStadiumInfo({ stadium_id: 107 });
+    await apply.resume();
+    return name();
+  };
+  const colleague = 1;
+  sandbox().world.venue(107)!.staff.push({ user: colleague, role_id: 2, role_name: '馆长' });
+  const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
+  const former = await asOpened(7);
+  apply.stadiumInfoModel.setAttr('stadium_name')('东湖新馆');
+  expect(apply.privatePages).toEqual(isListed ? [] : [1]);
+  await rootStore.user.logout();
+  open.mockRestore();
+  expect([codes(), await asOpened(colleague), await asOpened(7)]).toEqual([[], former, '东湖新馆']);
+});
+
 test('a question that leads to an application sends nothing half-typed of the one that lies open', async () => {
   signedIn(sandbox(), 7);
   sandbox().world.venue(102)!.staff.push({ user: 7, role_id: 2, role_name: '馆长' });
