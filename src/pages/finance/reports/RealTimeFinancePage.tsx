@@ -5,6 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Amount } from '@/components/Amount';
 import { Group } from '@/components/form/FormPage';
 import type { BusinessFeeItem } from '@/stores/finance/reportService';
@@ -102,6 +103,7 @@ export const RealTimeFinance = observer(() => {
 });
 
 export default function RealTimeFinancePage() {
+  useEffect(() => rootStore.financy.resetRobot, []);
   return (
     <SafeView>
       <RealTimeFinance />
