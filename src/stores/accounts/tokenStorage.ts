@@ -11,6 +11,7 @@ const clearFormer = () => storage.clear(tokenKey);
 const clearToken = async () => {
   await Promise.all([secrets.remove(tokenKey).catch(() => {}), clearFormer()]);
 };
+
 /** The token that this page has read or stored last. */
 let own = '';
 

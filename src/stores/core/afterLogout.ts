@@ -31,11 +31,9 @@ export async function afterLogout(root: RootStore) {
     resetStadiumAgree,
     resetKovanAgree,
     // What the former person has asked for holds up nobody, however long it takes; only a sign-in may be going on.
-    ...root.all().map(
-      ([name, store]) =>
-        () =>
-          name === 'auth' || store.forgetRuns(),
-    ),
+    () => {
+      for (const [name, store] of root.all()) if (name !== 'auth') store.forgetRuns();
+    },
     ...root.all().flatMap(([, store]) => [() => store.resetVenue?.(), () => store.resetUser?.()]),
   ];
   const take = async (step: () => unknown) => {
