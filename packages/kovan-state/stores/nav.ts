@@ -134,10 +134,10 @@ export class NavStore extends Base {
     if (top) this.#dispatch(CommonActions.reset({ index: next.length, routes: [top, ...next] }));
   }
 
-  /** With a name: closes the lowest screen of that name and all above it. */
+  /** With a name: closes the last screen of that name and all above it. An earlier one is about something else. */
   goBack(route?: RouteName) {
     const routes = rootState()?.routes ?? [];
-    const index = route ? routes.findIndex(({ name }) => name === route) : routes.length - 1;
+    const index = route ? routes.findLastIndex(({ name }) => name === route) : routes.length - 1;
     if (index > 0) this.pop(routes.length - index);
   }
 
