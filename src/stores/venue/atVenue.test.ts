@@ -1,6 +1,7 @@
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RouteName, setRouteRegistry } from 'kovan-state/routes';
+import { toasts } from 'kovan-state/toast';
 import { linking } from '@/app/links';
 import { assembleStores } from '@/app/stores';
 import { pushMessage } from '../../../sandbox/areas/messages/push';
@@ -158,6 +159,20 @@ it.each(ways)('%s of a venue without robots opens there too', async (_, screen, 
     ['IntroIndexUnEntryPage', other],
     [screen, other],
   ]);
+});
+
+test('nothing can be typed while a venue without robots loads, whose home would close it', async () => {
+  withoutRobots();
+  const stop = listenToPush();
+  await atWork();
+  const release = sandbox().hold('stadium/info');
+  tap('新订单')();
+  await settled();
+  expect(toasts.loading).toMatchObject({ isBlocking: true });
+  release();
+  await settled();
+  stop();
+  expect([screens.at(-1), toasts.loading]).toEqual([['BillDetail', other], null]);
 });
 
 test('the order whose message has started the app opens while its venue is still loading', async () => {

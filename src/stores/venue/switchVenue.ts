@@ -123,7 +123,7 @@ async function switchToListed(venue: VenueRecord): Promise<boolean> {
   if (Number(stadium.info.id) === Number(venue.id)) return true;
   if (!(await mayGoTo(venue))) return false;
   const isThere = await oneSwitch(async () => {
-    if (!(await quietly(forUser(makeCurrent(venue))))) return false;
+    if (!(await takeOver(venue))) return false;
     closeQuestions();
     await changeScreen(() => nav.reset('IntroIndexUnEntryPage', introParams(venue)));
     return true;
