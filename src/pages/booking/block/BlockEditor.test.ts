@@ -592,6 +592,18 @@ describe('a payment', () => {
         await saved;
       },
     ],
+    [
+      'a change of it is refused only then',
+      async () => {
+        await choose(evenings);
+        const release = sandbox().hold(edit);
+        const saved = saving.save();
+        await settled();
+        close();
+        release();
+        await saved;
+      },
+    ],
   ])('that was put off holds no court for whoever leaves when %s', async (_, leaves) => {
     payDialog.hide();
     await leaves();

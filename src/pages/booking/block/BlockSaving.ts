@@ -96,11 +96,14 @@ export class BlockSaving {
     const { stadium, stadiumBookingWhole } = rootStore;
     const save = async () => {
       const post = editor.id ? blockService.postEdit : blockService.postAdd;
-      const reply = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
-      this.#due = reply.data?.type === 'pay' ? reply.data : undefined;
-      // Who has left meanwhile won't be asked to pay.
-      if (this.#due && !this.#isOpen) this.#leaveUnpaid(this.#due);
-      return reply;
+      try {
+        const reply = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
+        this.#due = reply.data?.type === 'pay' ? reply.data : undefined;
+        return reply;
+      } finally {
+        // Who has left meanwhile won't be asked to pay, neither for this nor for what it was before.
+        if (this.#due && !this.#isOpen) this.#leaveUnpaid(this.#due);
+      }
     };
     let isWhole = true;
     const find = () => findBlock(fields.stadium_id, editor.data);
