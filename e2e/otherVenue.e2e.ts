@@ -159,7 +159,12 @@ test('the deposit that is paid from the home of a venue without robots is that o
   await sees(page, '我的场馆');
   await lastButton(page, /^菜单/).click();
 
+  // Those of the venue that is current still.
+  await expect(page.getByText('协议与规定')).toHaveCount(0);
   app.sandbox.reply('stadium/info', { code: 500, message: '服务器忙' });
+  await lastButton(page, '设置').click();
+  await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage', 'Setting']);
+  await back(page);
   await lastButton(page, 'AI盒子押金').click();
   await told(page, '服务器忙');
   expect(await stack(page)).toEqual(['IntroIndexUnEntryPage']);

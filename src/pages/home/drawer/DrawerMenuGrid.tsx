@@ -22,7 +22,7 @@ const styles = createStyle({
 const news = 'AgreementForceRead';
 
 interface MenuProps {
-  /** Whatever opens from the menu is at that venue. */
+  /** Whatever opens from the menu about a venue is at that one. */
   venue?: VenueRecord;
   platormIntro?: boolean;
   /** The home lies beneath, whose tour can be played. */
@@ -31,15 +31,15 @@ interface MenuProps {
 
 /** Agreements, help and settings, two in a row. */
 export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide }: MenuProps) => {
-  const go = async (entry: Entry) => {
-    if (!(entry.to && venue) || (await takeOver(venue))) enter(entry);
+  const go = async (entry: Entry, isCommon = !entry.to) => {
+    if (isCommon || !venue || (await takeOver(venue))) enter(entry);
   };
   const read = () => go({ to: 'Agree' });
   const hint = useIntro({ group: news, onTipPress: read, onContentPress: read });
   useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
   return (
     <Row wrap style={styles.grid}>
-      {menuOf(platormIntro, withGuide).map(({ label, icon, hasNews, ...entry }) => {
+      {menuOf(platormIntro, withGuide, venue).map(({ label, icon, hasNews, isCommon, ...entry }) => {
         const cell = (
           <Column
             key={label}
@@ -47,7 +47,7 @@ export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide
             width={248}
             height={160}
             accessibilityLabel={hasNews ? `${label}，有更新` : label}
-            onPress={() => go(entry)}
+            onPress={() => go(entry, isCommon)}
           >
             <Icons name={icon} size={56} color="black" />
             <Text size={28} color="black" style={styles.mt16}>

@@ -1,6 +1,7 @@
 import type { GlyphName } from 'kovan-icon/Icons';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { isBookedOnline } from 'kovan-stadium/venue/modes';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { stillHere } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
@@ -12,13 +13,14 @@ type MenuItem = Entry & {
   label: string;
   icon: GlyphName;
   hasNews?: boolean;
+  /** It is about no venue, and opens whether that of the home loads or not. */
+  isCommon?: boolean;
 };
 
 /** Contracts are for venues that take orders online; the platform's own people see them everywhere. */
-function hasAgreements() {
+function hasAgreements(venue: VenueRecord) {
   const { stadium, user } = rootStore;
-  const { info, wechatStadiumId } = stadium;
-  return (isBookedOnline(info) && isApproved(info) && wechatStadiumId === 0) || user.is_debug;
+  return (isBookedOnline(venue) && isApproved(venue) && stadium.wechatStadiumId === 0) || user.is_debug;
 }
 
 function contact(isIntro: boolean) {
@@ -39,24 +41,25 @@ async function playGuide() {
 
 const guide: MenuItem = { label: '使用指引', icon: 'map', act: () => handled(playGuide()) };
 
-/** What the drawer offers for the current venue. */
-export function menuOf(isIntro: boolean, withGuide = false): MenuItem[] {
+/** What the drawer offers for the venue of the home beneath, of which more is known once it is current. */
+export function menuOf(isIntro: boolean, withGuide = false, venue?: VenueRecord): MenuItem[] {
   const { stadium, auth } = rootStore;
+  const info = venue && Number(venue.id) !== Number(stadium.info.id) ? venue : stadium.info;
   const hasNews = auth.is_master && (stadium.hasNewAgreement || stadium.hasNewRules);
-  const about: MenuItem = { label: '关于Kovan', icon: 'about', to: 'About' };
-  const setting: MenuItem = { label: '设置', icon: 'cog', to: 'Setting' };
+  const about: MenuItem = { label: '关于Kovan', icon: 'about', to: 'About', isCommon: true };
+  const setting: MenuItem = { label: '设置', icon: 'cog', to: 'Setting', isCommon: true };
   const payments: MenuItem = { label: '缴费记录', icon: 'bill_item', to: 'StadiumDevopsRecord' };
   const agreements: MenuItem[] = [
     { label: '协议与规定', icon: 'clipboard', to: 'Agree', hasNews },
-    { label: '使用说明', icon: 'help', to: 'HelpList' },
+    { label: '使用说明', icon: 'help', to: 'HelpList', isCommon: true },
   ];
   return [
-    ...(hasAgreements() ? agreements : []),
+    ...(hasAgreements(info) ? agreements : []),
     ...(withGuide ? [guide] : []),
     { label: '联系客服', icon: 'contact_us', act: () => contact(isIntro) },
     { label: '意见反馈', icon: 'feedback', to: 'Feedback', act: chooseForm },
     { label: '订单通知', icon: 'bell', to: 'BillSetting' },
-    ...(stadium.info.expired_devops ? [payments, about, setting] : [setting, about]),
+    ...(info.expired_devops ? [payments, about, setting] : [setting, about]),
     { label: 'AI盒子押金', icon: 'package', to: 'StadiumManageWorkstationPage' },
     { label: '购买AI盒子', icon: 'shop', to: 'StadiumManageAIPage' },
   ];
