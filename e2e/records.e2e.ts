@@ -10,6 +10,7 @@ import {
   lastButton,
   openAsStaff,
   openRoute,
+  scrollToPage,
   sees,
   seesHeading,
   sent,
@@ -267,6 +268,27 @@ test('a record that has got its invoice meanwhile goes from the choice, the othe
   await sees(page, '已选 1 条');
   await lastButton(page, '开发票').click();
   await sees(page, `应开发票金额合 ${sumOf(left)} 元`);
+});
+
+test('a choice from the second page outlasts a look at another month', async ({ app, page }) => {
+  await enterPaidBy(app, bank);
+  const { world } = app.sandbox;
+  const [first] = ofLastMonth(world, 104);
+  for (let more = 0; more < 25; more++) settlementsOf(world).push({ ...first!, id: world.nextId() });
+  await openRoute(page, 'InvoiceIndexPage', { prevMonth: '2026-04' });
+  await scrollToPage(app, 'settlement-record/list', 2);
+  await page.getByRole('checkbox').last().click();
+  await sees(page, '已选 1 条');
+  const choose = async (shows: string, month: string) => {
+    await button(page, shows).click();
+    await page.getByText(month, { exact: true }).click();
+    await button(page, '确定').click();
+    await expect(button(page, shows)).toHaveCount(0);
+  };
+  await choose('2026年04月', '3月');
+  await choose('2026年03月', '4月');
+  await expect(page.getByRole('checkbox').first()).toBeVisible();
+  await sees(page, '已选 1 条');
 });
 
 test('staff who may not see the records are still told that their invoice is in', async ({ app, page }) => {

@@ -29,10 +29,11 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   const given = getParams(screen);
   const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(given);
   const takesAll = String(selectedAll) === 'true';
+  const page_size = takesAll || settleIds ? 100 : 20;
   /** Chosen before a reload; their rows are still to come. */
   const [awaited] = useState(() => new Set(settleIds?.split(',').map(Number)));
-  /** The month of each record that has come. With `selectedAll` it is chosen then, and not again once it was left out. */
-  const [months] = useState(() => new Map<number, string>());
+  /** On which page each record has come. With `selectedAll` it is chosen then, and not again once it was left out. */
+  const [places] = useState(() => new Map<number, { month: string; page: number }>());
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
   const { venue } = currentScope();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another venue begins without a choice
@@ -47,12 +48,13 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   }, [navigation, given.prevMonth, given.settleIds, month, ids]);
 
   const take = action((rows: SettlementRecordRow[], page: number) => {
-    // Read anew, what has got its invoice since doesn't come again.
-    const standing = page === 1 ? [...chosen.keys()].filter((id) => months.get(id) === month) : [];
-    for (const id of standing) if (chosen.delete(id)) awaited.add(id);
-    const found = rows.filter(({ id }) => awaited.delete(id) || (takesAll && !months.has(id)));
+    // Read anew, what has got its invoice since doesn't come again. Behind a page that isn't full nothing comes.
+    const isDue = (at?: { month: string; page: number }) =>
+      at?.month === month && (at.page === page || (at.page > page && rows.length < page_size));
+    for (const id of [...chosen.keys()]) if (isDue(places.get(id)) && chosen.delete(id)) awaited.add(id);
+    const found = rows.filter(({ id }) => awaited.delete(id) || (takesAll && !places.has(id)));
     chosen.merge(found.map((row) => [row.id, row] as const));
-    for (const { id } of rows) months.set(id, month);
+    for (const { id } of rows) places.set(id, { month, page });
   });
 
   const settleMap = Object.fromEntries(chosen);
@@ -72,7 +74,7 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
         period={month}
         onChange={setMonth}
         invoice_status={0}
-        page_size={takesAll || settleIds ? 100 : 20}
+        page_size={page_size}
         empty="暂无资料"
         below={chosen.size ? [chosenSum] : undefined}
         onRows={take}
