@@ -1,7 +1,7 @@
 import { dayjs } from 'kovan-util/clock';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import { type CardForm, type PriceRow, priceOf, type RightsForm } from './cardForms';
-import { type CardKind, type DisableTime, fieldsOfKind } from './cardKind';
+import { type CardKind, type DisableTime, fieldsOfKind, listOf } from './cardKind';
 import { cardKinds, type MemberCard } from './vipSettingService';
 
 const fenOrBlank = (yuan: string): number | '' => (yuan.trim() ? typedFen(yuan) : '');
@@ -57,7 +57,7 @@ export const rightsRequest = (card: MemberCard, rule: Partial<CardKind>, form: R
   is_recharge: [cardKinds.discount, cardKinds.season].includes(Number(card.card_type)) ? 0 : form.is_recharge,
   // A card that came without its prices keeps them, unless one was typed.
   discount_desc:
-    rule.discount_desc || form.discount_desc.some((row) => priceOf(row, rule.discount_mode))
+    listOf(rule.discount_desc).length || form.discount_desc.some((row) => priceOf(row, rule.discount_mode))
       ? pricesText(form.discount_desc, rule.discount_mode)
       : undefined,
 });

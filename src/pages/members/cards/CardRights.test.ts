@@ -153,11 +153,12 @@ it.each([[[]], [undefined]])(
 
 it.each([
   ['left out', () => ({ recharge_rule_info: undefined })],
+  ['without a row', (rules: object) => ({ recharge_rule_info: { ...rules, discount_desc: [] } })],
   [
-    'a text beside an empty record',
+    'as a text beside an empty record',
     (rules: object) => ({ recharge_rule_info: {}, recharge_rule: JSON.stringify(rules) }),
   ],
-])('leaves the prices of a card whose rules come as %s', async (_, rulesOf) => {
+])('leaves the prices of a card whose rules come %s', async (_, rulesOf) => {
   const card = held(6008);
   sandbox().reply('stadium-balance/vip-card', () => [{ ...card, ...rulesOf(card.recharge_rule_info) }]);
   const rights = new CardRights({ ...card, recharge_rule_info: undefined }, { id: 1, user_id: card.user_id });
