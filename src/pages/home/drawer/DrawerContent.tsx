@@ -86,7 +86,7 @@ export const DrawerContent = observer(
         <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
           <DrawerMenuGrid venue={venue} platormIntro={platormIntro} withGuide={withGuide} />
         </ScrollView>
-        {hasVenues && <VenueCard navigation={navigation} />}
+        {hasVenues && <VenueCard venue={venue} navigation={navigation} />}
       </Column>
     );
   },

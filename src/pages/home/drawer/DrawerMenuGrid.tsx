@@ -9,10 +9,9 @@ import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { type Entry, enter } from '@/components/entry';
-import { takeOver } from '@/stores/venue/switchVenue';
 import { LitReplay } from '../guide/tour';
 import { menuOf } from './menu';
+import { enterAt, venueBeneath } from './venues';
 
 const styles = createStyle({
   grid: { paddingHorizontal: 60, paddingVertical: 24, rowGap: 4, justifyContent: 'space-between' },
@@ -31,15 +30,12 @@ interface MenuProps {
 
 /** Agreements, help and settings, two in a row. */
 export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide }: MenuProps) => {
-  const go = async (entry: Entry, isCommon = !entry.to) => {
-    if (isCommon || !venue || (await takeOver(venue))) enter(entry);
-  };
-  const read = () => go({ to: 'Agree' });
+  const read = () => enterAt(venue, { to: 'Agree' });
   const hint = useIntro({ group: news, onTipPress: read, onContentPress: read });
   useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
   return (
     <Row wrap style={styles.grid}>
-      {menuOf(platormIntro, withGuide, venue).map(({ label, icon, hasNews, isCommon, ...entry }) => {
+      {menuOf(venueBeneath(venue), platormIntro, withGuide).map(({ label, icon, hasNews, isCommon, ...entry }) => {
         const cell = (
           <Column
             key={label}
@@ -47,7 +43,7 @@ export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide
             width={248}
             height={160}
             accessibilityLabel={hasNews ? `${label}，有更新` : label}
-            onPress={() => go(entry, isCommon)}
+            onPress={() => enterAt(isCommon ? undefined : venue, entry)}
           >
             <Icons name={icon} size={56} color="black" />
             <Text size={28} color="black" style={styles.mt16}>

@@ -48,13 +48,15 @@ function addVenue(): boolean {
 }
 
 interface StadiumSwitcherProps {
+  /** The venue whose home shows. */
+  here: VenueRecord;
   visible: boolean;
   onClose: () => void;
   navigation: Navigator;
 }
 
 /** The person's venues over the whole screen; a tap on one makes it the current one. */
-export const StadiumSwitcher = observer(({ visible, onClose, navigation }: StadiumSwitcherProps) => {
+export const StadiumSwitcher = observer(({ here, visible, onClose, navigation }: StadiumSwitcherProps) => {
   const { nav, stadium } = rootStore;
   // A venue may have been approved, or refused, since the list was read.
   useEffect(() => {
@@ -78,7 +80,7 @@ export const StadiumSwitcher = observer(({ visible, onClose, navigation }: Stadi
             </Text>
             <SizedBox height={70} />
             {stadium.list.data.filter(isNamed).map((venue) => {
-              const isCurrent = isSame(venue, stadium.info);
+              const isCurrent = isSame(venue, here);
               return (
                 <VenueRow
                   key={`${venue.id}-${venue.role_id}`}

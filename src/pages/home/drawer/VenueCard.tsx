@@ -1,6 +1,7 @@
 import { Card, Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
@@ -9,21 +10,21 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { notOnDemoText } from '@/stores/venue/demo';
 import { StadiumSwitcher } from './StadiumSwitcher';
+import { venueBeneath } from './venues';
 
 const styles = createStyle({
   card: { minHeight: 120, paddingVertical: 16, paddingHorizontal: 32, marginTop: 8, marginBottom: 16 },
 });
 
-function Entered() {
-  const { info, is_demo_stadium } = rootStore.stadium;
-  if (!info.is_online && is_demo_stadium) return null;
+function Entered({ is_online, online_days }: VenueRecord) {
+  if (!is_online && rootStore.stadium.is_demo_stadium) return null;
   return (
     <Text size={26} color="text2" style={styles.mt4}>
-      {info.is_online ? (
+      {is_online ? (
         <>
           {'已入驻 '}
           <Text size={32} color="text2" family="DINCondensed-Bold">
-            {info.online_days}
+            {online_days}
           </Text>
           {' 天'}
         </>
@@ -34,9 +35,15 @@ function Entered() {
   );
 }
 
-/** The current venue, and the way to another one. */
-export const VenueCard = observer(({ navigation }: { navigation: Navigator }) => {
+interface VenueCardProps {
+  venue?: VenueRecord;
+  navigation: Navigator;
+}
+
+/** The venue of the home beneath, and the way to another one. */
+export const VenueCard = observer(({ venue, navigation }: VenueCardProps) => {
   const { stadium } = rootStore;
+  const here = venueBeneath(venue);
   const [isOpen, setOpen] = useState(false);
   const isOnlyDemo = stadium.is_demo_stadium && !stadium.has_multi_stadium;
   return (
@@ -51,16 +58,16 @@ export const VenueCard = observer(({ navigation }: { navigation: Navigator }) =>
       >
         <Column flex>
           <Text bold size={32} color="black" lineHeight={44} numberOfLines={2}>
-            {isOnlyDemo ? '演示场馆' : stadium.name || '场馆信息未完善'}
+            {isOnlyDemo ? '演示场馆' : here.name || '场馆信息未完善'}
           </Text>
-          <Entered />
+          <Entered {...here} />
         </Column>
         <Text size={28} color="black" style={styles.ml16}>
           切换
         </Text>
         <Icons name="next" size={28} color="text2" />
       </Card>
-      <StadiumSwitcher visible={isOpen} onClose={() => setOpen(false)} navigation={navigation} />
+      <StadiumSwitcher here={here} visible={isOpen} onClose={() => setOpen(false)} navigation={navigation} />
     </>
   );
 });

@@ -41,10 +41,9 @@ async function playGuide() {
 
 const guide: MenuItem = { label: '使用指引', icon: 'map', act: () => handled(playGuide()) };
 
-/** What the drawer offers for the venue of the home beneath, of which more is known once it is current. */
-export function menuOf(isIntro: boolean, withGuide = false, venue?: VenueRecord): MenuItem[] {
+/** What the drawer offers for that venue. */
+export function menuOf(venue: VenueRecord, isIntro: boolean, withGuide = false): MenuItem[] {
   const { stadium, auth } = rootStore;
-  const info = venue && Number(venue.id) !== Number(stadium.info.id) ? venue : stadium.info;
   const hasNews = auth.is_master && (stadium.hasNewAgreement || stadium.hasNewRules);
   const about: MenuItem = { label: '关于Kovan', icon: 'about', to: 'About', isCommon: true };
   const setting: MenuItem = { label: '设置', icon: 'cog', to: 'Setting', isCommon: true };
@@ -54,12 +53,12 @@ export function menuOf(isIntro: boolean, withGuide = false, venue?: VenueRecord)
     { label: '使用说明', icon: 'help', to: 'HelpList', isCommon: true },
   ];
   return [
-    ...(hasAgreements(info) ? agreements : []),
+    ...(hasAgreements(venue) ? agreements : []),
     ...(withGuide ? [guide] : []),
     { label: '联系客服', icon: 'contact_us', act: () => contact(isIntro) },
     { label: '意见反馈', icon: 'feedback', to: 'Feedback', act: chooseForm },
     { label: '订单通知', icon: 'bell', to: 'BillSetting' },
-    ...(info.expired_devops ? [payments, about, setting] : [setting, about]),
+    ...(venue.expired_devops ? [payments, about, setting] : [setting, about]),
     { label: 'AI盒子押金', icon: 'package', to: 'StadiumManageWorkstationPage' },
     { label: '购买AI盒子', icon: 'shop', to: 'StadiumManageAIPage' },
   ];

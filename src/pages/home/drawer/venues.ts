@@ -1,5 +1,6 @@
 import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 
 /** An application that has no name yet is no row. */
@@ -7,6 +8,12 @@ export const isNamed = ({ name }: VenueRecord) => String(name ?? '').trim() !== 
 
 export const isSame = (one: VenueRecord, other: VenueRecord) =>
   Number(one.id) === Number(other.id) && Number(one.role_id) === Number(other.role_id);
+
+/** The venue of the home beneath the drawer. Until it is current, the list of venues tells what is known of it. */
+export function venueBeneath(venue?: VenueRecord): VenueRecord {
+  const { info } = rootStore.stadium;
+  return !venue || Number(venue.id) === Number(info.id) ? info : venue;
+}
 
 export interface VenueStatus {
   text: string;
