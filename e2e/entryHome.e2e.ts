@@ -261,7 +261,14 @@ test('of two venues the refused one lies over the home of the approved one', asy
     await lastButton(page, /^菜单/).click();
     await lastButton(page, /^我的消息/).click();
     await expect.poll(() => sent(app, 'notification/list-v2').at(-1)).toMatchObject({ stadium_id: '107' });
-    await page.goBack();
+    await lastButton(page, /^财务消息/).click();
+    await page
+      .getByText(/^转出时间/)
+      .first()
+      .click();
+    await expect.poll(async () => (await stack(page))?.at(-1)).toBe('SettledAccountDetail');
+    for (let steps = 0; steps < 3; steps++) await back(page);
+    await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage']);
     await closeMenu(page);
   }
   await expect(page.getByLabel('添加订场')).toBeVisible();

@@ -13,6 +13,7 @@ import { enter } from '@/components/entry';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
 import { VenueCard } from './VenueCard';
+import { enterAt } from './venues';
 
 const styles = createStyle({
   tiles: { marginTop: getSize(-62), marginHorizontal: 16, boxShadow: '0 2px 8px rgba(0, 0, 0, 0.1)' },
@@ -80,7 +81,7 @@ export const DrawerContent = observer(
             label="我的消息"
             icon="message"
             hasNews={message.count !== 0}
-            onPress={() => enter({ to: 'NoticeMessage', params: { stadiumId: message.venueId } })}
+            onPress={() => enterAt(venue, { to: 'NoticeMessage', params: { stadiumId: message.venueId } })}
           />
         </Row>
         <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
