@@ -159,8 +159,6 @@ test('the deposit that is paid from the home of a venue without robots is that o
   await sees(page, '我的场馆');
   await lastButton(page, /^菜单/).click();
   await expect(lastButton(page, /切换$/)).toContainText('飞羽智能羽毛球馆');
-  // The other one has agreements to read.
-  await expect(lastButton(page, '协议与规定')).not.toBeInViewport();
 
   // Those of the venue that is current still.
   await expect(page.getByText('协议与规定')).toHaveCount(0);

@@ -35,31 +35,33 @@ export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide
   useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
   return (
     <Row wrap style={styles.grid}>
-      {menuOf(venueBeneath(venue), platormIntro, withGuide).map(({ label, icon, hasNews, isCommon, ...entry }) => {
-        const cell = (
-          <Column
-            key={label}
-            center
-            width={248}
-            height={160}
-            accessibilityLabel={hasNews ? `${label}，有更新` : label}
-            onPress={() => enterAt(isCommon ? undefined : venue, entry)}
-          >
-            <Icons name={icon} size={56} color="black" />
-            <Text size={28} color="black" style={styles.mt16}>
-              {label}
-            </Text>
-            {hasNews && <Badge style={styles.dot} />}
-          </Column>
-        );
-        if (label === '使用指引') return <LitReplay key={label}>{cell}</LitReplay>;
-        if (entry.to !== 'Agree') return cell;
-        return (
-          <Intro key={label} group={news} step={0} label={label} content="协议或规定有更新，请阅读">
-            {cell}
-          </Intro>
-        );
-      })}
+      {menuOf(venueBeneath(venue), platormIntro, withGuide).map(
+        ({ label, icon, hasNews, isCommon, ...entry }) => {
+          const cell = (
+            <Column
+              key={label}
+              center
+              width={248}
+              height={160}
+              accessibilityLabel={hasNews ? `${label}，有更新` : label}
+              onPress={() => enterAt(isCommon ? undefined : venue, entry)}
+            >
+              <Icons name={icon} size={56} color="black" />
+              <Text size={28} color="black" style={styles.mt16}>
+                {label}
+              </Text>
+              {hasNews && <Badge style={styles.dot} />}
+            </Column>
+          );
+          if (label === '使用指引') return <LitReplay key={label}>{cell}</LitReplay>;
+          if (entry.to !== 'Agree') return cell;
+          return (
+            <Intro key={label} group={news} step={0} label={label} content="协议或规定有更新，请阅读">
+              {cell}
+            </Intro>
+          );
+        },
+      )}
     </Row>
   );
 });

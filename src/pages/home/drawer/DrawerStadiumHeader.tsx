@@ -8,6 +8,7 @@ import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { type Entry, enter } from '@/components/entry';
+import { enterAt, venueBeneath } from './venues';
 
 const styles = createStyle({
   header: { paddingHorizontal: 32, paddingTop: 96, paddingBottom: 78, minHeight: 378 },
@@ -16,11 +17,10 @@ const styles = createStyle({
 
 const renewal: Entry = { to: 'StadiumDevopsOrder' };
 
-/** Who is signed in, and until when the venue's maintenance is paid: the one of the home beneath, once it is current. */
+/** Who is signed in, and until when the venue's maintenance is paid. */
 export const DrawerStadiumHeader = observer(({ venue }: { venue?: VenueRecord }) => {
-  const { user, stadium } = rootStore;
-  const isCurrent = !venue || Number(venue.id) === Number(stadium.info.id);
-  const expired_devops = isCurrent && stadium.info.expired_devops;
+  const { user } = rootStore;
+  const { expired_devops } = venueBeneath(venue);
   return (
     <Column color="black" style={styles.header}>
       <Row centerV onPress={() => enter({ to: 'UserProfile' })}>
@@ -46,7 +46,13 @@ export const DrawerStadiumHeader = observer(({ venue }: { venue?: VenueRecord })
           <Text size={26} color="white" style={styles.expiry}>
             {expired_devops}
           </Text>
-          <ActionButton small width={96} height={52} borderRadius={26} onPress={() => enter(renewal)}>
+          <ActionButton
+            small
+            width={96}
+            height={52}
+            borderRadius={26}
+            onPress={() => enterAt(venue, renewal)}
+          >
             续费
           </ActionButton>
         </Row>
