@@ -312,9 +312,8 @@ test('the maintenance that an announcement asks for is paid for the venue on sho
     data: [{ title: '运维服务即将到期', content: 'devops' }],
   });
   await enterVenue(app, '城东羽毛球俱乐部');
-  await lastButton(page, /^菜单/).click();
-  await page.getByText('切换', { exact: true }).last().click();
-  await page.getByRole('dialog').getByText('飞羽智能羽毛球馆').click();
+  // As 切换 in the menu does.
+  await openRoute(page, 'IntroIndexUnEntryPage', { stadiumId: 101 });
   await sees(page, '我的场馆');
   await page.getByLabel('运维服务即将到期').last().click();
   await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage', 'StadiumDevopsOrder']);

@@ -140,7 +140,12 @@ test('in the evening the strip keeps its place while the cards cover it', async 
 test('another day opens at the hour that showed last, and nothing is chosen', async ({ app, page }) => {
   await enterVenue(app, '/HandBooking');
   const slot = page.getByRole('button', { name: /^19:00/ });
-  await slot.scrollIntoViewIfNeeded();
+  // The strip may just be drawn anew, and begin at its first hour again.
+  await expect(async () => {
+    await slot.scrollIntoViewIfNeeded();
+    await page.waitForTimeout(300);
+    await expect(slot).toBeInViewport({ ratio: 1, timeout: 100 });
+  }).toPass();
   const place = (await slot.boundingBox())!.x;
   // The second one before the first has come.
   for (const day of [/^明天/, /^周六/]) await page.getByRole('radio', { name: day }).click();

@@ -153,9 +153,8 @@ test('the deposit that is paid from the home of a venue without robots is that o
 }) => {
   Object.assign(app.sandbox.world.venue(101)!, { ...listed, apply_status: 0 });
   await enterVenue(app, '城东羽毛球俱乐部');
-  await lastButton(page, /^菜单/).click();
-  await page.getByText('切换', { exact: true }).last().click();
-  await page.getByRole('dialog').getByText('飞羽智能羽毛球馆').click();
+  // As 切换 in the menu does.
+  await openRoute(page, 'IntroIndexUnEntryPage', { stadiumId: 101 });
   await sees(page, '我的场馆');
   await lastButton(page, /^菜单/).click();
   await expect(lastButton(page, /切换$/)).toContainText('飞羽智能羽毛球馆');
