@@ -1,8 +1,10 @@
+import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import type { PlainRoute, RouteName, Way } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { notOnDemoText } from '@/stores/venue/demo';
+import { takeOver } from '@/stores/venue/switchVenue';
 
 /** What a tap on the home screens does. The steps run in this order; a refusal ends them. */
 interface Steps {
@@ -37,4 +39,9 @@ export function enter({ path, notOnDemo, needsAI, act, to, params, open }: Entry
   if (!to) return;
   if (open) open(to);
   else rootStore.nav.navigate(to, params);
+}
+
+/** What opens from a home or its drawer is at that venue, where another one may be current. */
+export async function enterAt(venue: VenueRecord | undefined, entry: Entry) {
+  if (!(entry.to && venue) || (await takeOver(venue))) enter(entry);
 }

@@ -8,9 +8,9 @@ import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { enter } from '@/components/entry';
+import { enter, enterAt } from '@/components/entry';
 import type { Announcement } from '@/stores/home/homeNoticeService';
-import { listedVenue, takeOver } from '@/stores/venue/switchVenue';
+import { listedVenue } from '@/stores/venue/switchVenue';
 import { Ticker } from './Ticker';
 
 interface Props {
@@ -35,11 +35,11 @@ const grey = { text: 'text2Dark', fill: 'raisedDark' };
 const corner = { top: getSize(24), right: getSize(24) };
 const pill = { paddingHorizontal: getSize(20), gap: getSize(12) };
 
-async function openAnnouncement({ title, linkurl, content }: Announcement) {
-  if (linkurl) return enter({ to: 'Web', params: { title, url: linkurl } });
+function openAnnouncement({ title, linkurl, content }: Announcement) {
+  if (linkurl) enter({ to: 'Web', params: { title, url: linkurl } });
   // The home of a venue without robots may lie over that of the current one, whose service would be paid.
-  const venue = listedVenue(rootStore.message.venueId);
-  if (content === 'devops' && (!venue || (await takeOver(venue)))) enter({ to: 'StadiumDevopsOrder' });
+  else if (content === 'devops')
+    enterAt(listedVenue(rootStore.message.venueId), { to: 'StadiumDevopsOrder' });
 }
 
 /** The top of the home screens: the way into the side drawer, and the venue's newest announcement. */

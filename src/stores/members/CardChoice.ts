@@ -26,7 +26,7 @@ export class CardChoice {
   readonly #choose;
 
   /** The servers name a card. `choose` answers which one pays, though nobody has chosen it. */
-  constructor(choose = (named: Partial<HeldCards>) => named) {
+  constructor(choose: (named: HeldCards) => Partial<HeldCards> = (named) => named) {
     this.#choose = choose;
   }
 
@@ -50,7 +50,7 @@ export class CardChoice {
     try {
       const request = vipSettingService.postVipCardList(params);
       const { data } = await whileAsked(() => [currentScope(), this.#run], request);
-      this.held = { ...noCards, ...this.#choose(data ?? {}) };
+      this.held = { ...noCards, ...this.#choose({ ...noCards, ...data }) };
       this.state = 'known';
     } catch (cause) {
       // Without a toast: nobody asked for the cards, and a booking doesn't need one.

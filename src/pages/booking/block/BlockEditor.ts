@@ -44,9 +44,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   /** The servers name the card that they would take now, and none that is used up. The block's own goes on paying. */
   readonly card = new CardChoice((named) => {
     const id = Number(this.record?.card_id) || 0;
-    return !this.#keepsCustomer || named.id === id
-      ? named
-      : { id, balance: undefined, count: named.count ?? 0 };
+    return !this.#keepsCustomer || named.id === id ? named : { id, balance: undefined, count: named.count };
   });
   /** The block that is changed, as it was read last. */
   @observableRef accessor record: BlockBookingRecord | undefined;
@@ -68,7 +66,7 @@ export class BlockEditor extends FormBase<BlockForm> {
     () => (firstFailure(this.data, gapRules) ? undefined : JSON.stringify(this.#place)),
     (stands) => this.#validStadiumGroundBlock(stands),
   );
-  #stops: (() => void)[] = [];
+  #stopLookUp = () => {};
 
   constructor(record?: BlockBookingRecord) {
     super(formOf(record));
@@ -139,13 +137,11 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   open() {
-    this.#stops = [
-      reaction(
-        () => this.data.mobile,
-        (mobile) => this.card.lookUp(mobile, { id: this.id }),
-        { fireImmediately: true },
-      ),
-    ];
+    this.#stopLookUp = reaction(
+      () => this.data.mobile,
+      (mobile) => this.card.lookUp(mobile, { id: this.id }),
+      { fireImmediately: true },
+    );
     this.#pricing.start();
     this.#clashCheck.start();
     // For their names; the picker asks again, and tells a failure.
@@ -153,7 +149,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   close() {
-    for (const stop of this.#stops) stop();
+    this.#stopLookUp();
     this.#pricing.stop();
     this.#clashCheck.stop();
   }

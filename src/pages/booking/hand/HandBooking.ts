@@ -20,7 +20,7 @@ export class HandBooking extends CourtChoice {
   /** What was typed counts, and not a card that the servers only name. */
   readonly card = new CardChoice((named) => {
     const isOpen = this.typed === undefined && rootStore.cart.data.pay_status !== notReceived;
-    return isOpen ? named : { count: named.count ?? 0 };
+    return isOpen ? named : { count: named.count };
   });
   /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
   @observable accessor typed: number | undefined;

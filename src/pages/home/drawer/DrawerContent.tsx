@@ -9,11 +9,10 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { ScrollView, View } from 'react-native';
-import { enter } from '@/components/entry';
+import { enter, enterAt } from '@/components/entry';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
 import { VenueCard } from './VenueCard';
-import { enterAt } from './venues';
 
 const styles = createStyle({
   tiles: { marginTop: getSize(-62), marginHorizontal: 16, boxShadow: '0 2px 8px rgba(0, 0, 0, 0.1)' },

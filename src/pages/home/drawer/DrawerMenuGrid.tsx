@@ -9,9 +9,10 @@ import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { enterAt } from '@/components/entry';
 import { LitReplay } from '../guide/tour';
 import { menuOf } from './menu';
-import { enterAt, venueBeneath } from './venues';
+import { venueBeneath } from './venues';
 
 const styles = createStyle({
   grid: { paddingHorizontal: 60, paddingVertical: 24, rowGap: 4, justifyContent: 'space-between' },
@@ -33,35 +34,34 @@ export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide
   const read = () => enterAt(venue, { to: 'Agree' });
   const hint = useIntro({ group: news, onTipPress: read, onContentPress: read });
   useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
+  const items = menuOf(venueBeneath(venue), platormIntro, withGuide);
   return (
     <Row wrap style={styles.grid}>
-      {menuOf(venueBeneath(venue), platormIntro, withGuide).map(
-        ({ label, icon, hasNews, isCommon, ...entry }) => {
-          const cell = (
-            <Column
-              key={label}
-              center
-              width={248}
-              height={160}
-              accessibilityLabel={hasNews ? `${label}，有更新` : label}
-              onPress={() => enterAt(isCommon ? undefined : venue, entry)}
-            >
-              <Icons name={icon} size={56} color="black" />
-              <Text size={28} color="black" style={styles.mt16}>
-                {label}
-              </Text>
-              {hasNews && <Badge style={styles.dot} />}
-            </Column>
-          );
-          if (label === '使用指引') return <LitReplay key={label}>{cell}</LitReplay>;
-          if (entry.to !== 'Agree') return cell;
-          return (
-            <Intro key={label} group={news} step={0} label={label} content="协议或规定有更新，请阅读">
-              {cell}
-            </Intro>
-          );
-        },
-      )}
+      {items.map(({ label, icon, hasNews, isCommon, ...entry }) => {
+        const cell = (
+          <Column
+            key={label}
+            center
+            width={248}
+            height={160}
+            accessibilityLabel={hasNews ? `${label}，有更新` : label}
+            onPress={() => enterAt(isCommon ? undefined : venue, entry)}
+          >
+            <Icons name={icon} size={56} color="black" />
+            <Text size={28} color="black" style={styles.mt16}>
+              {label}
+            </Text>
+            {hasNews && <Badge style={styles.dot} />}
+          </Column>
+        );
+        if (label === '使用指引') return <LitReplay key={label}>{cell}</LitReplay>;
+        if (entry.to !== 'Agree') return cell;
+        return (
+          <Intro key={label} group={news} step={0} label={label} content="协议或规定有更新，请阅读">
+            {cell}
+          </Intro>
+        );
+      })}
     </Row>
   );
 });

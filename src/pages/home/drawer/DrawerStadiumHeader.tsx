@@ -7,8 +7,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { type Entry, enter } from '@/components/entry';
-import { enterAt, venueBeneath } from './venues';
+import { type Entry, enter, enterAt } from '@/components/entry';
+import { venueBeneath } from './venues';
 
 const styles = createStyle({
   header: { paddingHorizontal: 32, paddingTop: 96, paddingBottom: 78, minHeight: 378 },

@@ -2,8 +2,6 @@ import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
-import { type Entry, enter } from '@/components/entry';
-import { takeOver } from '@/stores/venue/switchVenue';
 
 /** An application that has no name yet is no row. */
 export const isNamed = ({ name }: VenueRecord) => String(name ?? '').trim() !== '';
@@ -15,11 +13,6 @@ export const isSame = (one: VenueRecord, other: VenueRecord) =>
 export function venueBeneath(venue?: VenueRecord): VenueRecord {
   const { info } = rootStore.stadium;
   return !venue || Number(venue.id) === Number(info.id) ? info : venue;
-}
-
-/** Whatever opens from the drawer is at that venue. */
-export async function enterAt(venue: VenueRecord | undefined, entry: Entry) {
-  if (!(entry.to && venue) || (await takeOver(venue))) enter(entry);
 }
 
 export interface VenueStatus {
