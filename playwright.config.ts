@@ -4,6 +4,7 @@ export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
   fullyParallel: true,
+  workers: '75%',
   timeout: 150_000,
   expect: { timeout: 15_000 },
   reporter: 'list',
@@ -15,7 +16,7 @@ export default defineConfig({
     // Wherever the phone is, the app goes by the time of the venue.
     timezoneId: 'America/New_York',
     launchOptions: {
-      executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
+      executablePath: process.env.SHELL_PATH || process.env.BROWSER_PATH || '/usr/bin/chromium',
       args: [
         '--disable-background-networking',
         '--disable-component-update',

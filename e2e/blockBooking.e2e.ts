@@ -90,6 +90,34 @@ test('the list is searched, and a block is changed and deleted', async ({ app, p
   await expect(button(page, /^团建包场/)).toContainText('1 个');
 });
 
+test('a card that can’t pay for longer hours says so, and is taken off though it is used up', async ({
+  app,
+  page,
+}) => {
+  const { sandbox } = app;
+  sandbox.reply('stadium-block/vip-card', { code: 200, data: { id: 0, count: 0 } });
+  sandbox.reply('stadium-vip-card-setting/list', { code: 200, data: [] });
+  await openList(app);
+  await button(page, /钱总晨练队/).click();
+  const card = button(page, /^会员卡/);
+  await expect(card).toContainText('(已选1张');
+  sandbox.reply('stadium-block/test-add', { code: 400, message: '会员卡余额不足' });
+  await turn(page, /^时段/, '05:00', '07:00');
+  await button(page, '确定').click();
+  await expect(page.getByRole('dialog')).toContainText('会员卡余额不足');
+  await answer(page, '我知道了');
+
+  await card.click();
+  await expect(page.getByText('暂无可用会员卡')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, '确定').last().click();
+  await answer(page, '确定');
+  await expect(page.getByText('(已选1张')).toHaveCount(0);
+  sandbox.reply('stadium-block/test-add');
+  await button(page, '确定').click();
+  await expect.poll(() => sent(app, 'stadium-block/edit')).toMatchObject([{ card_id: '0' }]);
+});
+
 test('a new block is saved in spite of a clash, and paid at the second go', async ({ app, page }) => {
   await openList(app);
   await button(page, '添加包场').click();

@@ -5,11 +5,15 @@ import { button } from './steps';
 
 const { launchOptions } = config.use!;
 
-/** For `test.use`: the pages count as safe ones, which alone get a camera, and the browser makes one up. */
+/**
+ * For `test.use`: the pages count as safe ones, which alone get a camera, and the browser makes one up. It takes a whole
+ * browser, as films do.
+ */
 export const fakeCamera = {
   permissions: ['camera', 'microphone'],
   launchOptions: {
     ...launchOptions,
+    executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
     args: [
       ...launchOptions!.args!,
       '--unsafely-treat-insecure-origin-as-secure=http://app.test',

@@ -211,17 +211,25 @@ test('a red packet for the players of an order is theirs, though one for a club 
   await expect(field(page, '金额')).toHaveValue('88');
 });
 
-test('the way back from the chat of an order leads to that order', async ({ app, page }) => {
+test('the way back from the chat of an order leads to that order, and what was half written waits', async ({
+  app,
+  page,
+}) => {
   const ways = ['BillDetail', 'Chat'];
   // The one that messages are about. Its room opens only later.
   const next = ordersOf(app.sandbox.world).find(({ stadium_id }) => stadium_id === 101)!;
   next.bill_status = 3;
   await enterRoom(app);
+  await typed(app).fill('两小时');
+  await back(page);
+  await button(page, '球友互动').click();
+  await expect(typed(app)).toHaveValue('两小时');
   Object.assign(next, { bill_status: 1, valid_time_end: orderOf(app).valid_time_end });
   await tap(app, '新订单', 101);
   await sees(page, `订单编号：${next.bill_code}`);
   await tapTwice(lastButton(page, '球友互动'));
   await expect.poll(() => stack(page)).toEqual([...ways, ...ways]);
+  await expect(typed(app).last()).toHaveValue('');
   await back(page);
   await expect.poll(() => stack(page)).toEqual([...ways, 'BillDetail']);
   await sees(page, `订单编号：${next.bill_code}`);

@@ -86,6 +86,39 @@ test('courts are opened and closed, or only shown', async ({ app }) => {
   }
 });
 
+test('whoever takes the phone out again sees what is lit and open by now', async ({ app }) => {
+  const { page, sandbox } = app;
+  await enterVenue(app);
+  const equipment = equipmentOf(sandbox.world);
+  const { subs, mains } = equipment;
+  const lit = subs.find(({ name }) => name === '入口路灯')!;
+  const gate = subs.find(({ name }) => name === '智能门')!;
+  const wake = () => page.evaluate(() => (window as any).kovanSimulation.emit('device.foreground'));
+
+  await openRoute(page, 'AIRoadLight');
+  const light = lastButton(page, /^入口路灯/);
+  await expect(light).toContainText('已开');
+  lit.status = 0;
+  await wake();
+  await expect(light).toContainText('已关');
+
+  await openRoute(page, 'AIOpenCloseGround');
+  await isOn(page, '1号片场', true);
+  mains[0]!.status = 0;
+  await wake();
+  await isOn(page, '1号片场', false);
+
+  await openRoute(page, 'AIDoor');
+  await isOn(page, '常开', false);
+  Object.assign(gate, { status: 0, status_keep: 1 });
+  equipment.closesAt = Number.POSITIVE_INFINITY;
+  // What he may switch doesn't go while it is asked for again.
+  const release = sandbox.hold('stadium-setting/can-gate-ctrl');
+  await wake();
+  await isOn(page, '常开', true);
+  release();
+});
+
 test('a court light is lit for as long as was chosen, and has timers', async ({ app }) => {
   const { page } = app;
   await openFromAITab(app, '智慧片场灯');

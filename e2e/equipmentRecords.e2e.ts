@@ -52,6 +52,9 @@ test('a text is broadcast, and again from its record', async ({ app, page }) => 
   await text.fill(`${'请'.repeat(79)}🏸`);
   await sees(page, '79/80');
   await text.fill('请带好随身物品');
+  await back(page);
+  await sees(page, '确定退出？');
+  await button(page, '取消').click();
 
   app.sandbox.reply(play, { code: 500, message: '音箱离线' });
   const send = async () => {

@@ -1,7 +1,19 @@
 import type { Page } from '@playwright/test';
 import { workbook } from '../sandbox/files/memberTemplate';
 import { type App, expect, test } from './app';
-import { button, inspect, lastButton, openAtVenue, openRoute, sees, sent, showTab, simulate } from './steps';
+import {
+  agree,
+  button,
+  inspect,
+  lastButton,
+  openAtVenue,
+  openRoute,
+  sees,
+  sent,
+  showTab,
+  simulate,
+  told,
+} from './steps';
 
 const batch = 'stadium-vip/batch-add-info';
 const top = [['会员'], ['会员备注名', '绑定手机号码', '备注']];
@@ -78,6 +90,32 @@ test('a wrong file, rubbish and faulty rows are told, and import nobody', async 
   );
   await inspect(page, 'Excel 第5行 手机号格式不正确');
   expect(sent(app, batch)).toEqual([]);
+});
+
+test('whoever had no answer is asked before he imports once more', async ({ app, page }) => {
+  await openWays(app);
+  const rows = Array.from({ length: 300 }, (_, at) => [`会员${at}`, 13700000000 + at]);
+  await upload(page, '会员.xlsx', await workbook([...top, ...rows]));
+  await sees(page, '共添加300人');
+  app.sandbox.lose(batch);
+  const asked = '上一次导入可能已受理';
+  await button(page, '检查无误，导入').click();
+  await told(page, '未收到结果，可能已提交');
+  await button(page, '检查无误，导入').click();
+  await sees(page, asked);
+  await agree(page, '返回');
+  await button(page, '返回').last().click();
+  await agree(page);
+
+  await button(page, '批量添加').click();
+  await button(page, '从通讯录导入').click();
+  await button(page, '成功').click();
+  await page.getByRole('checkbox', { name: '白雪' }).click();
+  await button(page, '导入').click();
+  await sees(page, asked);
+  expect(sent(app, batch)).toHaveLength(1);
+  await agree(page, '继续导入');
+  await told(page, '成功导入1人');
 });
 
 test('the platform takes over: a file, or through its customer service', async ({ app, page }) => {

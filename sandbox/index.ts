@@ -73,8 +73,12 @@ export function createSandbox(world: World = createWorld()) {
       if (data instanceof WithMessage) return json({ code: 200, ...data });
       return data instanceof Response ? data : json({ code: 200, message: '', data: data ?? null });
     } catch (cause) {
-      if (!(cause instanceof Refusal)) throw cause;
-      return json({ code: cause.code, message: cause.message, data: cause.data });
+      if (cause instanceof Refusal)
+        return json({ code: cause.code, message: cause.message, data: cause.data });
+      // A test plays a broken line with it.
+      if (prepared) throw cause;
+      console.error(`${method} ${path}`, cause);
+      return json({ code: 500, message: `测试服务器出错：${method} ${path}：${cause}`, data: null });
     }
   }
 

@@ -6,7 +6,7 @@ import { App } from '@/app/App';
 import { PageBoundary } from '@/components/screen/PageBoundary';
 import { createSandbox } from '.';
 import { socketOf } from './messaging/socket';
-import { settled } from './testing';
+import { settled, withTexts } from './testing';
 
 configure({ asyncUtilTimeout: 15_000 });
 
@@ -98,7 +98,7 @@ export async function fill(one: Promise<ReactTestInstance>, value: string) {
 /** Starts the app, with a sandbox of its own behind it. */
 export function start() {
   const sandbox = createSandbox();
-  setTransport(sandbox.fetch);
+  setTransport(withTexts(sandbox.fetch));
   Object.assign(globalThis, { WebSocket: socketOf(sandbox.world) });
   render(<App />);
   return sandbox;

@@ -9,6 +9,18 @@ import { createSandbox, isAnswering, type Sandbox } from '.';
 import { publicUser } from './areas/accounts/signIn';
 import { socketOf } from './messaging/socket';
 
+const asText = (name: string, value: unknown) =>
+  Number.isInteger(value) && name !== 'code' ? String(value) : value;
+
+/** Whole numbers as texts, as servers may write them: whatever `inOrder` doesn't know for one is found by its tests. */
+export const withTexts =
+  (fetch: Sandbox['fetch']): Sandbox['fetch'] =>
+  async (...request) => {
+    const reply = await fetch(...request);
+    if (!reply.headers.get('Content-Type')?.includes('json')) return reply;
+    return new Response(JSON.stringify(JSON.parse(await reply.text(), asText)), reply);
+  };
+
 /**
  * In a test file: `const sandbox = useSandbox();`. Every test gets a world of its own, an empty device and the
  * real time; `sandbox().sent('bill/list')` is what reached the servers.
@@ -17,7 +29,7 @@ export function useSandbox(): () => Sandbox {
   let sandbox: Sandbox;
   beforeEach(() => {
     sandbox = createSandbox();
-    setTransport(sandbox.fetch);
+    setTransport(withTexts(sandbox.fetch));
     // The stand-in for WeChat reports a payment past the REST client.
     globalThis.fetch = sandbox.fetch as typeof fetch;
     globalThis.WebSocket = socketOf(sandbox.world) as unknown as typeof WebSocket;

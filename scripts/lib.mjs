@@ -79,6 +79,11 @@ export const findBrowser = () =>
   process.env.BROWSER_PATH ||
   ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'].map(found).find(Boolean);
 
+const shell = 'chromium-headless-shell';
+
+/** Debian's Chromium without pages of its own, such as that of the address bar: most tests take a third less time in it. */
+export const findShell = () => (process.env.BROWSER_PATH ? undefined : found(shell));
+
 const hasChineseFont = () =>
   spawnSync('fc-list', [':lang=zh', 'family'], { encoding: 'utf8' }).stdout?.trim().length > 0;
 
@@ -93,6 +98,8 @@ export function installBrowser() {
     };
     apt('update', '-qq');
     apt('install', '-y', '-qq', ...missing);
+    // Others than Debian may not have it, and do without.
+    if (missing.includes('chromium')) apt('install', '-y', '-qq', shell);
   }
   const browser = findBrowser();
   if (browser) return browser;

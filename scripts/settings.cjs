@@ -30,10 +30,14 @@ function check(given, all, path = '') {
   }
 }
 
-/** Beside real servers, an address or key that is left out would send what belongs there to the sandbox. */
+/**
+ * Beside real servers, an address or key that is left out would send what belongs there to the sandbox, and venues
+ * would make their invoices out to its example.
+ */
 function missing(given) {
   const needed = Object.keys(known).filter((name) => /^http/.test(known[name]) || name === 'cipherKey');
-  return needed.filter((name) => given[name] === undefined);
+  const payee = Object.keys(known.invoicing).filter((name) => name !== 'item' && !given.invoicing?.[name]);
+  return [...needed.filter((name) => given[name] === undefined), ...payee.map((name) => `invoicing.${name}`)];
 }
 
 function read() {

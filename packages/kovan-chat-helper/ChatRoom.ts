@@ -48,6 +48,13 @@ export abstract class ChatRoom implements Room {
     return this.talk?.name || defaultChatName;
   }
 
+  get draft() {
+    return chatSession.drafts.get(JSON.stringify(this.requestParams)) ?? '';
+  }
+  set draft(text) {
+    chatSession.drafts.set(JSON.stringify(this.requestParams), text);
+  }
+
   rendererOf({ msgType = '', subType = '' }: ImMessage, position: Position): Renderer | undefined {
     const table = this.renderers[position === 'center' ? 'center' : 'side'] ?? {};
     for (const kind of [`${msgType}.${subType}`, msgType]) {

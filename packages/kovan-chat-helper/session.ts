@@ -39,6 +39,8 @@ export const chatSession = {
   release(room: ChatRoom) {
     if (rooms.remove(room)) apply();
   },
+  /** What was written and not sent, by the person and the room. */
+  drafts: new Map<string, string>(),
   /** Whether the phone book was uploaded since the start of the app. */
   contactsUploaded: false,
   /** At the sign-out. */
@@ -48,6 +50,7 @@ export const chatSession = {
     chatClient.setToken('');
     im.logout();
     UserProfileCache.clear();
+    chatSession.drafts.clear();
     chatSession.contactsUploaded = false;
   },
 };

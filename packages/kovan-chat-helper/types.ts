@@ -80,6 +80,8 @@ export interface Room {
   send(message: Outgoing): boolean;
   /** It came while the room was open, not with its history. */
   isNew(message: ImMessage): boolean;
+  /** What was written here and not sent. It outlasts the screen. */
+  draft?: string;
 }
 
 export interface MessageRowProps {

@@ -1,6 +1,7 @@
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
+import { withPoint } from 'kovan-util/number';
 import { useState } from 'react';
 import { ask } from './ask';
 import { DialogCard } from './DialogCard';
@@ -21,7 +22,7 @@ interface NumberPanelProps {
 }
 
 /** Two decimals at most: a third would be rounded away behind the back of whoever types yuan. */
-export const decimal = (text: string) => /^\d*(\.\d{0,2})?/.exec(text.replace(/[^\d.]/g, ''))![0];
+export const decimal = (text: string) => /^\d*(\.\d{0,2})?/.exec(withPoint(text).replace(/[^\d.]/g, ''))![0];
 
 function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelProps & { close: () => void }) {
   const [text, setText] = useState(String(defaultValue));

@@ -11,7 +11,7 @@ test.each([
   ],
   [
     'money, counts and times',
-    { total_fee: '14080', manual_paid: '-50', gaodicount: '2', paid_time: '1778637600' },
+    { total_fee: '14080', manual_paid: '-50', total_add: '0', gaodicount: '2', paid_time: '1778637600' },
   ],
   ['what stands under a date or an id', { '2026-05': '3', '101': ['20001', '20002'] }],
   ['lists of ids', { students: ['3', '4'], tag_ids: ['1'], items: [{ course: { id: '2' } }] }],

@@ -4,7 +4,7 @@ const lists = 'grounds|students|tags|week_list|ground_list|price_types';
 const spans =
   'size|min|max|from|to|start|end|clock|time|hours?|days?|weeks?|months?|rounds?|duration|limit(_order)?|(due|refresh)_date';
 const sums =
-  'fee|money|cost|price|balance|amount|earning|income|profit|settled?|payment|save|turnover|face_value|score|in|out';
+  'fee|money|cost|price|balance|amount|earning|income|profit|settled?|payment|save|turnover|face_value|score|add|in|out';
 const parts = 'paid|unpaid|receive|origin|present|face|rate|new|cancel|access|members|discount|kovan';
 
 /** The names of numbers: of flags, of what stands under a date or an id, of counts (no "account"), and as above. */

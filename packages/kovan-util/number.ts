@@ -8,9 +8,12 @@ export const isFloat = isNumber;
 
 export const isMore2Dot = (text: string | number): boolean => /\.\d{3}/.test(String(text));
 
+/** A Chinese keyboard may put a full stop where the point belongs: without it 12.50 would become 1250. */
+export const withPoint = (text: string) => text.replace(/[。．]/g, '.');
+
 /** What was typed into an amount field, as far as it can become a decimal number: 012.5 is 12.5, 1.2.3 is 1.2. */
 export function format_number(text: string | number | null | undefined): string {
-  const [whole = '', ...rest] = String(text ?? '')
+  const [whole = '', ...rest] = withPoint(String(text ?? ''))
     .replace(/^\.+/, '')
     .replace(/[^\d.]/g, '')
     .replace(/^0(?=\d)/, '')

@@ -37,6 +37,7 @@ const servers = {
   environments: { 正式: { api: 'https://api.example/b/v1/' } },
   ...Object.fromEntries(addresses.split(' ').map((name) => [name, 'https://www.example'])),
   cipherKey: 'a key of 24 characters..',
+  invoicing: { company: '飞羽', taxNumber: '91', bank: '工行', account: '62', address: '南苑', phone: '010' },
 };
 
 test.each([
@@ -46,6 +47,11 @@ test.each([
     'real servers, but nowhere to upload to',
     { ...servers, privateBucketHost: undefined, cipherKey: undefined },
     'settings.json：填写了 environments，但没有填写 privateBucketHost、cipherKey',
+  ],
+  [
+    'real servers, whose venues would make their invoices out to an example',
+    { ...servers, invoicing: { company: '飞羽', taxNumber: '91' } },
+    '没有填写 invoicing.bank、invoicing.account、invoicing.address、invoicing.phone',
   ],
   ['a misspelt name', { web: '' }, 'settings.json：没有“web”这一项设置'],
   ['a comma too many', '{ "website": "", }', 'settings.json：格式有误'],

@@ -22,9 +22,18 @@ export class Composer {
   caret = 0;
   #sentAt = 0;
 
+  /** `keep` hears every text: who has to look something up meanwhile finds it again. */
+  constructor(
+    draft = '',
+    private readonly keep: (text: string) => unknown = () => {},
+  ) {
+    this.write(draft);
+  }
+
   @actionBound write(text: string, caret = text.length) {
     this.text = text;
     this.caret = caret;
+    this.keep(text);
   }
 
   /** Not every change tells where it has left the cursor: what stood behind it still does. */

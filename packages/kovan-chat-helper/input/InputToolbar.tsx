@@ -70,7 +70,12 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   const { ref, room, navigation, isMuted, actions = [], above, wrapRow, onTyped, onBusy } = props;
   const latest = useRef(room);
   latest.current = room;
-  const [composer] = useState(() => new Composer());
+  const [composer] = useState(
+    () =>
+      new Composer(room.draft, (text) => {
+        latest.current.draft = text;
+      }),
+  );
   const [talk] = useState(() => new Talk((voice) => latest.current.send({ voice })));
   const place = useRef<View>(null);
   const { covers } = useKeyboardCover(() => place.current);

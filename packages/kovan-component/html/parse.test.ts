@@ -21,6 +21,16 @@ test.each([
     [{ tag: 'p', style: { color: '#f00' }, children: ['a\u00a0<b>'] }],
   ],
   [
+    'a text has a size, for one without ends the app on Android',
+    '<p style="font-size: 0px">a<span style="font-size: 15px">b</span></p>',
+    [
+      {
+        tag: 'p',
+        children: ['a', { tag: 'span', style: { fontSize: 15, lineHeight: 22.5 }, children: ['b'] }],
+      },
+    ],
+  ],
+  [
     'what isn’t closed is drawn all the same',
     '<p>a<b>b',
     [{ tag: 'p', children: ['a', { tag: 'b', children: ['b'] }] }],

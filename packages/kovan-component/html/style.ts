@@ -21,7 +21,8 @@ const properties: Record<string, Read> = {
   'font-style': oneOf('fontStyle', 'normal', 'italic'),
   'text-decoration': oneOf('textDecorationLine', 'none', 'underline', 'line-through'),
   'font-size': (value) => {
-    const size = /^(\d{1,2}(\.\d+)?)px$/.exec(value);
+    // Not 0, with which editors hide gaps: Android ends the app over such a text.
+    const size = /^([1-9]\d?(\.\d+)?)px$/.exec(value);
     return size ? { fontSize: Number(size[1]), lineHeight: Number(size[1]) * 1.5 } : undefined;
   },
 };

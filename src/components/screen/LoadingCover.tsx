@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { LoadingPure } from './LoadingPure';
 
 /** The robot has the very middle, as on the splash picture, so that it stands still from one to the other. */
-export const LoadingCover = ({ caption }: { caption?: ReactNode }) => (
+export const LoadingCover = ({ caption, children }: { caption?: ReactNode; children?: ReactNode }) => (
   <Column flex full centerH color="black">
     <Column flex />
     <LoadingPure />
@@ -16,6 +16,7 @@ export const LoadingCover = ({ caption }: { caption?: ReactNode }) => (
             加载中...
           </Text>
         )}
+        {children}
       </Column>
     </Column>
   </Column>

@@ -11,7 +11,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
-import { makeCurrent, mayGoTo, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
+import { loadCovered, mayGoTo, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
 import { VenueRow } from './drawer/VenueRow';
 import { isNamed, statusOf } from './drawer/venues';
 
@@ -31,8 +31,7 @@ const hasHome = (venue: VenueRecord) => isApproved(venue) && Number(venue.is_wec
 async function openIntro(venue: VenueRecord) {
   const { homeTab, nav } = rootStore;
   nav.setFromPage('SwitchRole');
-  homeTab.enableHomeLoading();
-  const isCurrent = await makeCurrent(venue);
+  const isCurrent = await loadCovered(venue);
   homeTab.disableHomeLoading();
   if (!isCurrent) return;
   // Whoever was led here from the work at another venue has its screens below.

@@ -56,9 +56,11 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
     screen.navigation.goBack();
   };
 
+  const bar = <BottomBar text="确定" onPress={submit} />;
   if (!cards?.length)
     return (
-      <SafeView style={styles.bgBack}>
+      // The form may still hold one that is used up.
+      <SafeView style={styles.bgBack} {...(cards && cardid > 0 && { bottomBar: bar })}>
         {failure ? (
           <Failed failure={failure} onRetry={reload} />
         ) : !loading ? (
@@ -77,7 +79,7 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
           </Text>
         </Column>
       )}
-      <BottomBar text="确定" onPress={submit} />
+      {bar}
     </>
   );
   return (

@@ -242,14 +242,14 @@ export class ApplicationSaving extends ApplicationPages {
 
   /** Before a sign-out, after which nothing can be sent: what was typed in the open wizard waits on the device. */
   async putAsideTyped() {
-    if (this.isOpen && this.unsavedPages.length)
-      await this.#putAside((page) => page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE);
+    if (this.isOpen && this.unsavedPages.length) await this.#putAside();
   }
 
-  /** Keeps on the device what waits for the manager. */
-  #putAside(waits = this.isPublic) {
+  /** Keeps on the device what was typed and waits for the manager, or for a line. */
+  #putAside() {
     const draft: Draft = {};
-    for (const page of this.unsavedPages.filter(waits)) {
+    for (const page of this.unsavedPages) {
+      if (page !== STADIUM_INFO_PAGE && page !== BUSINESS_INFO_PAGE) continue;
       const { data, known, sent } = this.modelOf(page);
       draft[page] = { data: toJS(data), known, sent };
     }
@@ -291,6 +291,9 @@ export class ApplicationSaving extends ApplicationPages {
       if (!this.holds(id) || !unsaved().length) return;
       const fit = await this.#catchUp();
       for (const page of unsaved()) if (fit.includes(page) && this.holds(id)) await this.#keep(page);
+      // What the servers have by now waits no longer. Where it was opened again meanwhile, what is typed there does.
+      const open: ApplicationSaving = this.rootStore.applyController;
+      if (this.holds(id) && (open === this || !open.holds(id))) await this.#putAside();
     };
     this.#kept = quietly(this.#kept.then(keep));
   }

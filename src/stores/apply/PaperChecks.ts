@@ -1,7 +1,6 @@
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { delay } from 'kovan-util/tools';
-import { toJS } from 'mobx';
 import type { ApplicationPages } from './ApplicationPages';
 import { applyService } from './applyService';
 import { type Paper, paperTypes } from './QualificationModel';
@@ -44,7 +43,8 @@ export class PaperChecks {
       errorModel.setQualificationAttr(paper, mark);
       qualificationModel.setAttr(paper)(path);
       // Only the record tells whether the check has saved it, too.
-      if (!mark) qualificationModel.sent = toJS(qualificationModel.data);
+      const { known, sent = known } = qualificationModel;
+      if (!mark) qualificationModel.sent = { ...sent, [paper]: path };
       if (mark || !compared.includes(paper)) return;
       if (!path) errorModel.setQualificationAttr(comparison.mark, '');
       else if (compared.every((one) => qualificationModel.data[one])) await this.#compare(stadium_id);

@@ -307,6 +307,36 @@ test('what players read goes out when the manager goes on, and waits on the devi
 test.each([
   ['players read', true],
   ['nobody reads yet', false],
+])('what %s is still there after the app was closed before it could send it', async (_, isListed) => {
+  signedIn(sandbox(), 7);
+  if (isListed) await stadium.fetchList(false);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('guard')('吴一');
+  const record = 'stadium-enter-manage/info';
+  sandbox().reply(record, new TypeError('offline'));
+  apply.keepChanges(107);
+  await settled();
+
+  sandbox().reply(record);
+  storage.forget();
+  apply.reset();
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  await apply.resume();
+  expect(apply.stadiumInfoModel.data.guard).toBe('吴一');
+  // What the servers have waits no longer.
+  apply.keepChanges(107);
+  await settled();
+  await apply.savePages();
+  sandbox().world.venue(107)!.addr = '东湖南路13号';
+  apply.reset();
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  await apply.resume();
+  expect([apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr]).toEqual([[], '东湖南路13号']);
+});
+
+test.each([
+  ['players read', true],
+  ['nobody reads yet', false],
 ])('what %s is still there when its manager signs in again', async (_, isListed) => {
   const asOpened = async (person: number) => {
     storage.forget();

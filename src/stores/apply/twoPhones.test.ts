@@ -201,6 +201,18 @@ test('what was never filled in comes as null, and is filled in without a questio
   expect(sandbox().sent('stadium-enter-manage/add-stadium')[0]!.params).not.toHaveProperty('old_stadium_id');
 });
 
+test('the days of a price that both have chosen anew are asked about, and never mixed', async () => {
+  const [his, mine] = [await opened(), await opened()];
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  // It was for every day: he leaves the Saturday to it, and I take the workdays.
+  setPrice(his, 30, { weeks: [6] });
+  await his.savePages();
+  setPrice(mine, 30, { weeks: [1, 2, 3, 4, 5] });
+  await mine.savePages();
+  expect(confirm).toHaveBeenCalledTimes(1);
+  expect(await prices()).toMatchObject([{ weeks: [1, 2, 3, 4, 5] }]);
+});
+
 test('where both have changed the same thing, only the manager can decide', async () => {
   const [his, mine] = [await opened(), await opened()];
   setPrice(his, 60);
@@ -373,6 +385,19 @@ test('a picture that is saved while the record is read is not taken back', async
   release();
   await settled();
   expect(qualificationModel.data.business_license_pic).toBe('new.jpg');
+});
+
+test('nobody is asked about a picture that he alone has changed', async () => {
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  const { paperChecks, savePage } = await opened();
+  const check = 'stadium-enter-manage/check-pic';
+  await paperChecks.change(107, 'principal_identity_card_pic_positive', 'one.jpg');
+  sandbox().reply(check, { code: 400, message: '图片不清晰' });
+  await paperChecks.change(107, 'principal_identity_card_pic_positive', 'two.jpg');
+  sandbox().reply(check);
+  await paperChecks.change(107, 'principal_identity_card_pic_contrary', 'back.jpg');
+  await savePage(3);
+  expect(confirm).not.toHaveBeenCalled();
 });
 
 test('a picture goes out with its page where its check has not saved it', async () => {

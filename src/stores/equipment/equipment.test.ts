@@ -289,6 +289,19 @@ test('a court is switched by its own device', async () => {
   await until(() => told() === '设备未找到');
 });
 
+test('a court that is switched while the list is read does not fall back to the older answer', async () => {
+  const list = 'stadium-equipment-main/list';
+  const { data } = await equipmentMain.fetchList();
+  sandbox().reply(list, { code: 200, data: data.map((row) => ({ ...row })) }, { code: 500 });
+  const release = sandbox().hold(list);
+  const load = equipmentMain.fetchList();
+  await equipmentMain.togglePlayControl(10101);
+  sandbox().reply(list);
+  release();
+  await load;
+  expect(equipmentMain.isOpen(10101)).toBe(false);
+});
+
 test('a device that names no venue is of the one whose list it came in', async () => {
   const { subs, mains } = equipmentOf(sandbox().world);
   const nameless = (row: object) => ({ ...row, stadium_id: undefined });

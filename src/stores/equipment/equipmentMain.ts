@@ -15,8 +15,13 @@ declare module 'kovan-state/rootStore' {
 export class EquipmentMainStore extends EquipmentBase {
   @observable accessor play_contrl_list: EquipmentMain[] = [];
 
-  async fetchList() {
+  #switches = 0;
+
+  async fetchList(): Promise<{ data: EquipmentMain[] }> {
+    const switches = this.#switches;
     const { data } = await inScope(equipmentApi.getStadiumMainEquipmentList(this.rootStore.stadium.info.id));
+    // An answer that was asked for before a switch may tell the old state.
+    if (switches !== this.#switches) return this.fetchList();
     const controls = (data ?? []).filter(({ type }) => type === EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL);
     this.play_contrl_list = controls.map(withVenue);
     this.unread = undefined;
@@ -42,7 +47,10 @@ export class EquipmentMainStore extends EquipmentBase {
       send: ({ stadium_id }) =>
         equipmentApi.postStadiumGroundUpDownControl(stadium_id, groundId, undefined, status),
       makes: { status },
-      read: (hasWorked) => hasWorked || this.fetchList(),
+      read: (hasWorked) => {
+        this.#switches++;
+        return hasWorked || this.fetchList();
+      },
     });
   }
 

@@ -3,7 +3,7 @@ import { Base } from 'kovan-state/Base';
 import { type NavigationState, type Navigator, rootState } from 'kovan-state/navigator';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
-import { computed, observable } from 'mobx';
+import { computed, observable, observableRef } from 'mobx';
 import { returnTo } from '../venue/switchVenue';
 import { homeNoticeService, type SystemNotice } from './homeNoticeService';
 
@@ -30,6 +30,8 @@ export class HomeTabStore extends Base {
   @observable accessor homeLoading = false;
   @observable accessor currentRoute = '';
   @observable accessor isDrawerOpen = false;
+  /** Takes the cover away, once somebody has waited long for another venue. */
+  @observableRef accessor giveUp: (() => void) | undefined;
   /** The tab bar has been built. */
   homeIsLoad = false;
   systemNotice: SystemNotice[] = [];
@@ -113,6 +115,7 @@ export class HomeTabStore extends Base {
   }
   disableHomeLoading() {
     this.homeLoading = false;
+    this.giveUp = undefined;
   }
 
   /** What the manager has to see to; a failed load keeps what is known. */

@@ -59,8 +59,10 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   async fetchUserExtraInfo(id: number | string = 0): Promise<PlayerRecord> {
     if (!(Number(id) > 0)) return {};
     const reply = await quietly(service.postUserExtraInfo(Number(id), currentScope().venue));
-    // What an answer leaves out is none.
-    return reply ? { ...reply.data, ...countsOf(reply.data ?? {}) } : {};
+    const extra = reply?.data ?? {};
+    // Of the counts that a record tells, one that is left out is none. One without any says nothing of them.
+    const hasCounts = Object.keys(countsOf({})).some((name) => name in extra);
+    return { ...extra, ...(hasCounts && countsOf(extra)) };
   }
 
   /** All pages about the player show the new name. */

@@ -175,6 +175,21 @@ test('nothing can be typed while a venue without robots loads, whose home would 
   expect([screens.at(-1), toasts.loading]).toEqual([['BillDetail', other], null]);
 });
 
+test('whoever goes back while a venue without robots loads works on at his own', async () => {
+  withoutRobots();
+  const stop = listenToPush();
+  await atWork();
+  const release = sandbox().hold('stadium/info');
+  tap('新订单')();
+  await settled();
+  // The cover keeps taps away, but not the back key.
+  show(['HomeTab', 101], ['NoticeMessageList', 101]);
+  release();
+  await settled();
+  stop();
+  expect([screens.at(-1), stadium.info.id]).toEqual([['NoticeMessageList', 101], 101]);
+});
+
 test('the order whose message has started the app opens while its venue is still loading', async () => {
   withoutRobots(104);
   signedIn(sandbox(), 4);

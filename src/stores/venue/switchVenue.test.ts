@@ -1,11 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { setTransport } from 'kovan-util/api';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
-import { makeCurrent, oneSwitch } from './switchVenue';
+import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { makeCurrent, oneSwitch, switchTo } from './switchVenue';
 
 const sandbox = useSandbox();
 assembleStores();
-const { stadium, user, nav } = rootStore;
+const { homeTab, stadium, user, nav } = rootStore;
 
 async function atFirstVenue() {
   signedIn(sandbox());
@@ -41,4 +42,27 @@ it('refuses a second choice while the first one runs', async () => {
   await first;
   await oneSwitch(second);
   expect(second).toHaveBeenCalledTimes(1);
+});
+
+// On a line that swallows everything, nothing is refused and nothing ever comes.
+it.each([
+  ['the first answer', 9],
+  ['the venue itself', 40],
+])('lets whoever waits for %s stay at his own venue', async (_, seconds) => {
+  const other = await atFirstVenue();
+  await settled();
+  nav.setRootState({ routes: [{ name: 'HomeTab', key: 'home' }] } as any);
+  jest.useFakeTimers();
+  setTransport(() => new Promise(() => {}));
+  const switching = switchTo(other);
+  await jest.advanceTimersByTimeAsync(seconds * 1000);
+  expect(homeTab.homeLoading).toBe(true);
+  homeTab.giveUp!();
+  const now = () => [homeTab.homeLoading, stadium.info.id, user.role_id];
+  expect(now()).toEqual([false, 101, 2]);
+  // The line is back: what was given up doesn't come any more.
+  setTransport(sandbox().fetch);
+  await jest.advanceTimersByTimeAsync(150_000);
+  expect([await switching, ...now()]).toEqual([false, false, 101, 2]);
+  jest.useRealTimers();
 });

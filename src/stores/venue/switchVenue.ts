@@ -43,10 +43,14 @@ export const switched = () => quietly(running);
 /** Whether the platform has closed its service for the venue; then its notice is open. */
 export const isBlocked = (venue: VenueRecord) => rootStore.init.checkServiceBlock(venue.id, true);
 
+/** How often somebody has given up waiting for a venue. */
+let givenUp = 0;
+
 /** Makes the venue current in the role of its row. Answers whether it is; a failure is told. */
 export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
   const { stadium, user } = rootStore;
-  if (await isBlocked(venue)) return false;
+  const before = givenUp;
+  if ((await isBlocked(venue)) || givenUp !== before) return false;
   user.setRoleId(Number(venue.role_id));
   try {
     await stadium.fetchStadiumInfo(venue.id, venue);
@@ -64,6 +68,32 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
 
 /** The switches that haven't come to an end. One that gives way leaves the cover to the others. */
 let underWay = 0;
+
+/** A line that swallows everything is waited for two minutes. After that long nobody has to. */
+const patience = 8000;
+
+/** Whoever has waited long enough stays where he was. */
+function giveUp() {
+  const { homeTab, stadium } = rootStore;
+  givenUp++;
+  stadium.stay();
+  homeTab.disableHomeLoading();
+}
+
+/** Makes the venue current behind the cover, which stays for what comes next. */
+export async function loadCovered(venue: VenueRecord): Promise<boolean> {
+  const { homeTab } = rootStore;
+  homeTab.enableHomeLoading();
+  underWay++;
+  const offer = setTimeout(() => {
+    homeTab.giveUp = giveUp;
+  }, patience);
+  const isCurrent = await quietly(forUser(makeCurrent(venue)));
+  clearTimeout(offer);
+  homeTab.giveUp = undefined;
+  underWay--;
+  return Boolean(isCurrent);
+}
 
 const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
 
@@ -104,10 +134,7 @@ export async function switchTo(venue: VenueRecord): Promise<boolean> {
   if (!(await mayGoTo(venue))) return false;
   const isThere = await oneSwitch(async () => {
     const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
-    homeTab.enableHomeLoading();
-    underWay++;
-    const isCurrent = await quietly(forUser(makeCurrent(venue)));
-    underWay--;
+    const isCurrent = await loadCovered(venue);
     if (isCurrent) await showHome(isOtherRole);
     else if (!underWay) homeTab.disableHomeLoading();
     return isCurrent;
@@ -170,12 +197,15 @@ export function leadsOnLater(): boolean {
  */
 export async function takeOver(venue: VenueRecord): Promise<boolean> {
   const { homeTab, nav, stadium } = rootStore;
-  if (Number(stadium.info.id) === Number(venue.id)) return true;
+  const former = stadium.info;
+  if (Number(former.id) === Number(venue.id)) return true;
   const from = nav.topRoute?.key;
   const isCurrent = await quietly(stadium.fetchWith('takeOver', () => makeCurrent(venue)));
   if (nav.topRoute?.key === from) return Boolean(isCurrent);
   // The home may show by now.
   if (nav.state) homeTab.keepVenue(undefined, nav.state);
+  // Or a screen beneath, where he works on at the former venue.
+  if (isCurrent && !nav.isTopRouter('HomeTab')) stadium.returnTo(former);
   return false;
 }
 

@@ -128,6 +128,18 @@ describe('price and clashes', () => {
     expect([editor.price.fen, editor.priceState]).toEqual([16000, 'current']);
   });
 
+  it('leaves it to the save to tell why no price is named', async () => {
+    await choose();
+    sandbox().reply(price, { code: 400, message: '该会员卡在所选时段不可用' });
+    await choose({ hour_end: '09:00' });
+    expect([editor.price.fen, editor.priceState, editor.isPriced, told()]).toEqual([
+      32000,
+      'refused',
+      false,
+      undefined,
+    ]);
+  });
+
   it('prices again when a card is chosen, and when another number takes it', async () => {
     editor.setAttr('mobile')('139 1001 0011');
     await choose();

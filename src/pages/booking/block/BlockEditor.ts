@@ -5,6 +5,7 @@ import { findRow } from 'kovan-state/findRow';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, whileHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
@@ -55,8 +56,8 @@ export class BlockEditor extends FormBase<BlockForm> {
   id: number;
   /** What the server said last, in fen, and for which terms. */
   @observableRef accessor price: { fen: number; terms: string };
-  /** The terms for which it didn't say. */
-  @observableRef accessor unpriced = '';
+  /** The terms for which it didn't say. Where it won't, asking again is no use: the save tells why, or succeeds. */
+  @observableRef accessor unpriced = { terms: '', isRefused: false };
   readonly #venue = currentScope().venue;
   readonly #pricing = new Follower(
     () => (firstFailure(this.data, blockRules) ? undefined : this.#terms),
@@ -98,7 +99,9 @@ export class BlockEditor extends FormBase<BlockForm> {
   /** Whether the price is that of the form as it stands. */
   get priceState() {
     const terms = this.#terms;
-    return terms === this.price.terms ? 'current' : terms === this.unpriced ? 'failed' : 'outdated';
+    if (terms === this.price.terms) return 'current';
+    if (terms !== this.unpriced.terms) return 'outdated';
+    return this.unpriced.isRefused ? 'refused' : 'failed';
   }
 
   /** Whether the price is one to quote: that of a whole period, as it stands. */
@@ -227,11 +230,13 @@ export class BlockEditor extends FormBase<BlockForm> {
 
   async #calMoney(stands: () => boolean) {
     const terms = this.#terms;
-    this.unpriced = '';
-    const reply = await quietly(blockService.postPrice({ ...this.fields, id: this.id }));
-    if (!stands()) return;
-    if (reply) this.price = { fen: Number(reply.data) || 0, terms };
-    else this.unpriced = terms;
+    this.unpriced = { terms: '', isRefused: false };
+    try {
+      const { data } = await blockService.postPrice({ ...this.fields, id: this.id });
+      if (stands()) this.price = { fen: Number(data) || 0, terms };
+    } catch (cause) {
+      if (stands()) this.unpriced = { terms, isRefused: isRefusal(cause) };
+    }
   }
 
   /** Only tells: the server checks again when the block is saved. */

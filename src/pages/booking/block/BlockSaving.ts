@@ -1,6 +1,6 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { isEdited, saving } from 'kovan-state/catchUp';
-import { doubtOf } from 'kovan-state/doubts';
+import { doubtOf, type Once } from 'kovan-state/doubts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, whileHere } from 'kovan-state/scope';
 import { type ToastKind, toast } from 'kovan-state/toast';
@@ -10,7 +10,12 @@ import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { serverDialogOf } from '@/alert/serverDialog';
-import { blockService, blockStatus, type PaymentDemand } from '@/stores/booking/blockService';
+import {
+  type BlockBookingRecord,
+  blockService,
+  blockStatus,
+  type PaymentDemand,
+} from '@/stores/booking/blockService';
 import type { BlockEditor } from './BlockEditor';
 import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
@@ -20,6 +25,9 @@ const saved = '保存成功';
 const sheetPause = 500;
 /** Lets the dialog before it fade. */
 const alertPause = 200;
+
+/** What the servers have of the form: all of it, all once it is paid, or only its place and times. */
+type Outcome = 'whole' | 'unpaid' | 'partly';
 
 /** Saves, pays and deletes the block of an editor. */
 export class BlockSaving {
@@ -87,75 +95,78 @@ export class BlockSaving {
   async save() {
     if (this.isSaving) return;
     if (this.#due && !this.isChanged) this.#askToPay(this.#due);
-    else await this.#post(this.editor.fields, 0);
+    else await this.#saveAndPay(0);
   }
 
-  async #post(fields: BlockEditor['fields'], is_confirm: 0 | 1): Promise<void> {
+  async #saveAndPay(is_confirm: 0 | 1): Promise<void> {
     if (this.isSaving || !this.#isOpen) return;
-    const { editor } = this;
-    const { stadium, stadiumBookingWhole } = rootStore;
-    const save = async () => {
-      const post = editor.id ? blockService.postEdit : blockService.postAdd;
-      try {
-        const reply = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
-        this.#due = reply.data?.type === 'pay' ? reply.data : undefined;
-        return reply;
-      } finally {
-        // Who has left meanwhile won't be asked to pay, neither for this nor for what it was before.
-        if (this.#due && !this.#isOpen) this.#leaveUnpaid(this.#due);
-      }
-    };
-    let isWhole = true;
-    const find = () => findBlock(fields.stadium_id, editor.data);
-    const found = async () => {
-      const block = await find();
-      if (!block) return undefined;
-      editor.id = block.id;
-      const { remark, is_exclude } = formOf(block);
-      const isPaidSo = (Number(block.card_id) || 0) === fields.card_id;
-      const isSame = isPaidSo && remark === fields.remark && is_exclude === fields.is_exclude;
-      isWhole = isSame && block.status === blockStatus.active;
-      return { code: 200, message: '', data: null };
-    };
-    const refused = async (failure: Failure) => {
-      if (is_confirm) await delay(alertPause);
-      const isAsked =
-        !is_confirm && this.#isOpen && rootStore.alert.tapDialog(failure, () => this.#post(fields, 1));
-      // Only the servers know of a clash.
-      if (!isAsked) tell(failure.code && isRefusal(failure) ? '包场冲突' : '提示', failure);
-    };
-    const once = editor.id
-      ? undefined
-      : { of: `block ${fields.stadium_id}`, act: '包场', records: '包场列表', found };
     this.isSaving = true;
-    try {
-      const { data } = await stadium.sendChange(`${action}.submit`, {
-        before: async () => {
-          // Nobody else can open a block before it has been paid for the first time.
-          if (editor.record?.id && !(await editor.catchUp())) return false;
-          fields = editor.fields;
-          // A card that has paid for this block can't always pay twice.
-          const isInDoubt = fields.card_id && once && (await doubtOf(once).stands());
-          return Boolean(isInDoubt && (await whileHere(find()))) || editor.isPriceShown();
-        },
-        send: save,
-        reload: stadiumBookingWhole.refreshList,
-        done: ({ data }) => (data?.type === 'pay' || !isWhole ? '' : saved),
-        refused,
-        once,
-      });
-      this.isSaving = false;
-      // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
-      if (!isWhole) return await this.#post(editor.fields, is_confirm);
-      if (data?.type !== 'pay') return this.#finish(saved);
-      editor.id = data.id || editor.id;
-    } catch {
-      return;
-    } finally {
-      this.isSaving = false;
-    }
+    const outcome = await this.#post(is_confirm)
+      .catch(() => undefined)
+      .finally(() => (this.isSaving = false));
+    if (outcome === 'whole') return this.#finish(saved);
+    // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
+    if (outcome === 'partly') return this.#saveAndPay(is_confirm);
+    if (outcome !== 'unpaid') return;
+    this.editor.id = this.#due?.id || this.editor.id;
     await delay(sheetPause);
     if (this.#isOpen && this.#due) this.#askToPay(this.#due);
+  }
+
+  /** Rejects when it was refused, called off or had no answer: that has been told. */
+  async #post(is_confirm: 0 | 1): Promise<Outcome> {
+    const { editor } = this;
+    const { stadium, stadiumBookingWhole } = rootStore;
+    // As they stand once `before` has brought them up to date.
+    let { fields } = editor;
+    const find = () => findBlock(fields.stadium_id, editor.data);
+    const once: Once<Outcome> | undefined = editor.id
+      ? undefined
+      : {
+          of: `block ${fields.stadium_id}`,
+          act: '包场',
+          records: '包场列表',
+          found: async () => {
+            const block = await find();
+            if (!block) return undefined;
+            editor.id = block.id;
+            return isWhole(block, fields) ? 'whole' : 'partly';
+          },
+        };
+    return stadium.sendChange<Outcome>(`${action}.submit`, {
+      before: async () => {
+        // Nobody else can open a block before it has been paid for the first time.
+        if (editor.record?.id && !(await editor.catchUp())) return false;
+        ({ fields } = editor);
+        // A card that has paid for this block can't always pay twice.
+        const isInDoubt = fields.card_id && once && (await doubtOf(once).stands());
+        return Boolean(isInDoubt && (await whileHere(find()))) || editor.isPriceShown();
+      },
+      send: () => this.#send(fields, is_confirm),
+      reload: stadiumBookingWhole.refreshList,
+      done: (outcome) => (outcome === 'whole' ? saved : ''),
+      refused: async (failure) => {
+        if (is_confirm) await delay(alertPause);
+        const isAsked =
+          !is_confirm && this.#isOpen && rootStore.alert.tapDialog(failure, () => this.#saveAndPay(1));
+        // Only the servers know of a clash.
+        if (!isAsked) tell(failure.code && isRefusal(failure) ? '包场冲突' : '提示', failure);
+      },
+      once,
+    });
+  }
+
+  async #send(fields: BlockEditor['fields'], is_confirm: 0 | 1): Promise<Outcome> {
+    const { editor } = this;
+    const post = editor.id ? blockService.postEdit : blockService.postAdd;
+    try {
+      const { data } = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
+      this.#due = data?.type === 'pay' ? data : undefined;
+    } finally {
+      // Who has left meanwhile won't be asked to pay, neither for this nor for what it was before.
+      if (this.#due && !this.#isOpen) this.#leaveUnpaid(this.#due);
+    }
+    return this.#due ? 'unpaid' : 'whole';
   }
 
   #askToPay(due: PaymentDemand) {
@@ -214,6 +225,18 @@ const paymentOf = ({ id }: PaymentDemand) => ({
   act: '支付',
   records: '包场列表',
 });
+
+/** The block as it was found, against what was sent for it. */
+function isWhole(block: BlockBookingRecord, { card_id, remark, is_exclude }: BlockEditor['fields']) {
+  const there = formOf(block);
+  const isPaidSo = (Number(block.card_id) || 0) === card_id;
+  return (
+    isPaidSo &&
+    remark === there.remark &&
+    is_exclude === there.is_exclude &&
+    block.status === blockStatus.active
+  );
+}
 
 /** After a lost answer. A colleague may have given the same grounds and times to somebody else. */
 async function findBlock(stadium_id: number, form: BlockForm) {

@@ -258,6 +258,24 @@ test('a card pays at once, and goes where nothing is received yet', async () => 
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '0', realfee: '0', is_pay: '0' });
 });
 
+test('whoever goes back from 未收款 finds the card that was to pay, but for another player or an amount', async () => {
+  const payLater = async (change = () => {}) => {
+    booking.setMobile('13910010001');
+    await pickCard(6001);
+    cart.setDataAttr('pay_status')(0);
+    change();
+    cart.setDataAttr('pay_status')(1);
+    await settled();
+    return booking.card.held.id;
+  };
+  await choose();
+  expect(await payLater(() => booking.setMobile('13910010005'))).toBe(0);
+  expect(await payLater(() => booking.receive(50))).toBe(0);
+  expect(await payLater()).toBe(6001);
+  await booking.submit();
+  expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', is_pay: '1' });
+});
+
 test('no card that the servers name pays where nothing is received yet', async () => {
   await choose();
   cart.setDataAttr('pay_status')(0);

@@ -38,6 +38,8 @@ export class HandBooking extends CourtChoice {
   #ends: (() => void)[] = [];
   /** Of the money, before a card was to pay. */
   #statusBefore = isReceived;
+  /** For whoever has touched 未收款 by mistake. */
+  #takeCardBack = () => {};
 
   /** With an engine of its own: the home screen looks at other days beneath. */
   constructor() {
@@ -113,8 +115,11 @@ export class HandBooking extends CourtChoice {
         },
       ),
       reaction(
-        () => cart.data.pay_status === notReceived,
-        (paysLater) => paysLater && this.card.drop(),
+        () => cart.data.pay_status,
+        (status) => {
+          if (status === notReceived) this.#dropCard();
+          else if (status === isReceived && this.typed === undefined) this.#takeCardBack();
+        },
       ),
     ];
     this.setMobile(user.info.mobile ?? '');
@@ -137,6 +142,17 @@ export class HandBooking extends CourtChoice {
     this.isMobileSuggested = false;
     cart.setMobile(text);
     this.card.lookUp(cart.data.mobile);
+  }
+
+  #dropCard() {
+    const { card } = this;
+    const { held } = card;
+    card.drop();
+    const dropped = card.held;
+    // Not one of another player, nor over another choice.
+    this.#takeCardBack = () => {
+      if (card.held === dropped) card.held = held;
+    };
   }
 
   /** What the price of a card depends on. */
@@ -213,7 +229,7 @@ export class HandBooking extends CourtChoice {
       const { busy, isServerError, message } = Failure.from(cause);
       // Without a clear answer the order may be there: its own grounds are not to look taken.
       const isClear = isRefusal(cause) || (isServerError && message !== unclearText);
-      if (this.isLatest && !busy && isClear && !this.time.isOver) this.#recheck();
+      if (this.isLatest && !busy && isClear && !this.time.isOver) handled(this.#recheck());
       return;
     } finally {
       this.isSaving = false;

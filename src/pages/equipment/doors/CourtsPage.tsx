@@ -7,6 +7,7 @@ import { observer } from 'mobx-react-lite';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { EquipmentList, OnOff } from '../EquipmentList';
+import { useWaking } from '../useEquipment';
 
 async function toggle({ id, name }: GroundRecord, opens: boolean) {
   const { alert, equipmentMain } = rootStore;
@@ -32,6 +33,7 @@ export default observer(function CourtsPage() {
     failure = equipmentMain.unread,
     reload,
   } = useAnswer(load, [], { quiet: true });
+  useWaking(reload);
   const courts = ground.list.data.filter(({ id }) => equipmentMain.controlOf(id));
   const count = enableControl === undefined ? undefined : courts.length;
   return (

@@ -11,6 +11,7 @@ import { EQUIPMENT_DOOR } from 'kovan-util/constants';
 import { observer } from 'mobx-react-lite';
 import { Image } from 'react-native';
 import { CardPage, Group } from '@/components/form/FormPage';
+import { useEquipment } from '../useEquipment';
 
 const pictures = {
   open: require('@/assets/venue/gate-open.webp'),
@@ -27,27 +28,24 @@ async function toggleKeepOpen(keepsOpen: boolean) {
   if (await alert.tapAIDoorConfirm(keepsOpen, keepsOpen)) await equipmentSub.toggleKeepGate(keepsOpen);
 }
 
-async function load() {
-  const { equipmentSub } = rootStore;
-  const [gates] = await Promise.all([
-    equipmentSub.fetchList(EQUIPMENT_DOOR),
-    equipmentSub.fetchStadiumSettingGateCanControl(),
-  ]);
-  return gates;
-}
+/** Whether the app may keep it open. */
+const askControl = async () => ({ data: await rootStore.equipmentSub.fetchStadiumSettingGateCanControl() });
 
 /** Whether the gate is open, and for how long; the camera's view opens it. */
 export default observer(function DoorPage() {
   const { equipmentSub, video } = rootStore;
   const { gate, is_gate_keep, can_control, operating } = equipmentSub;
-  const { data, failure = equipmentSub.unread, reload } = useAnswer(load, [], { quiet: true });
+  const { rows, ...list } = useEquipment(EQUIPMENT_DOOR);
+  const control = useAnswer(askControl, [], { quiet: true });
+  const failure = list.failure ?? control.failure;
+  const reload = () => Promise.all([list.reload(), control.reload()]);
   const isOpen = Number(gate?.status) === 0;
   return (
     <CardPage>
       <FailureBar text={failure?.message} onRetry={reload} />
       <Card color="white">
         <Center style={styles.card}>
-          {gate || data ? (
+          {rows ? (
             <>
               <Image
                 aria-hidden

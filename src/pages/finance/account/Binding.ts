@@ -3,7 +3,7 @@ import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
-import { observable } from 'mobx';
+import { compareStructural, observable, toJS } from 'mobx';
 import { reloadUser } from '@/stores/accounts/profile';
 import { type ReceiveAccount, receiveAccountService } from '@/stores/finance/receiveAccountService';
 import { type AccountValues, type ReceiveAccountForm, valuesOf } from './forms';
@@ -22,12 +22,19 @@ const heldBy = async (venue: number) => (await receiveAccountService.getAuthoriz
 export class Binding extends FormBase<AccountValues> {
   @observable accessor isLocked: boolean;
   readonly form: ReceiveAccountForm;
+  readonly #first: AccountValues;
   readonly #venue = currentScope().venue;
 
   constructor(form: ReceiveAccountForm, held: ReceiveAccount) {
     super(valuesOf(form, held));
     this.form = form;
+    this.#first = toJS(this.data);
     this.isLocked = Boolean(Number(held.id));
+  }
+
+  /** Whether leaving loses something. */
+  get isChanged(): boolean {
+    return !this.isLocked && !compareStructural(toJS(this.data), this.#first);
   }
 
   logPress() {

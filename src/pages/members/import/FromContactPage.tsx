@@ -42,6 +42,7 @@ export default observer(function FromContactPage(screen: ScreenProps<'StadiumInf
         afterListChange();
         actionOf(refresh)?.();
       },
+      once: { of: 'members', act: '导入', records: '会员列表' },
     });
     leave();
   }

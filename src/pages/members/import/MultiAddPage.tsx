@@ -53,6 +53,8 @@ export default observer(function MultiAddPage(screen: ScreenProps<'StadiumInfoSe
       message: '正在处理中',
       done: '会员数据导入成功',
       reload: afterListChange,
+      // Hundreds may take longer than the answer is waited for.
+      once: { of: 'members', act: '导入', records: '会员列表' },
     });
     leave();
   }

@@ -40,10 +40,19 @@ describe('a member', () => {
     expect([stadiumCMember.info, told()]).toEqual([{}, '会员不存在']);
   });
 
+  it('keeps the counts of his list where the extra record tells none', async () => {
+    const row = { ...(await stadiumCMember.readMember(zhou.id)), bill_count: 87 };
+    sandbox().reply('user/extra-info', { code: 200, data: { monthly_cost: 100, all_cost: 200 } });
+    expect(await stadiumCMember.readMember(zhou.id, row)).toMatchObject({
+      bill_count: 87,
+      monthly_cost: 100,
+    });
+  });
+
   it('has no last booking once the only one was cancelled', async () => {
     const before = await stadiumCMember.readMember(zhou.id);
     expect(before.latest_bill_time).toBeTruthy();
-    sandbox().reply('user/extra-info', { code: 200, data: { bill_count: null, latest_bill_time: null } });
+    sandbox().reply('user/extra-info', { code: 200, data: { play_count: 0, latest_bill_time: null } });
     expect(await stadiumCMember.readMember(zhou.id, before)).toMatchObject({
       bill_count: 0,
       latest_bill_time: '',

@@ -47,7 +47,7 @@ const remaining = (ids: number[], grounds: GroundEntry[]) =>
 
 const sorted = (list?: number[]) => (list ?? []).map(Number).sort((one, other) => one - other);
 
-/** The hours of a price change as one, and so does what is charged. */
+/** The days of a price change as one, and so do its hours and what is charged. */
 const rowOf = ({
   weeks,
   grounds,
@@ -60,15 +60,16 @@ const rowOf = ({
   ...item
 }: PriceItem) => ({
   ...item,
-  weeks: sorted(weeks),
+  weeks: sorted(weeks).join(),
   grounds: sorted(grounds),
   hours: [{ hour_from, hour_to, min_from: min_from || undefined, min_to: min_to || undefined }],
   charge: [{ price_type: Number(price_type) || 0, price }],
 });
 type PriceRow = ReturnType<typeof rowOf>;
 
-const itemOf = ({ hours: [hours], charge: [charge], ...row }: PriceRow): PriceItem => ({
+const itemOf = ({ weeks, hours: [hours], charge: [charge], ...row }: PriceRow): PriceItem => ({
   ...row,
+  weeks: weeks ? weeks.split(',').map(Number) : [],
   ...hours!,
   ...charge!,
   // Named even where they are empty, for they take the place of others.

@@ -1,5 +1,6 @@
 import { Card } from 'kovan-component/layout';
 import { FormBase } from 'kovan-state/FormBase';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { createStyle } from 'kovan-style/style';
 import { cutText } from 'kovan-util/text';
 import { observer } from 'mobx-react-lite';
@@ -8,6 +9,7 @@ import { CountedText } from '@/components/form/CountedText';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { EntryRow } from '@/components/list/EntryRow';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { broadcast } from './broadcast';
 
 const most = 80;
@@ -18,8 +20,9 @@ const styles = createStyle({
 });
 
 /** A text that the venue hears at once. */
-export default observer(function BroadcastPage() {
+export default observer(function BroadcastPage({ navigation }: ScreenProps) {
   const [store] = useState(() => new FormBase({ content: '' }));
+  useLeaveQuestion(navigation, () => Boolean(store.data.content));
   const form = useForm(store, {
     rules,
     async send() {
