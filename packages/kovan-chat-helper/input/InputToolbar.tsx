@@ -101,6 +101,15 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
     if (isMuted) composer.panel = undefined;
   }, [composer, isMuted]);
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy]);
+  // The same room may have been open above, and what stood here was sent there.
+  useEffect(
+    () =>
+      navigation.addListener('focus', () => {
+        const { draft = '' } = latest.current;
+        if (draft !== composer.text) composer.write(draft);
+      }),
+    [navigation, composer],
+  );
   // Whoever comes back from a page that a tile has opened would only close the panel with his next tap.
   useEffect(
     () =>

@@ -66,7 +66,9 @@ export class ApplicationSaving extends ApplicationPages {
 
   /** A page about the current venue needs the models: what a wizard beneath it holds unsaved is kept by itself. */
   makeRoom() {
-    if (this.isOpen && !this.isSaving && this.unsavedPages.length) this.#handOver();
+    if (!this.isOpen || this.isSaving || !this.unsavedPages.length) return;
+    this.#handOver();
+    this.reset();
   }
 
   /** What isn't saved yet is kept by itself, while these pages go on to another application. */

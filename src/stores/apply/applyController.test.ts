@@ -334,6 +334,25 @@ test.each([
   expect([apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr]).toEqual([[], '东湖南路13号']);
 });
 
+test('what went out while a page above the wizard showed comes back over nothing that is newer', async () => {
+  signedIn(sandbox(), 7);
+  const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
+  const read = async () => {
+    await apply.getStadiumInfo({ stadium_id: 107 });
+    await apply.resume();
+    return [apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr];
+  };
+  await read();
+  apply.stadiumInfoModel.setAttr('stadium_addr')('东湖南路14号');
+  apply.makeRoom();
+  await apply.kept;
+  const venue = sandbox().world.venue(107)!;
+  expect(venue.addr).toBe('东湖南路14号');
+  venue.addr = '东湖南路15号';
+  expect(await read()).toEqual([[], '东湖南路15号']);
+  open.mockRestore();
+});
+
 test.each([
   ['players read', true],
   ['nobody reads yet', false],

@@ -16,7 +16,7 @@ const busyText = '正在处理中，请勿再次操作';
 /** Between two commands to the door, whichever they are. */
 const doorPause = 10_000;
 /** The gate takes a moment to report what a command has done. */
-const reportDelay = 2000;
+export const reportDelay = 2000;
 
 /** The door of the current venue, as the view of a camera works it, and the times at which it stands open by itself. */
 export abstract class DoorControl extends Base<object, Camera> {

@@ -60,9 +60,27 @@ it.each([
   homeTab.giveUp!();
   const now = () => [homeTab.homeLoading, stadium.info.id, user.role_id];
   expect(now()).toEqual([false, 101, 2]);
+  // Nor does the end of the first try keep him at the second one.
+  const again = switchTo(other);
+  await jest.advanceTimersByTimeAsync(115_000);
+  expect(homeTab.homeLoading).toBe(true);
+  homeTab.giveUp!();
+  expect(now()).toEqual([false, 101, 2]);
   // The line is back: what was given up doesn't come any more.
   setTransport(sandbox().fetch);
   await jest.advanceTimersByTimeAsync(150_000);
-  expect([await switching, ...now()]).toEqual([false, false, 101, 2]);
+  expect([await switching, await again, ...now()]).toEqual([false, false, false, 101, 2]);
   jest.useRealTimers();
+});
+
+it('asks anew for a venue that was given up and is chosen once more', async () => {
+  const other = await atFirstVenue();
+  const release = sandbox().hold('stadium/info');
+  const first = makeCurrent(other);
+  await settled();
+  stadium.stay();
+  sandbox().hold('stadium/info')();
+  expect([await makeCurrent(other), stadium.info.id]).toEqual([true, 102]);
+  release();
+  expect([await first, stadium.info.id]).toEqual([false, 102]);
 });

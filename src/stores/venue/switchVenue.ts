@@ -66,8 +66,8 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
   }
 }
 
-/** The switches that haven't come to an end. One that gives way leaves the cover to the others. */
-let underWay = 0;
+/** The switches that are waited for. One that gives way leaves the cover to the others. */
+const awaited = new Set<VenueRecord>();
 
 /** A line that swallows everything is waited for two minutes. After that long nobody has to. */
 const patience = 8000;
@@ -76,6 +76,7 @@ const patience = 8000;
 function giveUp() {
   const { homeTab, stadium } = rootStore;
   givenUp++;
+  awaited.clear();
   stadium.stay();
   homeTab.disableHomeLoading();
 }
@@ -83,15 +84,15 @@ function giveUp() {
 /** Makes the venue current behind the cover, which stays for what comes next. */
 export async function loadCovered(venue: VenueRecord): Promise<boolean> {
   const { homeTab } = rootStore;
+  const own = { ...venue };
+  awaited.add(own);
   homeTab.enableHomeLoading();
-  underWay++;
-  const offer = setTimeout(() => {
-    homeTab.giveUp = giveUp;
+  setTimeout(() => {
+    if (awaited.has(own)) homeTab.giveUp = giveUp;
   }, patience);
   const isCurrent = await quietly(forUser(makeCurrent(venue)));
-  clearTimeout(offer);
-  homeTab.giveUp = undefined;
-  underWay--;
+  awaited.delete(own);
+  if (isCurrent || !awaited.size) homeTab.giveUp = undefined;
   return Boolean(isCurrent);
 }
 
@@ -136,7 +137,7 @@ export async function switchTo(venue: VenueRecord): Promise<boolean> {
     const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
     const isCurrent = await loadCovered(venue);
     if (isCurrent) await showHome(isOtherRole);
-    else if (!underWay) homeTab.disableHomeLoading();
+    else if (!awaited.size) homeTab.disableHomeLoading();
     return isCurrent;
   });
   return Boolean(isThere);

@@ -34,6 +34,8 @@ const readingList = () => `fetchList.${currentUser()}`;
 export class VenueLoading extends CurrentVenue {
   /** The venue and role that the person chose last: only its answer makes a venue current. */
   #chosen = '';
+  /** Counts the choices that were dropped: the same one, made once more, is asked for anew. */
+  #dropped = 0;
 
   /** Loads the person's venues; unless told not to, the last one, or else the first, becomes current. */
   fetchList(select = true, { is_only_online = -1 } = {}): Promise<VenueRecord[]> {
@@ -84,7 +86,7 @@ export class VenueLoading extends CurrentVenue {
   ): Promise<VenueRecord> {
     const target = this.#target(venueId, record);
     if (!target.id) return this.reject(noVenue);
-    const name = `${target.id}.${target.role}`;
+    const name = `${target.id}.${target.role}.${this.#dropped}`;
     const isChoice = options.withAfterCallback !== false || target.id !== this.info.id;
     if (isChoice) this.#chosen = name;
     const question = isChoice ? () => [currentUser(), this.#chosen] : currentScope;
@@ -112,7 +114,7 @@ export class VenueLoading extends CurrentVenue {
   /** Back to a venue that was current before, without waiting. Another one that was chosen since doesn't count any more. */
   returnTo(record: VenueRecord): boolean {
     if (!record.id) return false;
-    if (!this.#chosen.startsWith(`${record.id}.`)) this.#chosen = '';
+    if (!this.#chosen.startsWith(`${record.id}.`)) this.#drop();
     this.rootStore.user.setRoleId(Number(record.role_id));
     if (Number(record.id) === Number(this.info.id)) return false;
     this.setStadiumInfo(record);
@@ -122,7 +124,15 @@ export class VenueLoading extends CurrentVenue {
 
   /** Another venue that is just on its way doesn't become current any more. */
   stay() {
-    if (this.#chosen && !this.#chosen.startsWith(`${this.info.id}.`)) this.returnTo(this.info);
+    if (!this.#chosen || this.#chosen.startsWith(`${this.info.id}.`)) return;
+    // At the first choice there is none to return to.
+    this.#drop();
+    this.returnTo(this.info);
+  }
+
+  #drop() {
+    this.#chosen = '';
+    this.#dropped++;
   }
 
   setStadiumInfo(
