@@ -103,6 +103,7 @@ test('a card that can’t pay for longer hours says so, and is taken off though 
   await expect(card).toContainText('(已选1张');
   sandbox.reply('stadium-block/test-add', { code: 400, message: '会员卡余额不足' });
   await turn(page, /^时段/, '05:00', '07:00');
+  await expect(page.getByText('价格未更新', { exact: true })).toBeVisible();
   await button(page, '确定').click();
   await expect(page.getByRole('dialog')).toContainText('会员卡余额不足');
   await answer(page, '我知道了');

@@ -107,6 +107,16 @@ test('whoever takes the phone out again sees what is lit and open by now', async
   mains[0]!.status = 0;
   await wake();
   await isOn(page, '1号片场', false);
+  // Once it says that it couldn't be read, the rows stay where they are until he asks again.
+  const list = 'stadium-equipment-main/list';
+  sandbox.reply(list, { code: 500, message: '服务器忙' });
+  await wake();
+  await sees(page, '服务器忙');
+  const { length } = sent(app, list);
+  await wake();
+  await button(page, /服务器忙/).click();
+  await expect.poll(() => sent(app, list).length).toBeGreaterThan(length);
+  expect(sent(app, list)).toHaveLength(length + 1);
 
   await openRoute(page, 'AIDoor');
   await isOn(page, '常开', false);

@@ -91,9 +91,11 @@ test('a bank card is bound with its licence', async ({ app, page }) => {
   await inspect(page, '银行卡收款');
   await upload(page, '营业执照');
   await fill(page, card);
-  await lastButton(page, '返回').click();
-  await sees(page, '确定退出？');
-  await button(page, '取消').click();
+  for (const way of ['返回', '邀请码绑定']) {
+    await lastButton(page, way).click();
+    await sees(page, '确定退出？');
+    await button(page, '取消').click();
+  }
   await bind(page, '收款银行账号绑定');
   await inspect(page, '随时手动结算');
   await expect(button(page, /绑定$|重新上传/)).toHaveCount(0);

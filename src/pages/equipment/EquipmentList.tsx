@@ -1,10 +1,12 @@
 import { Row } from 'kovan-component/layout';
+import { raiseShield } from 'kovan-component/overlay';
 import { SafeView, type SafeViewProps } from 'kovan-component/SafeView';
 import { Status } from 'kovan-component/Status';
 import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import type { Failure } from 'kovan-util/failure';
+import { useLayoutEffect } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 
 const styles = createStyle({ head: { minHeight: 88, paddingHorizontal: 32, borderBottomWidth: 2 } });
@@ -45,6 +47,10 @@ export function EquipmentList({
   children,
   ...page
 }: EquipmentListProps) {
+  // The rows make room for its bar: a tap on its way to one would switch another.
+  useLayoutEffect(() => {
+    if (failure) raiseShield();
+  }, [failure]);
   if (count)
     return (
       <CardPage {...page}>

@@ -17,18 +17,19 @@ interface TotalBarProps {
   onSubmit: () => unknown;
 }
 
-const failedText = '价格未更新，点此重试';
+const outdated = '价格未更新';
 
 /** What the block comes to, and what it still lacks: its price too. A price of other terms is grey. */
 export const TotalBar = observer(({ editor, busy, due, onSubmit }: TotalBarProps) => {
   const { price, priceState } = editor;
   const gap = firstFailure(editor.data, periodRules)?.message;
-  const note = due ? `待支付¥${toYuanWithFen(due)}` : editor.cardRefusal;
+  const refusal = editor.cardRefusal ?? (priceState === 'refused' && outdated);
+  const note = due ? `待支付¥${toYuanWithFen(due)}` : refusal;
   return (
     <BottomBar
       text="确定"
       busy={busy || editor.isPricing}
-      missing={gap ?? (priceState === 'failed' && failedText)}
+      missing={gap ?? (priceState === 'failed' && `${outdated}，点此重试`)}
       onMissing={firstFailure(editor.data, blockRules) ? onSubmit : editor.priceAgain}
       onPress={onSubmit}
     >

@@ -33,7 +33,7 @@ export default observer(function CourtsPage() {
     failure = equipmentMain.unread,
     reload,
   } = useAnswer(load, [], { quiet: true });
-  useWaking(reload);
+  useWaking({ failure, reload });
   const courts = ground.list.data.filter(({ id }) => equipmentMain.controlOf(id));
   const count = enableControl === undefined ? undefined : courts.length;
   return (

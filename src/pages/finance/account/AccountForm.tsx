@@ -3,6 +3,7 @@ import { Box } from 'kovan-component/Box';
 import { ItemBase, ItemInput } from 'kovan-component/itemInput';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
+import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
@@ -11,7 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { Fragment, useState } from 'react';
 import { CardPage, FormPage, Group } from '@/components/form/FormPage';
 import { typedOnly, useForm } from '@/components/form/useForm';
-import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { ReceiveAccount } from '@/stores/finance/receiveAccountService';
 import { Binding } from './Binding';
 import type { AccountInput, ReceiveAccountForm } from './forms';
@@ -20,8 +21,9 @@ import { Licence, MethodChoice, MethodRow, QualificationRow, WechatProfile } fro
 
 const labelWidth = { wechat: 260, bank: 130, alipay: 230 };
 
-function openInvitation() {
+async function openInvitation({ isChanged }: Binding) {
   const { nav } = rootStore;
+  if (isChanged && !(await confirm(unsaved))) return;
   nav.guard('MoneyCollectSettingExtPage', {}, () => nav.replace('MoneyCollectSettingExtPage'));
 }
 
@@ -77,7 +79,7 @@ export const AccountForm = observer(({ form, held }: { form: ReceiveAccountForm;
             {title}
           </Text>
           {hasLicence && !isLocked && !rootStore.stadium.hasLimitAI(true) && (
-            <TextButton disabled={busy} onPress={openInvitation}>
+            <TextButton disabled={busy} onPress={() => openInvitation(binding)}>
               邀请码绑定
             </TextButton>
           )}
