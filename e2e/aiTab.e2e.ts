@@ -3,7 +3,7 @@ import { routes } from '../sandbox/areas';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, openAsStaff, seesHeading, showTab, told } from './steps';
+import { back, chooseVenue, openAsStaff, seesHeading, showTab, told } from './steps';
 
 const figures = 'stadium-statistics/business';
 const equipment = 'stadium/ai-equipment-control';
@@ -45,9 +45,7 @@ test("an AI venue's day, and nothing of it while the next venue's replies take l
 
   const releases = paths.map((path) => app.sandbox.hold(path));
   await wake(page);
-  await page.getByRole('button', { name: /^菜单/ }).click();
-  await page.getByText('切换', { exact: true }).click();
-  await page.getByRole('dialog').getByText('城东羽毛球俱乐部').click();
+  await chooseVenue(page, '城东羽毛球俱乐部');
   await expect(button(page, 'AI智能门，不可用')).toBeAttached();
   await expect(panel(page)).not.toContainText(/\d (元|人|小时)/);
 

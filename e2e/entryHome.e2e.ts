@@ -8,6 +8,7 @@ import {
   arrive,
   back,
   button,
+  chooseVenue,
   enterVenue,
   field,
   inspect,
@@ -253,9 +254,7 @@ test('of two venues the refused one lies over the home of the approved one', asy
   await page.getByText('城东羽毛球俱乐部').click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
   for (const name of ['东湖羽毛球馆', '城东羽毛球俱乐部']) {
-    await lastButton(page, /^菜单/).click();
-    await page.getByText('切换', { exact: true }).last().click();
-    await page.getByRole('dialog').getByText(name).click();
+    await chooseVenue(page, name);
     if (name !== '东湖羽毛球馆') continue;
     await lastButton(page, '稍后处理').click();
     await lastButton(page, /^菜单/).click();
@@ -279,20 +278,15 @@ test('two applications are followed side by side', async ({ app, page }) => {
   const staff = [{ user: 7, role_id: 2, role_name: '馆长' }];
   Object.assign(app.sandbox.world.venue(102)!, { ...underReview, apply_stage: 2, staff });
   await open(app, {});
-  const choose = async (name: string) => {
-    await lastButton(page, /^菜单/).click();
-    await page.getByText('切换', { exact: true }).last().click();
-    await page.getByRole('dialog').getByText(name).click();
-  };
   await page.getByText('东湖羽毛球馆').click();
   await lastButton(page, '稍后处理').click();
-  await choose('城东羽毛球俱乐部');
+  await chooseVenue(page, '城东羽毛球俱乐部');
   await sees(page, '申请成功！');
-  await choose('东湖羽毛球馆');
+  await chooseVenue(page, '东湖羽毛球馆');
   await lastButton(page, '稍后处理').click();
   await expect(button(page, '修改安装申请')).toBeVisible();
 
-  await choose('城东羽毛球俱乐部');
+  await chooseVenue(page, '城东羽毛球俱乐部');
   await button(page, '查看审核进度').click();
   await page.getByRole('checkbox').click();
   await button(page, '通知工程师安装AI机器人').click();

@@ -1,5 +1,5 @@
 import { expect, test } from './app';
-import { enterVenue, fingerOn, middleOf, showTab } from './steps';
+import { chooseVenue, enterVenue, fingerOn, middleOf, showTab } from './steps';
 
 const [first, second] = ['飞羽智能羽毛球馆', '城东羽毛球俱乐部'];
 
@@ -10,11 +10,6 @@ test('choose a venue, see its day, go on to another one', async ({ app, page }) 
     today_play: { total_fee: 5, total_count: 1 },
     player_bill: { total: 0 },
   }));
-  const switchTo = async (name: string) => {
-    await page.getByRole('button', { name: /^菜单/ }).click();
-    await page.getByText('切换', { exact: true }).click();
-    await page.getByRole('dialog').getByText(name).click();
-  };
 
   await app.open();
   await app.agree();
@@ -23,18 +18,18 @@ test('choose a venue, see its day, go on to another one', async ({ app, page }) 
   await expect(page.getByText('1234.56 元')).toBeVisible();
   await expect(page.getByText('0.05 元')).toBeVisible();
 
-  await switchTo(second);
+  await chooseVenue(page, second);
   await expect(page.getByText('700.08 元')).toBeVisible();
   await expect(page.getByText('1234.56 元')).toBeHidden();
 
   // The last figures of a venue show before the servers have answered.
   const release = app.sandbox.hold('stadium-statistics/main');
-  await switchTo(first);
+  await chooseVenue(page, first);
   await expect(page.getByText('1234.56 元')).toBeVisible();
   release();
 
   app.sandbox.reply('stadium/info', { code: 500, message: '服务器忙' });
-  await switchTo(second);
+  await chooseVenue(page, second);
   await expect(page.getByText('服务器忙')).toBeVisible();
   await expect(page.getByText('1234.56 元')).toBeVisible();
 

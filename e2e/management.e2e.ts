@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { openAsStaff, showTab } from './steps';
+import { chooseVenue, openAsStaff, showTab } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -16,9 +16,7 @@ test('the tab loads when it is first shown, on waking, and for another venue', a
   const loads = () =>
     app.sandbox.sent(figures).flatMap(({ params }) => (params.scope === '-ai' ? [params.stadium_id] : []));
   const switchTo = async (name: string) => {
-    await page.getByRole('button', { name: /^菜单/ }).click();
-    await page.getByText('切换', { exact: true }).click();
-    await page.getByRole('dialog').getByText(name).click();
+    await chooseVenue(page, name);
     await expect(page.getByRole('navigation', { name: '侧边栏' })).toHaveCount(0);
   };
   await app.open();

@@ -6,6 +6,7 @@ import { type App, expect, test } from './app';
 import {
   back,
   button,
+  chooseVenue,
   enterVenue,
   field,
   lastButton,
@@ -99,9 +100,7 @@ test('a booking that a customer is on the phone for is not left without a questi
 /** By the menu of the home. */
 async function goThere(app: App) {
   const { page } = app;
-  await lastButton(page, /^菜单/).click();
-  await page.getByText('切换', { exact: true }).click();
-  await page.getByRole('dialog').getByText(there).click();
+  await chooseVenue(page, there);
   await expect.poll(() => sent(app, 'stadium-statistics/main').at(-1)?.stadium_id).toBe('101');
 }
 

@@ -157,6 +157,15 @@ export async function showTab(page: Page, name: string) {
   await expect.poll(async () => (await page.getByRole('tabpanel', { name }).boundingBox())?.x).toBe(0);
 }
 
+/** By 切换 in the menu. A hint that comes at that moment takes the list along, and it is opened once more. */
+export const chooseVenue = (page: Page, name: string) =>
+  expect(async () => {
+    const timeout = 5000;
+    await lastButton(page, /^菜单/).click({ timeout });
+    await page.getByText('切换', { exact: true }).last().click({ timeout });
+    await page.getByRole('dialog').getByText(name).click({ timeout });
+  }).toPass();
+
 /** Signs in at that address as the manager of two venues and chooses one: the AI venue, unless another is named. */
 export async function openAtVenue(app: App, path?: string, name = '飞羽智能羽毛球馆') {
   await app.open(path);
