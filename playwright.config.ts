@@ -1,5 +1,7 @@
 import { defineConfig } from '@playwright/test';
 
+export const wholeBrowser = process.env.BROWSER_PATH || '/usr/bin/chromium';
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
@@ -16,7 +18,7 @@ export default defineConfig({
     // Wherever the phone is, the app goes by the time of the venue.
     timezoneId: 'America/New_York',
     launchOptions: {
-      executablePath: process.env.SHELL_PATH || process.env.BROWSER_PATH || '/usr/bin/chromium',
+      executablePath: process.env.SHELL_PATH || wholeBrowser,
       args: [
         '--disable-background-networking',
         '--disable-component-update',

@@ -3,7 +3,7 @@ import { routes } from '../sandbox/areas';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, chooseVenue, openAsStaff, seesHeading, showTab, told } from './steps';
+import { back, chooseVenue, openAsStaff, seesHeading, showTab, told, wake } from './steps';
 
 const figures = 'stadium-statistics/business';
 const equipment = 'stadium/ai-equipment-control';
@@ -13,7 +13,6 @@ const upgrade = '此功能需升级AI馆才能使用';
 const panel = (page: Page) => page.getByRole('tabpanel', { name: 'Zuvek机器人' });
 const button = (page: Page, text: string) =>
   panel(page).getByRole('button', { name: new RegExp(`^${text}`) });
-const wake = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 async function openAIVenue(app: App) {
   await app.open();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import config from '../playwright.config';
+import config, { wholeBrowser } from '../playwright.config';
 import { expect } from './app';
 import { button } from './steps';
 
@@ -13,7 +13,7 @@ export const fakeCamera = {
   permissions: ['camera', 'microphone'],
   launchOptions: {
     ...launchOptions,
-    executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
+    executablePath: wholeBrowser,
     args: [
       ...launchOptions!.args!,
       '--unsafely-treat-insecure-origin-as-secure=http://app.test',

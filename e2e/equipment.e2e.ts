@@ -17,6 +17,7 @@ import {
   seesHeading,
   sent,
   showTab,
+  wake,
 } from './steps';
 
 // Every look of axe takes seconds.
@@ -93,27 +94,26 @@ test('whoever takes the phone out again sees what is lit and open by now', async
   const { subs, mains } = equipment;
   const lit = subs.find(({ name }) => name === '入口路灯')!;
   const gate = subs.find(({ name }) => name === '智能门')!;
-  const wake = () => page.evaluate(() => (window as any).kovanSimulation.emit('device.foreground'));
 
   await openRoute(page, 'AIRoadLight');
   const light = lastButton(page, /^入口路灯/);
   await expect(light).toContainText('已开');
   lit.status = 0;
-  await wake();
+  await wake(page);
   await expect(light).toContainText('已关');
 
   await openRoute(page, 'AIOpenCloseGround');
   await isOn(page, '1号片场', true);
   mains[0]!.status = 0;
-  await wake();
+  await wake(page);
   await isOn(page, '1号片场', false);
   // Once it says that it couldn't be read, the rows stay where they are until he asks again.
   const list = 'stadium-equipment-main/list';
   sandbox.reply(list, { code: 500, message: '服务器忙' });
-  await wake();
+  await wake(page);
   await sees(page, '服务器忙');
   const { length } = sent(app, list);
-  await wake();
+  await wake(page);
   await button(page, /服务器忙/).click();
   await expect.poll(() => sent(app, list).length).toBeGreaterThan(length);
   expect(sent(app, list)).toHaveLength(length + 1);
@@ -124,7 +124,7 @@ test('whoever takes the phone out again sees what is lit and open by now', async
   equipment.closesAt = Number.POSITIVE_INFINITY;
   // What he may switch doesn't go while it is asked for again.
   const release = sandbox.hold('stadium-setting/can-gate-ctrl');
-  await wake();
+  await wake(page);
   await isOn(page, '常开', true);
   release();
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { chooseVenue, openAsStaff, showTab } from './steps';
+import { chooseVenue, openAsStaff, showTab, wake } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -10,7 +10,6 @@ const figures = 'stadium-statistics/management';
 const busy = { code: 500, message: '服务器忙' };
 
 const tile = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title}`) });
-const wake = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 test('the tab loads when it is first shown, on waking, and for another venue', async ({ app, page }) => {
   const loads = () =>

@@ -157,6 +157,10 @@ export async function showTab(page: Page, name: string) {
   await expect.poll(async () => (await page.getByRole('tabpanel', { name }).boundingBox())?.x).toBe(0);
 }
 
+/** The phone is taken out again, or the browser's tab. */
+export const wake = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
 /** By 切换 in the menu. A hint that comes at that moment takes the list along, and it is opened once more. */
 export const chooseVenue = (page: Page, name: string) =>
   expect(async () => {

@@ -5,7 +5,7 @@ import { doPlatformStep, type PlatformStep } from '../sandbox/areas/upgradeSteps
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
 import { fakeCamera, recordVideo } from './camera';
-import { back, button, enterVenue, inspect, sees, seesHeading, sent } from './steps';
+import { back, button, enterVenue, inspect, sees, seesHeading, sent, wake } from './steps';
 
 test.use(fakeCamera);
 
@@ -18,19 +18,18 @@ const video = {
 };
 
 /** The app reads the upgrade again when it comes back to the foreground. */
-const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 /** The platform's turn, as soon as what the manager has done allows it. */
 async function platform({ sandbox, page }: App, step: PlatformStep) {
   await expect(async () => void doPlatformStep(sandbox.world, venue, step)).toPass(wait);
-  await comeBack(page);
+  await wake(page);
 }
 
 /** What the manager does on screens of their own, which have their own tests. */
 async function confirmed({ sandbox, page }: App, id: number, content: object = {}) {
   const item = itemOf(projectsOf(sandbox.world).get(venue)!, id);
   Object.assign(item, { status: '1', user_confirm_time: stamp(), ...content });
-  await comeBack(page);
+  await wake(page);
 }
 
 async function upload(page: Page) {
@@ -56,7 +55,7 @@ test('a venue applies, is surveyed and built in, and becomes an AI venue', async
   await button(page, '去签署协议').click();
   await expect.poll(() => projectsOf(app.sandbox.world).has(venue)).toBe(true);
   await back(page);
-  await comeBack(page);
+  await wake(page);
 
   await inspect(page, '请先确认运营示例');
   await button(page, '添加图片').click();

@@ -12,6 +12,7 @@ import {
   seesHeading,
   simulate,
   stack,
+  wake,
 } from './steps';
 
 test.use(fakeCamera);
@@ -146,6 +147,6 @@ test('a refused camera says so, and opens once it is allowed', async ({ app, pag
   await sees(page, '请允许使用相机和麦克风');
   await expectAccessible(page);
   await simulate(page, 'permissions.check', 'granted');
-  await page.evaluate(() => (window as any).kovanSimulation.emit('device.foreground'));
+  await wake(page);
   await expect(button(page, '开始录制')).toBeEnabled();
 });

@@ -6,7 +6,4 @@ installPackages();
 const BROWSER_PATH = installBrowser();
 // APP_DIST names another build to test.
 if (!process.env.APP_DIST) buildForTests();
-must(bin('playwright'), ['test', ...process.argv.slice(2)], {
-  BROWSER_PATH,
-  SHELL_PATH: findShell() ?? BROWSER_PATH,
-});
+must(bin('playwright'), ['test', ...process.argv.slice(2)], { BROWSER_PATH, SHELL_PATH: findShell() });

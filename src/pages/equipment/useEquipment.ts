@@ -29,8 +29,8 @@ export function useWaking(reading: Reading, pause = 0) {
 /** The venue's equipment of a kind, read anew when a screen opens. What is known already shows at once. */
 export function useEquipment(kind: number) {
   const { equipmentSub } = rootStore;
-  const asked = useAnswer(() => equipmentSub.fetchList(kind), [kind], { quiet: true });
-  const { failure = equipmentSub.unread, reload } = asked;
+  const ask = () => equipmentSub.fetchList(kind);
+  const { failure = equipmentSub.unread, reload } = useAnswer(ask, [kind], { quiet: true });
   // The camera's view may just have opened or closed it, and hides the app as well.
   useWaking({ failure, reload }, kind === EQUIPMENT_DOOR ? reportDelay : 0);
   return { rows: equipmentSub.rows[kind], failure, reload };

@@ -13,7 +13,7 @@ import { applyService, type EnterManageInfo, type Host } from './applyService';
 import { ErrorModel } from './ErrorModel';
 import type { PageModel } from './PageModel';
 import { PaperChecks } from './PaperChecks';
-import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from './pages';
+import { BUSINESS_INFO_PAGE, isRead, STADIUM_INFO_PAGE } from './pages';
 import { QualificationModel } from './QualificationModel';
 import { StadiumInfoModel } from './StadiumInfoModel';
 
@@ -81,8 +81,7 @@ export abstract class ApplicationPages extends Base {
 
   /** Players read that page: from complete it may only become complete again. */
   isPublic(page: number): boolean {
-    const isRead = page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
-    return isRead && (this.#listed.length > 0 || this.holds(this.published));
+    return isRead(page) && (this.#listed.length > 0 || this.holds(this.published));
   }
 
   /** What is half done stays here. */

@@ -12,6 +12,7 @@ import {
   APPLY_AGREE_PAGE,
   BUSINESS_INFO_PAGE,
   BUSINESS_QUALIFICATION_PAGE,
+  isRead,
   menus,
   STADIUM_INFO_PAGE,
 } from './pages';
@@ -250,8 +251,7 @@ export class ApplicationSaving extends ApplicationPages {
   /** Keeps on the device what was typed and waits for the manager, or for a line. */
   #putAside() {
     const draft: Draft = {};
-    for (const page of this.unsavedPages) {
-      if (page !== STADIUM_INFO_PAGE && page !== BUSINESS_INFO_PAGE) continue;
+    for (const page of this.unsavedPages.filter(isRead)) {
       const { data, known, sent } = this.modelOf(page);
       draft[page] = { data: toJS(data), known, sent };
     }

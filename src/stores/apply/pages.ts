@@ -4,6 +4,9 @@ export const BUSINESS_INFO_PAGE = 2;
 export const BUSINESS_QUALIFICATION_PAGE = 3;
 export const APPLY_AGREE_PAGE = 4;
 
+/** What players read of a listed venue. */
+export const isRead = (page: number) => page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
+
 export const menus = [
   { label: '场馆信息', value: STADIUM_INFO_PAGE },
   { label: '营业信息', value: BUSINESS_INFO_PAGE },

@@ -161,32 +161,33 @@ it.each(ways)('%s of a venue without robots opens there too', async (_, screen, 
   ]);
 });
 
-test('nothing can be typed while a venue without robots loads, whose home would close it', async () => {
+/** An order of a venue without robots was tapped. Answers what lets that venue come. */
+async function whileItLoads() {
   withoutRobots();
   const stop = listenToPush();
   await atWork();
   const release = sandbox().hold('stadium/info');
   tap('新订单')();
   await settled();
+  return async () => {
+    release();
+    await settled();
+    stop();
+  };
+}
+
+test('nothing can be typed while a venue without robots loads, whose home would close it', async () => {
+  const come = await whileItLoads();
   expect(toasts.loading).toMatchObject({ isBlocking: true });
-  release();
-  await settled();
-  stop();
+  await come();
   expect([screens.at(-1), toasts.loading]).toEqual([['BillDetail', other], null]);
 });
 
 test('whoever goes back while a venue without robots loads works on at his own', async () => {
-  withoutRobots();
-  const stop = listenToPush();
-  await atWork();
-  const release = sandbox().hold('stadium/info');
-  tap('新订单')();
-  await settled();
+  const come = await whileItLoads();
   // The cover keeps taps away, but not the back key.
   show(['HomeTab', 101], ['NoticeMessageList', 101]);
-  release();
-  await settled();
-  stop();
+  await come();
   expect([screens.at(-1), stadium.info.id]).toEqual([['NoticeMessageList', 101], 101]);
 });
 

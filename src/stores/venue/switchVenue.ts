@@ -67,7 +67,7 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
 }
 
 /** The switches that are waited for. One that gives way leaves the cover to the others. */
-const awaited = new Set<VenueRecord>();
+const awaited = new Set<symbol>();
 
 /** A line that swallows everything is waited for two minutes. After that long nobody has to. */
 const patience = 8000;
@@ -84,7 +84,7 @@ function giveUp() {
 /** Makes the venue current behind the cover, which stays for what comes next. */
 export async function loadCovered(venue: VenueRecord): Promise<boolean> {
   const { homeTab } = rootStore;
-  const own = { ...venue };
+  const own = Symbol();
   awaited.add(own);
   homeTab.enableHomeLoading();
   setTimeout(() => {

@@ -57,7 +57,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   /** What the server said last, in fen, and for which terms. */
   @observableRef accessor price: { fen: number; terms: string };
   /** The terms for which it didn't say. Where it won't, asking again is no use: the save tells why, or succeeds. */
-  @observableRef accessor unpriced = { terms: '', isRefused: false };
+  @observableRef accessor unpriced: { terms: string; isRefused: boolean } | undefined;
   readonly #venue = currentScope().venue;
   readonly #pricing = new Follower(
     () => (firstFailure(this.data, blockRules) ? undefined : this.#terms),
@@ -100,7 +100,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   get priceState() {
     const terms = this.#terms;
     if (terms === this.price.terms) return 'current';
-    if (terms !== this.unpriced.terms) return 'outdated';
+    if (terms !== this.unpriced?.terms) return 'outdated';
     return this.unpriced.isRefused ? 'refused' : 'failed';
   }
 
@@ -230,7 +230,7 @@ export class BlockEditor extends FormBase<BlockForm> {
 
   async #calMoney(stands: () => boolean) {
     const terms = this.#terms;
-    this.unpriced = { terms: '', isRefused: false };
+    this.unpriced = undefined;
     try {
       const { data } = await blockService.postPrice({ ...this.fields, id: this.id });
       if (stands()) this.price = { fen: Number(data) || 0, terms };
