@@ -137,6 +137,9 @@ export const hint = (page: Page) => page.getByRole('dialog', { name: '使用提�
 export const test = base.extend<{ app: App }>({
   app: async ({ page }, use) => {
     await page.addLocatorHandler(hint(page), () => page.keyboard.press('Escape'));
+    // While no tap counts nobody taps. To get past that Playwright would scroll, and turn the pages of tabs.
+    const shield = page.locator('body:has([role=tabpanel]:not([inert] *)) [data-testid=shield]');
+    await page.addLocatorHandler(shield.first(), async () => {});
     const shift = morning - Date.now();
     setClock(() => Date.now() + shift);
     await page.context().addInitScript(shiftDate, shift);

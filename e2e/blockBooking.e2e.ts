@@ -96,7 +96,7 @@ test('a card that can’t pay for longer hours says so, and is taken off though 
 }) => {
   const { sandbox } = app;
   sandbox.reply('stadium-block/vip-card', { code: 200, data: { id: 0, count: 0 } });
-  sandbox.reply('stadium-vip-card-setting/list', { code: 200, data: [] });
+  sandbox.reply('stadium-vip-card-setting/list', { code: 200, data: null });
   await openList(app);
   await button(page, /钱总晨练队/).click();
   const card = button(page, /^会员卡/);

@@ -4,6 +4,7 @@ import { type App, expect, test } from './app';
 import {
   agree,
   button,
+  chooseVenue,
   inspect,
   lastButton,
   openAtVenue,
@@ -115,6 +116,25 @@ test('whoever had no answer is asked before he imports once more', async ({ app,
   await sees(page, asked);
   expect(sent(app, batch)).toHaveLength(1);
   await agree(page, '继续导入');
+  await told(page, '成功导入1人');
+});
+
+test('an import without an answer at one venue is no question at another', async ({ app, page }) => {
+  await openAtVenue(app);
+  const importOne = async () => {
+    await openRoute(page, 'StadiumInfoSettingVipAddFromContact');
+    await page.getByRole('checkbox', { name: '安然' }).click();
+    await button(page, '导入').click();
+  };
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await simulate(page, 'contacts.read', [{ givenName: '安然', phoneNumbers: [{ number: '13700021001' }] }]);
+  app.sandbox.lose(batch);
+  await importOne();
+  await told(page, '未收到结果，可能已提交');
+  await page.goBack();
+  await chooseVenue(page, '城东羽毛球俱乐部');
+  await expect.poll(() => sent(app, 'stadium-statistics/main').at(-1)?.stadium_id).toBe('102');
+  await importOne();
   await told(page, '成功导入1人');
 });
 

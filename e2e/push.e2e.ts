@@ -1,3 +1,4 @@
+import { listed } from '../sandbox/data/venues';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
 import { arrive, openRoute, showTab, stack, tap, told } from './steps';
@@ -117,7 +118,7 @@ test('whoever is led from a form to the choice of venue is asked, and leaves it 
   app,
   page,
 }) => {
-  app.sandbox.world.venue(102)!.is_wechat_stadium = 1;
+  Object.assign(app.sandbox.world.venue(102)!, { ...listed, apply_status: 0 });
   await enterVenue(app, '飞羽智能羽毛球馆');
   await page.getByLabel('添加订场').click();
   await page.getByLabel('订场球友手机').fill('13910010009');

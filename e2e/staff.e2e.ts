@@ -46,6 +46,10 @@ test('a new account signs in with just the permissions that it was given', async
   await page.getByRole('radio', { name: '女' }).click();
   await pick(page, '出生年月日');
   await expect(page.getByText('1990年01月01日')).toBeVisible();
+  // A digit too many isn't cut off: the rest may be a stranger's number.
+  await page.getByLabel('手机号', { exact: true }).fill('139000000012');
+  await button(page, '确定').click();
+  await expect(page.getByText('请填写正确的“手机号”')).toHaveCount(2);
   await page.getByLabel('手机号', { exact: true }).fill('13900000001');
   await pick(page, '职务');
   await pick(page, '入职时间');

@@ -165,7 +165,10 @@ export const wake = (page: Page) =>
 export const chooseVenue = (page: Page, name: string) =>
   expect(async () => {
     const timeout = 5000;
-    await lastButton(page, /^菜单/).click({ timeout });
+    // The list may have gone while the menu stayed open: then its button can't be pressed.
+    await lastButton(page, /^菜单/)
+      .click({ timeout: 1000 })
+      .catch(() => {});
     await page.getByText('切换', { exact: true }).last().click({ timeout });
     await page.getByRole('dialog').getByText(name).click({ timeout });
   }).toPass();

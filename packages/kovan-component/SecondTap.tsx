@@ -31,5 +31,5 @@ export function SecondTap() {
     const timer = setTimeout(() => setSpot({ ...place, width: 2 * reach, height: 2 * reach }), moving);
     return () => clearTimeout(timer);
   }, []);
-  return <Cover style={spot} />;
+  return <Cover testID="shield" style={spot} />;
 }

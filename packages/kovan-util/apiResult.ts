@@ -40,10 +40,10 @@ function flagsOf(code: number): ResultFlags {
 export const refused = ({ code, message, data }: ApiEnvelope) =>
   new Failure(message, { code, data, ...flagsOf(code) });
 
-/** For a request that has done nothing unless its reply has data. */
-export async function filled<Data>(reply: Promise<ApiEnvelope<Data>>, text = '操作失败，请稍后再试') {
+/** For a request that has done nothing unless its reply has data. A `text` stands: the reply may speak of success. */
+export async function filled<Data>(reply: Promise<ApiEnvelope<Data>>, text?: string) {
   const { data, message, code } = await reply;
-  if (!data) throw refused({ code, data, message: message || text });
+  if (!data) throw refused({ code, data, message: text ?? (message || '操作失败，请稍后再试') });
   return { data };
 }
 

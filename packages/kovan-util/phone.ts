@@ -23,6 +23,9 @@ export function mobileFilter(text: Text, first = 3): string {
   return isForeign ? `+${digits.slice(2)}` : groups(digits, first).join(' ');
 }
 
+/** The same, but a digit too many stays for the check to refuse: cut off, it would leave somebody else's number. */
+export const uncutMobile = (text: string): string => (filter(text).length > 11 ? text : mobileFilter(text));
+
 /** 138 **** 5678. A number that comes masked already looks the same afterwards. */
 export function mobileFormat(text: Text, mask = '****', joiner = ' '): string {
   const parts = groups(filter(String(text ?? '').replaceAll('*', '1')), 3);

@@ -30,7 +30,15 @@ export function DescInputCard(props: Props) {
         {title}
         {subtitle ? <Text size={28} color="text2">{`（${subtitle}）`}</Text> : null}
       </Text>
-      <CountedText {...input} most={maxNameLength} accessibilityLabel={title} onChange={onValueChange} />
+      <CountedText
+        {...input}
+        most={maxNameLength}
+        accessibilityLabel={title}
+        // In a browser only both together keep the line break out.
+        blurOnSubmit
+        onSubmitEditing={() => {}}
+        onChange={onValueChange}
+      />
     </Card>
   );
 }

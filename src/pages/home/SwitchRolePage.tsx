@@ -31,9 +31,8 @@ const hasHome = (venue: VenueRecord) => isApproved(venue) && Number(venue.is_wec
 async function openIntro(venue: VenueRecord) {
   const { homeTab, nav } = rootStore;
   nav.setFromPage('SwitchRole');
-  const isCurrent = await loadCovered(venue);
+  if (!(await loadCovered(venue))) return;
   homeTab.disableHomeLoading();
-  if (!isCurrent) return;
   // Whoever was led here from the work at another venue has its screens below.
   nav.forgetBelow({ name: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }

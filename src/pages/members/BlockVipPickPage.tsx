@@ -60,7 +60,7 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
   if (!cards?.length)
     return (
       // The form may still hold one that is used up.
-      <SafeView style={styles.bgBack} {...(cards && cardid > 0 && { bottomBar: bar })}>
+      <SafeView style={styles.bgBack} {...(cards !== undefined && cardid > 0 && { bottomBar: bar })}>
         {failure ? (
           <Failed failure={failure} onRetry={reload} />
         ) : !loading ? (

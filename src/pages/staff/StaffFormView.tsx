@@ -9,7 +9,7 @@ import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { dayjs } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
-import { mobileFilter, phoneText } from 'kovan-util/phone';
+import { phoneText, uncutMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -74,7 +74,7 @@ export const StaffFormView = observer(({ navigation, catalogue, record }: StaffF
             label="手机号"
             placeholder="请填写绑定登录子账号的手机号"
             keyboardType="number-pad"
-            format={mobileFilter}
+            format={uncutMobile}
             {...field('mobile')}
             {...typedOnly}
           />

@@ -1,5 +1,6 @@
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
+import { isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { UploadImageField } from '@/components/upload/UploadImageField';
 import {
@@ -20,7 +21,7 @@ export const SceneCheck = observer(() => {
   const result = getItem(PROJECT_CHECK_RESULT);
   const isReady = itemState(ready) === 'submitted';
   const isTimeSet = itemState(getItem(PROJECT_CHECK_TIME)) === 'submitted';
-  const isOver = Boolean(result.user_confirm_time);
+  const isOver = !isZero(result.user_confirm_time);
   const verdict = verdictOf(result);
 
   return (

@@ -278,9 +278,9 @@ export class ApplicationSaving extends ApplicationPages {
     return page;
   }
 
-  /** The manager leaves without what players would read: he was told that it can't be saved. */
+  /** The manager leaves without what he has typed: he was told that it can't be saved. */
   giveUp() {
-    for (const page of this.unsavedPages.filter(this.isPublic)) this.modelOf(page).giveUp();
+    for (const page of this.unsavedPages.filter(isRead)) this.modelOf(page).giveUp();
   }
 
   /** Saves that venue's while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */

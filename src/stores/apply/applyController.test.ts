@@ -334,6 +334,23 @@ test.each([
   expect([apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr]).toEqual([[], '东湖南路13号']);
 });
 
+test('what was given up of an application that nobody reads yet stays away, and goes out no more', async () => {
+  signedIn(sandbox(), 7);
+  const read = async () => {
+    await apply.getStadiumInfo({ stadium_id: 107 });
+    await apply.resume();
+  };
+  await read();
+  apply.stadiumInfoModel.setAttr('stadium_name')('东');
+  apply.giveUp();
+  apply.keepChanges(107);
+  await settled();
+  storage.forget();
+  apply.reset();
+  await read();
+  expect([apply.stadiumInfoModel.data.stadium_name, apply.unsavedPages]).toEqual(['东湖羽毛球馆', []]);
+});
+
 test('what went out while a page above the wizard showed comes back over nothing that is newer', async () => {
   signedIn(sandbox(), 7);
   const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);

@@ -1,3 +1,5 @@
+import { isZero } from 'kovan-util/date';
+
 /** A numbered step of the upgrade. Its states are numbers written as texts; a missing one is empty. */
 export interface ProjectItem {
   id: number;
@@ -93,7 +95,7 @@ export function hasNews(getItem: (id: number) => ProjectItem): boolean {
   for (const [index, id] of walk.entries()) {
     const { status, customer_operation, customer_content, user_confirm_time } = getItem(id);
     const hasResult = Number(customer_operation) > 0;
-    const hasDate = Boolean(customer_content) && !user_confirm_time;
+    const hasDate = Boolean(customer_content) && isZero(user_confirm_time);
     if (hasResult && (id === PROJECT_VALIDATE_AND_BUSINESS || id === PROJECT_CHECK_RESULT)) return true;
     if (hasDate && (id === PROJECT_BUILD_TIME || id === PROJECT_CHECK_TIME)) return true;
     if (Number(status)) return Number(status) === 2;

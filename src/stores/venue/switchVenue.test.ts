@@ -73,6 +73,21 @@ it.each([
   jest.useRealTimers();
 });
 
+it('leaves whoever gives up his other role at the same venue in the one that he had', async () => {
+  await atFirstVenue();
+  await settled();
+  nav.setRootState({ routes: [{ name: 'HomeTab', key: 'home' }] } as any);
+  jest.useFakeTimers();
+  const release = sandbox().hold('stadium/info');
+  const switching = switchTo({ ...stadium.info, role_id: 7 });
+  await jest.advanceTimersByTimeAsync(9000);
+  homeTab.giveUp!();
+  release();
+  await jest.advanceTimersByTimeAsync(2000);
+  jest.useRealTimers();
+  expect([await switching, stadium.info.role_id, user.role_id]).toEqual([false, 2, 2]);
+});
+
 it('asks anew for a venue that was given up and is chosen once more', async () => {
   const other = await atFirstVenue();
   const release = sandbox().hold('stadium/info');

@@ -77,7 +77,7 @@ function giveUp() {
   const { homeTab, stadium } = rootStore;
   givenUp++;
   awaited.clear();
-  stadium.stay();
+  stadium.giveUp();
   homeTab.disableHomeLoading();
 }
 
@@ -91,8 +91,9 @@ export async function loadCovered(venue: VenueRecord): Promise<boolean> {
     if (awaited.has(own)) homeTab.giveUp = giveUp;
   }, patience);
   const isCurrent = await quietly(forUser(makeCurrent(venue)));
-  awaited.delete(own);
-  if (isCurrent || !awaited.size) homeTab.giveUp = undefined;
+  const isAwaited = awaited.delete(own);
+  if (isCurrent) homeTab.giveUp = undefined;
+  else if (isAwaited && !awaited.size) homeTab.disableHomeLoading();
   return Boolean(isCurrent);
 }
 
@@ -131,13 +132,12 @@ export const mayGoTo = async ({ name }: VenueRecord): Promise<boolean> =>
 
 /** Goes to work at a venue, in the role of its row. Answers whether the person is there; what hinders it is told. */
 export async function switchTo(venue: VenueRecord): Promise<boolean> {
-  const { stadium, homeTab } = rootStore;
+  const { stadium } = rootStore;
   if (!(await mayGoTo(venue))) return false;
   const isThere = await oneSwitch(async () => {
     const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
     const isCurrent = await loadCovered(venue);
     if (isCurrent) await showHome(isOtherRole);
-    else if (!awaited.size) homeTab.disableHomeLoading();
     return isCurrent;
   });
   return Boolean(isThere);

@@ -7,7 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { mobileFilter } from 'kovan-util/phone';
+import { uncutMobile } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
@@ -75,7 +75,7 @@ export default observer(() => {
         <Typed
           label="联系电话"
           keyboardType="phone-pad"
-          format={mobileFilter}
+          format={uncutMobile}
           defaultValue={mobile}
           setRef={mobileField}
           onChange={cart.setDataAttr('mobile')}

@@ -276,6 +276,19 @@ test('whoever goes back from 未收款 finds the card that was to pay, but for a
   expect(sandbox().sent(create)[0]!.params).toMatchObject({ card_id: '6001', is_pay: '1' });
 });
 
+test('a card that has too little does not come back with 已收款: the player has paid otherwise', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6002);
+  expect(booking.missing?.text).toBe('会员卡余额不足');
+  for (const status of [0, 1]) {
+    cart.setDataAttr('pay_status')(status);
+    await settled();
+  }
+  await booking.submit();
+  expect(sandbox().sent(create)).toMatchObject([{ params: { card_id: '0', realfee: '19600', is_pay: '1' } }]);
+});
+
 test('no card that the servers name pays where nothing is received yet', async () => {
   await choose();
   cart.setDataAttr('pay_status')(0);

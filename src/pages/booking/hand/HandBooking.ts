@@ -76,6 +76,11 @@ export class HandBooking extends CourtChoice {
     return !this.isMobileSuggested || rootStore.cart.selectedList.length > 0;
   }
 
+  /** Why the chosen card can't pay. */
+  get refusal(): Failure | undefined {
+    return this.cardFailure && isRefusal(this.cardFailure) ? this.cardFailure : undefined;
+  }
+
   /** The first thing that keeps the order from being placed. */
   override get missing(): Missing | undefined {
     const { cart } = rootStore;
@@ -83,8 +88,7 @@ export class HandBooking extends CourtChoice {
     if (missing) return missing;
     if (!cart.can_submit)
       return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
-    const { cardFailure } = this;
-    if (cardFailure && isRefusal(cardFailure)) return { place: 'card', text: cardFailure.message };
+    if (this.refusal) return { place: 'card', text: this.refusal.message };
     return Number(this.received) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
   }
 
@@ -145,13 +149,13 @@ export class HandBooking extends CourtChoice {
   }
 
   #dropCard() {
-    const { card } = this;
+    const { card, refusal } = this;
     const { held } = card;
     card.drop();
     const dropped = card.held;
-    // Not one of another player, nor over another choice.
+    // Not one that can't pay, nor one of another player, nor over another choice.
     this.#takeCardBack = () => {
-      if (card.held === dropped) card.held = held;
+      if (!refusal && card.held === dropped) card.held = held;
     };
   }
 

@@ -5,6 +5,7 @@ import type { ContactRecord } from 'kovan-contact/records';
 import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { colors } from 'kovan-style/colors';
 import { now } from 'kovan-util/clock';
@@ -42,7 +43,7 @@ export default observer(function FromContactPage(screen: ScreenProps<'StadiumInf
         afterListChange();
         actionOf(refresh)?.();
       },
-      once: { of: 'members', act: '导入', records: '会员列表' },
+      once: { of: `members ${currentScope().venue}`, act: '导入', records: '会员列表' },
     });
     leave();
   }

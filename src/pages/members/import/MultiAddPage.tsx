@@ -6,6 +6,7 @@ import { Text } from 'kovan-component/text';
 import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
+import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
@@ -54,7 +55,7 @@ export default observer(function MultiAddPage(screen: ScreenProps<'StadiumInfoSe
       done: '会员数据导入成功',
       reload: afterListChange,
       // Hundreds may take longer than the answer is waited for.
-      once: { of: 'members', act: '导入', records: '会员列表' },
+      once: { of: `members ${currentScope().venue}`, act: '导入', records: '会员列表' },
     });
     leave();
   }

@@ -51,7 +51,7 @@ it.each([
 
 it("takes a reply without data from the venue's account as a failure", async () => {
   const cashOut = await typed('10', 'merchant');
-  sandbox().reply(merchant, { code: 200 });
+  sandbox().reply(merchant, { code: 200, message: '操作成功' });
   await cashOut.withdraw();
   expect([cashOut.isConfirming, told()]).toEqual([true, '提现失败，请稍后再试']);
 });

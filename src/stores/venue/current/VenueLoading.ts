@@ -124,7 +124,11 @@ export class VenueLoading extends CurrentVenue {
 
   /** Another venue that is just on its way doesn't become current any more. */
   stay() {
-    if (!this.#chosen || this.#chosen.startsWith(`${this.info.id}.`)) return;
+    if (this.#chosen && !this.#chosen.startsWith(`${this.info.id}.`)) this.giveUp();
+  }
+
+  /** The same for whatever is on its way, also another role at the current venue. */
+  giveUp() {
     // At the first choice there is none to return to.
     this.#drop();
     this.returnTo(this.info);

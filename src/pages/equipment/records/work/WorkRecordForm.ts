@@ -43,7 +43,7 @@ export class WorkRecordForm extends FormBase<Draft> {
     const stadium_id = currentScope().venue;
     const request = { ...record, manage_time, picurl: pictures.join(','), role_id, stadium_id };
     await sendChange('equipment.addWorkRecord', {
-      send: () => filled(workRecordApi.postRecord(request), '保存失败，请稍后再试'),
+      send: () => filled(workRecordApi.postRecord(request)),
       message: '保存中',
       done: '添加成功',
       reload: () => eventBus.emit(savedEvent),
