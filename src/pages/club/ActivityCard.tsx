@@ -5,7 +5,6 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { cutText } from 'kovan-util/text';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { ACTIVITY_STATUS } from '@/stores/club/kinds';
@@ -91,7 +90,7 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
           <PersonCell
             key={person.user_id}
             person={person}
-            caption={isMine(person.user_id) ? '我' : cutText(nameOf(person), longestName)}
+            caption={isMine(person.user_id) ? '我' : [...nameOf(person)].slice(0, longestName).join('')}
           />
         ))}
         {!users.length && (

@@ -79,7 +79,7 @@ export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSett
         timers.after(1000, reloadHome);
         afterListChange();
       },
-      once: { of: `players ${currentScope().venue}`, act: '导入', records: '球友列表' },
+      once: { of: `players ${venue}`, act: '导入', records: '球友列表' },
     });
     if (!isForRobot) return leave();
     nav.navigate('StadiumInfoSettingUserAddFromContactResult', { setIsImportedPlayer, clearCheck });

@@ -35,6 +35,8 @@ export class ApplicationSaving extends ApplicationPages {
   #kept: Promise<unknown> = Promise.resolve();
   #refusedCode = '';
   #resumed: number | undefined;
+  /** Since the application was opened. */
+  #isGivenUp = false;
 
   /** The pages that the servers don't have as they are here. */
   get unsavedPages(): number[] {
@@ -251,7 +253,7 @@ export class ApplicationSaving extends ApplicationPages {
   /** Keeps on the device what was typed and waits for the manager, or for a line. */
   #putAside() {
     const draft: Draft = {};
-    for (const page of this.unsavedPages.filter(isRead)) {
+    for (const page of this.#isGivenUp ? [] : this.unsavedPages.filter(isRead)) {
       const { data, known, sent } = this.modelOf(page);
       draft[page] = { data: toJS(data), known, sent };
     }
@@ -260,6 +262,7 @@ export class ApplicationSaving extends ApplicationPages {
 
   /** Goes on with what was left: the application was read anew since, or the whole app has started again. */
   async resume() {
+    this.#isGivenUp = false;
     const id = this.getStadiumId();
     const draft = await forUser(userVenueStorage.getByUser<Draft>(draftName, {}, id));
     // What has been typed since stays.
@@ -278,9 +281,13 @@ export class ApplicationSaving extends ApplicationPages {
     return page;
   }
 
-  /** The manager leaves without what he has typed: he was told that it can't be saved. */
+  /**
+   * The manager leaves without what can't be saved: he was told so, and it doesn't wait for him. One page may have been
+   * refused, and the others not: what players don't read yet is still tried once.
+   */
   giveUp() {
-    for (const page of this.unsavedPages.filter(isRead)) this.modelOf(page).giveUp();
+    this.#isGivenUp = true;
+    for (const page of this.unsavedPages.filter(this.isPublic)) this.modelOf(page).giveUp();
   }
 
   /** Saves that venue's while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */

@@ -334,21 +334,33 @@ test.each([
   expect([apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr]).toEqual([[], '东湖南路13号']);
 });
 
-test('what was given up of an application that nobody reads yet stays away, and goes out no more', async () => {
+test('what nobody reads yet is tried once more when it is given up, and then waits no longer', async () => {
   signedIn(sandbox(), 7);
   const read = async () => {
     await apply.getStadiumInfo({ stadium_id: 107 });
     await apply.resume();
   };
+  const leave = async () => {
+    apply.giveUp();
+    apply.keepChanges(107);
+    await settled();
+    storage.forget();
+    apply.reset();
+  };
+  const save = 'stadium-enter-manage/add-stadium';
   await read();
   apply.stadiumInfoModel.setAttr('stadium_name')('东');
-  apply.giveUp();
-  apply.keepChanges(107);
-  await settled();
-  storage.forget();
-  apply.reset();
+  apply.businessInfoModel.changePriceItem(apply.businessInfoModel.data.stadium_prices[0]!, { price: 35 });
+  sandbox().reply(save, { code: 400, message: '场馆名称有误' });
+  await leave();
+  sandbox().reply(save);
   await read();
-  expect([apply.stadiumInfoModel.data.stadium_name, apply.unsavedPages]).toEqual(['东湖羽毛球馆', []]);
+  const { stadiumInfoModel, businessInfoModel } = apply;
+  expect([stadiumInfoModel.data.stadium_name, businessInfoModel.data.stadium_prices[0]!.price]).toEqual([
+    '东湖羽毛球馆',
+    35,
+  ]);
+  expect(apply.unsavedPages).toEqual([]);
 });
 
 test('what went out while a page above the wizard showed comes back over nothing that is newer', async () => {

@@ -77,7 +77,7 @@ export class HandBooking extends CourtChoice {
   }
 
   /** Why the chosen card can't pay. */
-  get refusal(): Failure | undefined {
+  get #refusal(): Failure | undefined {
     return this.cardFailure && isRefusal(this.cardFailure) ? this.cardFailure : undefined;
   }
 
@@ -88,7 +88,7 @@ export class HandBooking extends CourtChoice {
     if (missing) return missing;
     if (!cart.can_submit)
       return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
-    if (this.refusal) return { place: 'card', text: this.refusal.message };
+    if (this.#refusal) return { place: 'card', text: this.#refusal.message };
     return Number(this.received) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
   }
 
@@ -149,7 +149,8 @@ export class HandBooking extends CourtChoice {
   }
 
   #dropCard() {
-    const { card, refusal } = this;
+    const { card } = this;
+    const refusal = this.#refusal;
     const { held } = card;
     card.drop();
     const dropped = card.held;
