@@ -17,8 +17,6 @@ const video = {
   check_video_duration: 12,
 };
 
-/** The app reads the upgrade again when it comes back to the foreground. */
-
 /** The platform's turn, as soon as what the manager has done allows it. */
 async function platform({ sandbox, page }: App, step: PlatformStep) {
   await expect(async () => void doPlatformStep(sandbox.world, venue, step)).toPass(wait);

@@ -3,6 +3,7 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { CountedText } from './CountedText';
+import { typedOnly } from './useForm';
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingVertical: 24, gap: 12 },
@@ -32,11 +33,9 @@ export function DescInputCard(props: Props) {
       </Text>
       <CountedText
         {...input}
+        {...typedOnly}
         most={maxNameLength}
         accessibilityLabel={title}
-        // In a browser only both together keep the line break out.
-        blurOnSubmit
-        onSubmitEditing={() => {}}
         onChange={onValueChange}
       />
     </Card>

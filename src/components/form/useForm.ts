@@ -22,10 +22,11 @@ interface FormOptions<Data> {
 /** Enter decides by itself where the focus goes. A browser knows only the older property. */
 const keepsFocus: TextInputProps = { submitBehavior: 'submit', blurOnSubmit: false };
 
-/** Behind `field`, for an input that pickers or choices follow: Enter only ends the typing. */
+/** For an input that pickers or choices follow, behind `field` if it has one: Enter only ends the typing. */
 export const typedOnly = {
   returnKeyType: 'done',
-  onSubmitEditing: undefined,
+  // Without one a browser adds a line where there may be several.
+  onSubmitEditing() {},
   submitBehavior: 'blurAndSubmit',
   blurOnSubmit: true,
 } as const;

@@ -13,6 +13,19 @@ const { applyController: apply, stadium, nav } = rootStore;
 const refusal = (message: string, data?: object) => ({ code: 400, message, data });
 const name = () => apply.stadiumInfoModel.data.stadium_name;
 
+/** The wizard opens, with what was left there. */
+async function openWizard() {
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  await apply.resume();
+}
+
+/** The app was closed, and the wizard opens again. */
+async function restart() {
+  storage.forget();
+  apply.reset();
+  await openWizard();
+}
+
 beforeEach(() => {
   signedIn(sandbox());
   stadium.setInfo({ id: 101 });
@@ -273,12 +286,6 @@ test('what players read goes out when the manager goes on, and waits on the devi
   const price = () => world.prices.find(({ stadium_id }) => stadium_id === 107)!.price;
   const { stadiumInfoModel, businessInfoModel } = apply;
   const typed = () => [stadiumInfoModel.data.stadium_name, businessInfoModel.data.stadium_prices[0]?.price];
-  const restart = async () => {
-    storage.forget();
-    apply.reset();
-    await apply.getStadiumInfo({ stadium_id: 107 });
-    await apply.resume();
-  };
   await apply.getStadiumInfo({ stadium_id: 107 });
   const former = [venue.name, price()];
   stadiumInfoModel.setAttr('stadium_name')('东');
@@ -318,10 +325,7 @@ test.each([
   await settled();
 
   sandbox().reply(record);
-  storage.forget();
-  apply.reset();
-  await apply.getStadiumInfo({ stadium_id: 107 });
-  await apply.resume();
+  await restart();
   expect(apply.stadiumInfoModel.data.guard).toBe('吴一');
   // What the servers have waits no longer.
   apply.keepChanges(107);
@@ -329,46 +333,31 @@ test.each([
   await apply.savePages();
   sandbox().world.venue(107)!.addr = '东湖南路13号';
   apply.reset();
-  await apply.getStadiumInfo({ stadium_id: 107 });
-  await apply.resume();
+  await openWizard();
   expect([apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr]).toEqual([[], '东湖南路13号']);
 });
 
 test('what nobody reads yet is tried once more when it is given up, and then waits no longer', async () => {
   signedIn(sandbox(), 7);
-  const read = async () => {
-    await apply.getStadiumInfo({ stadium_id: 107 });
-    await apply.resume();
-  };
-  const leave = async () => {
-    apply.giveUp();
-    apply.keepChanges(107);
-    await settled();
-    storage.forget();
-    apply.reset();
-  };
-  const save = 'stadium-enter-manage/add-stadium';
-  await read();
+  const { businessInfoModel } = apply;
+  const price = () => businessInfoModel.data.stadium_prices[0]!;
+  await openWizard();
   apply.stadiumInfoModel.setAttr('stadium_name')('东');
-  apply.businessInfoModel.changePriceItem(apply.businessInfoModel.data.stadium_prices[0]!, { price: 35 });
-  sandbox().reply(save, { code: 400, message: '场馆名称有误' });
-  await leave();
-  sandbox().reply(save);
-  await read();
-  const { stadiumInfoModel, businessInfoModel } = apply;
-  expect([stadiumInfoModel.data.stadium_name, businessInfoModel.data.stadium_prices[0]!.price]).toEqual([
-    '东湖羽毛球馆',
-    35,
-  ]);
-  expect(apply.unsavedPages).toEqual([]);
+  businessInfoModel.changePriceItem(price(), { price: 35 });
+  sandbox().reply(infoSave, refusal('场馆名称有误'));
+  apply.giveUp();
+  apply.keepChanges(107);
+  await settled();
+  sandbox().reply(infoSave);
+  await restart();
+  expect([name(), price().price, apply.unsavedPages]).toEqual(['东湖羽毛球馆', 35, []]);
 });
 
 test('what went out while a page above the wizard showed comes back over nothing that is newer', async () => {
   signedIn(sandbox(), 7);
   const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
   const read = async () => {
-    await apply.getStadiumInfo({ stadium_id: 107 });
-    await apply.resume();
+    await openWizard();
     return [apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr];
   };
   await read();
@@ -390,8 +379,7 @@ test.each([
     storage.forget();
     signedIn(sandbox(), person);
     if (isListed) await stadium.fetchList(false);
-    await apply.getStadiumInfo({ stadium_id: 107 });
-    await apply.resume();
+    await openWizard();
     return name();
   };
   const colleague = 1;

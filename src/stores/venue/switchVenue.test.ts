@@ -15,6 +15,15 @@ async function atFirstVenue() {
   return { ...other!, role_id: 7 };
 }
 
+/** The same at its home, where the clock stands still. */
+async function atHome() {
+  const other = await atFirstVenue();
+  await settled();
+  nav.setRootState({ routes: [{ name: 'HomeTab', key: 'home' }] } as any);
+  jest.useFakeTimers();
+  return other;
+}
+
 it('keeps venue and role when the other one does not load', async () => {
   const other = await atFirstVenue();
   sandbox().reply('stadium/info', { code: 500, message: '服务器忙' });
@@ -49,10 +58,7 @@ it.each([
   ['the first answer', 9],
   ['the venue itself', 40],
 ])('lets whoever waits for %s stay at his own venue', async (_, seconds) => {
-  const other = await atFirstVenue();
-  await settled();
-  nav.setRootState({ routes: [{ name: 'HomeTab', key: 'home' }] } as any);
-  jest.useFakeTimers();
+  const other = await atHome();
   setTransport(() => new Promise(() => {}));
   const switching = switchTo(other);
   await jest.advanceTimersByTimeAsync(seconds * 1000);
@@ -74,10 +80,7 @@ it.each([
 });
 
 it('leaves whoever gives up his other role at the same venue in the one that he had', async () => {
-  await atFirstVenue();
-  await settled();
-  nav.setRootState({ routes: [{ name: 'HomeTab', key: 'home' }] } as any);
-  jest.useFakeTimers();
+  await atHome();
   const release = sandbox().hold('stadium/info');
   const switching = switchTo({ ...stadium.info, role_id: 7 });
   await jest.advanceTimersByTimeAsync(9000);

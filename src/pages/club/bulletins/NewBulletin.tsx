@@ -61,10 +61,10 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
       <Group title="活动内容">
         <ItemInput
           {...form.field('content')}
-          {...typedOnly}
           multiline
           submitBehavior="newline"
           returnKeyType="default"
+          onSubmitEditing={undefined}
           underline={false}
           accessibilityLabel="活动内容"
           placeholder="请输入活动内容"
