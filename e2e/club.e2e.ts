@@ -52,6 +52,9 @@ test('a club is made, described, muted and closed', async ({ app, page }) => {
   await expect(page.getByRole('switch', { name: '设置全员禁言' })).toBeChecked();
   await card(page, '夜猫子').click();
   await field(page, '简介').fill('十点以后见');
+  await field(page, '简介').press('Enter');
+  await expect(field(page, '简介')).not.toBeFocused();
+  await expect(field(page, '简介')).toHaveValue('十点以后见');
   await submit(page);
   await agree(page);
   await sees(page, '十点以后见');
