@@ -3,6 +3,7 @@ import { routes } from '../sandbox/areas';
 import { ordersOf } from '../sandbox/data/orders';
 import { expect, test } from './app';
 import {
+  arrive,
   back,
   button,
   enterVenue,
@@ -130,6 +131,15 @@ test('a venue without the robot opens it, and finds the orders whose players wai
   await back(page);
   const countIn = (text: string) => Number(/\d+(?=单没有互动)/.exec(text.replace(/\s/g, ''))?.[0]);
   await expect.poll(async () => countIn(await talks.innerText())).toBe(countIn(untold) - 1);
+});
+
+test('the orders to talk about go when their players have cancelled', async ({ app, page }) => {
+  await enterVenue(app);
+  await button(page, /单没有互动/).click();
+  await expect(button(page, /号片场/).first()).toBeVisible();
+  for (const order of ordersOf(app.sandbox.world)) order.bill_status = 3;
+  await arrive(app, '新订单', 101);
+  await sees(page, '找不到符合结果');
 });
 
 test('the marketing robot gathers and promotes as far as it is let, and its income has its orders', async ({

@@ -1,7 +1,8 @@
+import { allActivities } from '../sandbox/data/activities';
 import { hub } from '../sandbox/messaging/hub';
 import { say } from '../sandbox/messaging/write';
 import { expect, test } from './app';
-import { back, button, inspect, lastButton, openClub, sees, seesHeading, sent, stack } from './steps';
+import { back, button, inspect, lastButton, openClub, sees, seesHeading, sent, stack, wake } from './steps';
 
 const own = 'club-9101';
 
@@ -57,9 +58,16 @@ test('a manager reports a score, talks in the club and follows what it tells', a
   await sees(page, '太好了，晚上见');
   expect(hub(world).find(own)!.messages.at(-2)!.content._lctext).toBe('有的，@吴敏');
 
-  await lastButton(page, /^已满员 钱多多 的约球/).click();
+  const game = lastButton(page, /^已满员 钱多多 的约球/);
+  await game.click();
   await inspect(page, '4/4');
+  const { users } = allActivities(world).find((one) => one.users.length === one.max_number)!;
+  const last = users.pop()!;
   await back(page);
+  await expect(game).toBeHidden();
+  users.push(last);
+  await wake(page);
+  await expect(game).toBeVisible();
   await lastButton(page, '系统消息，有新消息').click();
   await inspect(page, '钱多多 发起了约球活动');
   await lastButton(page, '查看全部').click();

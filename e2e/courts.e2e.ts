@@ -2,6 +2,7 @@ import { now } from 'kovan-util/clock';
 import { ordersOf } from '../sandbox/data/orders';
 import { expect, giveCourts, test } from './app';
 import { expectAccessible } from './axe';
+import { wake } from './steps';
 
 test('from the home screen to the courts of a day, to another day, and to an order', async ({
   app,
@@ -62,6 +63,15 @@ test('from the home screen to the courts of a day, to another day, and to an ord
     .toEqual([second!.start]);
 });
 
+test('the table opens on the present hour, however long the app has been open', async ({ app, page }) => {
+  await page.clock.setSystemTime('2026-05-13T08:05:00+08:00');
+  await app.enter('13800000002');
+  await page.clock.setSystemTime('2026-05-13T20:05:00+08:00');
+  await page.getByRole('button', { name: '片场剩余情况' }).click();
+  const grid = page.getByRole('region', { name: '各片场的时段' });
+  await expect(grid.getByText('20:00', { exact: true })).toBeInViewport({ ratio: 1 });
+});
+
 test('a day that loads or has failed shows no cells, and every state can be read', async ({ app, page }) => {
   const offers = 'stadium-ground/list-for-time-block-b';
   const grid = page.getByRole('region', { name: '各片场的时段' });
@@ -95,4 +105,27 @@ test('a day that loads or has failed shows no cells, and every state can be read
   await expect(bar).toBeHidden();
   await expect(cells.first()).toBeAttached();
   await expect(days.nth(1)).toBeChecked();
+});
+
+test('a table that lies open when the phone is taken out again shows what others have done meanwhile', async ({
+  app,
+  page,
+}) => {
+  const { world } = app.sandbox;
+  await app.open('/StadiumGroundLeaveSituation');
+  await app.agree();
+  await app.signIn('13800000004');
+  const cell = (name: string) => page.getByLabel(name, { exact: true });
+  await expect(cell('2号片场 12:00 可订')).toBeAttached();
+  const order = ordersOf(world).find(
+    ({ stadium_id, bill_status }) => stadium_id === 104 && bill_status === 1,
+  )!;
+  const [valid_time_start, valid_time_end] = [12, 13].map((hour) => now().format(`YYYY-MM-DD ${hour}:00:00`));
+  Object.assign(order, { ground_ids: [10402], valid_time_start, valid_time_end });
+  world.grounds.push({ id: 9, stadium_id: 104, name: 'VIP', sn: 5 });
+  const release = app.sandbox.hold('stadium-ground/list');
+  await wake(page);
+  await expect(cell('2号片场 12:00 已订')).toBeAttached();
+  release();
+  await expect(cell('VIP 12:00 不可订')).toBeAttached();
 });

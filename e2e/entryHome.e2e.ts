@@ -118,6 +118,21 @@ test('a refused application is handed in again, waits, and is refused once more'
   await expect(page.getByText('网络异常')).toHaveCount(0);
 });
 
+test('an application opens, though an order comes in meanwhile', async ({ app, page }) => {
+  await open(app, { ...listed, apply_status: 0 });
+  const apply = button(page, '申请「安装AI机器人」');
+  await expect(apply).toBeVisible();
+  await expect.poll(() => sent(app, record).length).toBe(1);
+  const release = app.sandbox.hold(record);
+  await apply.click();
+  await expect.poll(() => sent(app, record).length).toBe(2);
+  app.sandbox.world.venue(107)!.new_bill_count = 1;
+  await arrive(app, '新订单', 107);
+  await sees(page, '您有1个新订单');
+  release();
+  await expect(tab(page, '场馆信息')).toBeVisible();
+});
+
 test('a venue that was begun is created, and leads to its application', async ({ app, page }) => {
   const { world } = app.sandbox;
   applicationOf(world, Object.assign(world.venue(107)!, { apply_status: 0 }));

@@ -14,6 +14,8 @@ import {
   sent,
   showTab,
   stack,
+  tap,
+  told,
 } from './steps';
 
 const log = 'equipment-opt-record/list';
@@ -70,6 +72,17 @@ test('a text is broadcast, and again from its record', async ({ app, page }) => 
   await sees(page, '处理成功');
   await expect(text).toHaveValue('');
 
+  await text.fill('请关好门');
+  const release = app.sandbox.hold(play);
+  await lastButton(page, '立即广播').click();
+  await button(page, '确定').click();
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  release();
+  await told(page, '处理成功');
+  await back(page);
+  await expect(text).toHaveValue('');
+
   await lastButton(page, '广播记录').click();
   await inspect(page, '请带好随身物品');
   const record = lastButton(page, /挪车/);
@@ -80,6 +93,7 @@ test('a text is broadcast, and again from its record', async ({ app, page }) => 
   expect(sent(app, play).map(({ content }) => content)).toEqual([
     '请带好随身物品',
     '请带好随身物品',
+    '请关好门',
     '请停在门口的车主尽快挪车，谢谢配合。',
   ]);
   await openRoute(page, 'AIDeviceControlRecord');

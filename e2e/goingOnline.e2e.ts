@@ -47,6 +47,8 @@ test('a venue is set up step by step, and then takes bookings', async ({ app }) 
   await back(page);
   await expect.poll(() => sent(app, 'stadium-online-progress/stadium-preview-status')).toHaveLength(1);
 
+  // The servers take a moment to draw the poster.
+  sandbox.reply('stadium/share', { code: 200 }, { code: 200, data: { path: '/posters/103-0.jpg' } });
   await button(page, '一键上线').click();
   await button(page, '确定').click();
   await inspect(page, '分享海报');

@@ -1,7 +1,20 @@
 import type { Page } from '@playwright/test';
+import { moveMoney } from '../sandbox/data/ledger';
 import { memberCards } from '../sandbox/data/members';
 import { type App, expect, test } from './app';
-import { back, button, field, inspect, lastButton, openAtVenue, openRoute, sees, sent, tap } from './steps';
+import {
+  arrive,
+  back,
+  button,
+  field,
+  inspect,
+  lastButton,
+  openAtVenue,
+  openRoute,
+  sees,
+  sent,
+  tap,
+} from './steps';
 
 async function openMember(app: App, name: string) {
   await openAtVenue(app, '/StadiumInfoSettingVip');
@@ -125,6 +138,19 @@ test('a booking that is cancelled from the history of its card is back on every 
     await lastButton(page, '返回').click();
   }
   await expect(page.getByTestId('totals')).toContainText('6480.00');
+});
+
+test('a card that pays while its pages lie open is told with what is left', async ({ app, page }) => {
+  await openMember(app, '何静');
+  await plate(page, '优惠卡').getByText('NO.').click();
+  await expect(plate(page, '优惠卡')).toContainText('¥550.00');
+  const { world } = app.sandbox;
+  const card = memberCards(world).find(({ id }) => id === 6008)!;
+  moveMoney(world, card, -14080, { type: 1, remark: '订场' });
+  await arrive(app, '新订单', 101);
+  await expect(plate(page, '优惠卡')).toContainText('¥409.20');
+  await back(page);
+  await expect(plate(page, '优惠卡')).toContainText('¥409.20');
 });
 
 test("a card's rights are changed from its details, which follow", async ({ app, page }) => {

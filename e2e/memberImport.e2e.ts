@@ -13,6 +13,8 @@ import {
   sent,
   showTab,
   simulate,
+  stack,
+  tap,
   told,
 } from './steps';
 
@@ -91,6 +93,28 @@ test('a wrong file, rubbish and faulty rows are told, and import nobody', async 
   );
   await inspect(page, 'Excel 第5行 手机号格式不正确');
   expect(sent(app, batch)).toEqual([]);
+});
+
+test('a spreadsheet that is read late opens nothing over the order of a tapped message', async ({
+  app,
+  page,
+}) => {
+  let release = () => {};
+  await page.route('**/xlsx-*.js', (route) => {
+    release = () => void route.fallback();
+  });
+  await openAtVenue(app, '/StadiumInfoSettingVip');
+  await button(page, '批量添加').click();
+  await upload(page, '会员.xlsx', await workbook([...top, ['张三', 13700000001]]));
+  await sees(page, '正在处理中');
+  await tap(app, '新订单', 101);
+  const screens = ['StadiumInfoSettingVip', 'BillDetail'];
+  await expect.poll(() => stack(page)).toEqual(screens);
+  release();
+  // It has been read once the copy goes.
+  const removed = () => page.evaluate(() => (window as any).kovanSimulation.callsOf('files.remove').length);
+  await expect.poll(removed).toBe(1);
+  expect(await stack(page)).toEqual(screens);
 });
 
 test('whoever had no answer is asked before he imports once more', async ({ app, page }) => {

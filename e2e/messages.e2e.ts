@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { pushMessage } from '../sandbox/areas/messages/push';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
+import { arrive, wake } from './steps';
 
 const list = 'notification/list-v2';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -57,6 +59,26 @@ test('reading takes the dots away one by one, and at last the mark of the home',
   await expect(button(page, /系统消息/)).toBeVisible();
   await back(page);
   await expect(page.getByLabel('菜单', { exact: true })).toBeAttached();
+});
+
+test('an open message centre shows what arrives, also after a pause', async ({ app, page }) => {
+  await openCentre(app);
+  const dots = page.getByRole('img', { name: '有新消息' });
+  await button(page, /订单消息/).click();
+  await expect(page.getByText('联系人').first()).toBeVisible();
+  await back(page);
+  await expect(dots).toHaveCount(2);
+  await arrive(app, '新订单', 101);
+  await expect(dots).toHaveCount(3);
+  // Nobody has seen the next one when that list closes.
+  await button(page, /订单消息/).click();
+  await expect(page.getByText('联系人').first()).toBeVisible();
+  await arrive(app, '穿线订单', 101);
+  await back(page);
+  await expect(dots).toHaveCount(3);
+  pushMessage(app.sandbox.world, '会员卡充值', 101);
+  await wake(page);
+  await expect(dots).toHaveCount(4);
 });
 
 test('each notice opens what it is about', async ({ app, page }) => {

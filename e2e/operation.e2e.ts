@@ -2,12 +2,15 @@ import { now } from 'kovan-util/clock';
 import { settleTypes } from '@/stores/finance/codes';
 import { routes } from '../sandbox/areas';
 import { setAccountState } from '../sandbox/areas/finance/account';
+import { ordersOf } from '../sandbox/data/orders';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
 import {
+  arrive,
   back,
   button,
   enterPaidBy,
+  enterVenue,
   field,
   inspect,
   lastButton,
@@ -17,8 +20,10 @@ import {
   sent,
   simulate,
   stack,
+  tap,
   tapTwice,
   told,
+  wake,
 } from './steps';
 
 const recharge = 'payment/stadium-manage-recharge';
@@ -65,14 +70,26 @@ test('the system is bought, and its tiles open', async ({ app, page }) => {
   await page.goBack();
   await button(page, '购买记录').click();
   await inspect(page, '系统有效期：2026.05.13-2026.06.13（1个月）');
+
+  await button(page, '续费').click();
+  await expect(button(page, '失败')).toBeVisible();
+  // WeChat has the money, and isn't sure of it.
+  await page.evaluate(() => {
+    const order = (window as any).kovanSimulation.callsOf('wechat.pay').flat().at(-1);
+    return fetch(order.sandbox.notifyUrl, { method: 'POST' });
+  });
+  await button(page, '失败').click();
+  await sees(page, '系统有效期：2026.06.13-2026.07.13（1个月）');
 });
 
-test('a subscription ends while its page is open', async ({ app, page }) => {
+test('a subscription ends while the phone is put away', async ({ app, page }) => {
   await page.clock.install({ time: now().toDate() });
   await open(app, { expired_date: stamp(now().add(5, 'minute')) });
   await button(page, '切换到经营管理系统').click();
   await sees(page, '有效期至2026年05月13日');
-  await page.clock.fastForward(300_000);
+  // A phone that sleeps stops its timers.
+  await page.clock.setSystemTime(now().add(5, 'minute').toDate());
+  await wake(page);
   await sees(page, '已过期，续费后可继续使用');
   await lastButton(page, /^会员管理/).click();
   await sees(page, '方式二');
@@ -114,6 +131,27 @@ test('the operation home shows the venue, and leads to its tools', async ({ app,
   await back(page);
   await button(page, /^场馆管理/).click();
   await expect.poll(() => logged(app)).toContainEqual('查看上线馆首页(去看看) 修改场馆信息');
+});
+
+test('both homes of a venue without robots tell of an order as it comes in', async ({ app, page }) => {
+  const record = 'stadium-enter-manage/info';
+  app.sandbox.reply(record, { code: 500, message: '服务器忙' });
+  await open(app);
+  await sees(page, '服务器忙');
+  app.sandbox.reply(record);
+  const order = async (new_bill_count: number) => {
+    app.sandbox.world.venue(107)!.new_bill_count = new_bill_count;
+    await arrive(app, '新订单', 107);
+  };
+  await order(1);
+  await sees(page, '您有1个新订单');
+  await expect(page.getByText('服务器忙')).toHaveCount(0);
+  await button(page, /^我的场馆/).click();
+  await sees(page, '您有1个新订单!');
+  for (const one of ordersOf(app.sandbox.world)) one.stadium_id = 107;
+  await order(2);
+  await sees(page, '您有2个新订单!');
+  await expect(button(page, /^未结束订单/)).not.toContainText('0.00');
 });
 
 test('a price that is typed stays, though a figure of the page beneath comes late', async ({ app, page }) => {
@@ -166,6 +204,12 @@ test('the account holds what can still be transferred out', async ({ app, page }
   await lastButton(page, '确定').click();
   await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
   await expect(account).toContainText(/^场馆账户.*0\.00 元/);
+
+  // All of the page has come, and the phone is put away for a while.
+  await page.waitForTimeout(1000);
+  app.sandbox.world.venue(104)!.new_bill_count = 2;
+  await wake(page);
+  await sees(page, '您有2个新订单!');
 });
 
 test('whoever leaves a venue without robots is back at the one whose home lies beneath', async ({
@@ -276,6 +320,20 @@ test('whoever has no approved venue gets from there to the home of the applicati
   await button(page, /进入我的场馆/).click();
   await expect.poll(() => stack(page)).toEqual([]);
   await sees(page, '您的场馆已被AI机器人收录！');
+});
+
+test('the order of a message stays, though a face photo was being saved beneath', async ({ app, page }) => {
+  await enterVenue(app);
+  await openRoute(page, 'FaceTake');
+  await button(page, '成功').click();
+  await tapTwice(button(page, '拍照'));
+  const release = app.sandbox.hold('cos/auth');
+  await button(page, '保存').click();
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  release();
+  await told(page, '保存成功');
+  expect(await stack(page)).toEqual(['FaceTake', 'BillDetail']);
 });
 
 test('the face photo is taken, kept on a failure, and shown when it is opened again', async ({

@@ -1,4 +1,6 @@
+import { join } from 'node:path';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
+import { itemOf, makeProject, projectsOf } from '../sandbox/areas/upgrade';
 import { equipmentOf } from '../sandbox/data/equipment';
 import { ordersOf } from '../sandbox/data/orders';
 import { listed } from '../sandbox/data/venues';
@@ -92,6 +94,11 @@ test('a booking that a customer is on the phone for is not left without a questi
   };
   await answer('取消');
   await expect(field(page, '订场球友手机')).toHaveValue('139 1001 0009');
+  // This one asks where to work.
+  await tap(app, '入驻审核通过', 101);
+  await sees(page, '请选择');
+  await button(page, '取消').click();
+  await expect.poll(() => stack(page)).toEqual(['HandBooking']);
   await answer('确定');
   await sees(page, `已切换到“${there}”`);
   await expect.poll(() => stack(page)).toEqual(['BillDetail']);
@@ -146,6 +153,24 @@ test('after a reload the way back undoes no switch either', async ({ app, page }
   expect([await stack(page), sent(app, 'stadium/info').at(-1)]).toMatchObject([[], { stadium_id: '101' }]);
 });
 
+test('who closes his account at the home of a venue without robots closes that venue', async ({
+  app,
+  page,
+}) => {
+  Object.assign(app.sandbox.world.venue(101)!, { ...listed, apply_status: 0 });
+  await enterVenue(app, here);
+  await openRoute(page, 'IntroIndexUnEntryPage', { stadiumId: 101 });
+  await lastButton(page, /^菜单/).click();
+  await lastButton(page, /编辑$/).click();
+  await button(page, /^账号/).click();
+  await button(page, /^注销账号/).click();
+  await lastButton(page, '申请').click();
+  await sees(page, `将注销“${there}”`);
+  await lastButton(page, '确定').click();
+  await sees(page, '注销申请已提交');
+  expect(sent(app, 'user/logoff-apply')).toMatchObject([{ stadium_id: '101' }]);
+});
+
 test('the deposit that is paid from the home of a venue without robots is that of this venue', async ({
   app,
   page,
@@ -174,4 +199,33 @@ test('the deposit that is paid from the home of a venue without robots is that o
   await expect
     .poll(() => sent(app, 'payment/stadium-deposit-recharge'))
     .toMatchObject([{ stadium_id: '101', fee: '500000' }]);
+});
+
+test("a picture that comes late is none of the other venue's papers", async ({ app, page }) => {
+  const { world } = app.sandbox;
+  world.venue(106)!.staff.push({ user: 1, role_id: 2, role_name: '馆长' });
+  for (const id of [102, 106]) {
+    projectsOf(world).set(id, makeProject(id));
+    Object.assign(itemOf(projectsOf(world).get(id)!, 1), { status: '1' });
+  }
+  // The agreement has been downloaded.
+  await page.addInitScript(() =>
+    localStorage.setItem('kovan:u1:stadiumCooperationConfirmInvest102with|kovan', 'true'),
+  );
+  await enterVenue(app, here);
+  await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
+  const release = app.sandbox.hold('cos/auth');
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '添加图片').click();
+  await page.getByText('从相册选择').click();
+  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/licence.webp'));
+  await expect.poll(() => sent(app, 'cos/auth').length).toBeGreaterThan(0);
+  await tap(app, '系统消息', 106);
+  await told(page, '已切换到“北苑羽毛球馆”');
+  const stored = page.waitForResponse((reply) => reply.request().method() === 'PUT');
+  release();
+  await stored;
+  await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
+  await expect(button(page, '添加图片')).toBeVisible();
+  await expect(button(page, '图片1')).toHaveCount(0);
 });

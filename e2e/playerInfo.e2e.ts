@@ -93,6 +93,8 @@ test('players open above each other, and each page keeps its own', async ({ app,
   });
   await enterVenue(app);
   await openPlayer(app, 8002);
+  await button(page, '全部').click();
+  await button(page, '微信支付').click();
   const order = button(page, /^05月1\d日.*- /).first();
   const [before, fen] = [await spent(page), await endOf(order)];
   await order.click();
@@ -100,11 +102,13 @@ test('players open above each other, and each page keeps its own', async ({ app,
   await sees(page, '取消成功');
   await openPlayer(app, 8004);
   await sees(page, '孙丽');
+  await expect(button(page, '全部')).toBeVisible();
   await back(page);
   await back(page);
   await heading(page);
   await sees(page, '吴敏');
   await expect.poll(() => spent(page)).toBe(before - fen);
+  await expect(button(page, '微信支付')).toBeVisible();
 });
 
 test('an expired card is extended for the member whom the player is', async ({ app, page }) => {

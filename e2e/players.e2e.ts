@@ -16,6 +16,8 @@ import {
   sent,
   simulate,
   stack,
+  tap,
+  told,
 } from './steps';
 
 const refusal = { code: 400, message: '服务器繁忙' };
@@ -90,8 +92,14 @@ test('5,000 players are sorted, filtered, searched, and some of them made member
   await lastButton(page, '确定').click();
   await sees(page, '服务器繁忙');
   app.sandbox.reply('stadium-vip/upgrade-to-vip');
+  const release = app.sandbox.hold('stadium-vip/upgrade-to-vip');
   await lastButton(page, '确定').dblclick();
-  await sees(page, '标注成功');
+  // Whoever looks at something else meanwhile finds it done.
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  release();
+  await told(page, '标注成功');
+  await back(page);
   expect(sent(app, 'stadium-vip/upgrade-to-vip').slice(1)).toEqual([
     expect.objectContaining({ stadium_id: '101', user_ids: '8002,504137' }),
   ]);

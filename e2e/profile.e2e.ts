@@ -86,6 +86,18 @@ test('one text is checked, saved once, kept after a failure and dropped only aft
   await button(page, '确定').click();
   await expect(button(page, /^姓名/)).not.toContainText('老李');
 
+  // What was saved without an answer can't be lost.
+  await button(page, /^姓名/).click();
+  await field(page, '请输入昵称').fill('老王');
+  app.sandbox.reply('stadium-manager/update-emergency-name');
+  app.sandbox.lose('stadium-manager/update-emergency-name');
+  const read = sent(app, 'stadium-manager/info').length;
+  await button(page, '保存').click();
+  await told(page, '未收到结果，可能已提交');
+  await expect.poll(() => sent(app, 'stadium-manager/info').length).toBeGreaterThan(read);
+  await button(page, '返回').click();
+  await expect(button(page, /^姓名/)).toContainText('老王');
+
   await button(page, /^昵称/).click();
   await expect(field(page, '请输入昵称')).toBeFocused();
   await page.keyboard.press('ControlOrMeta+A');

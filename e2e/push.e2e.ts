@@ -127,7 +127,7 @@ test('whoever is led from a form to the choice of venue is asked, and leaves it 
     await page.getByRole('button', { name: /城东羽毛球俱乐部/ }).click();
     await expect(page.getByRole('dialog')).toContainText('切换到“城东羽毛球俱乐部”？');
     expect(lastVenue(app)).toBe('101');
-    await page.getByRole('button', { name: answer }).click();
+    await page.getByRole('dialog').getByRole('button', { name: answer }).click();
   }
   await expect(page.getByText('切换到经营管理系统')).toBeVisible();
   expect(lastVenue(app)).toBe('102');

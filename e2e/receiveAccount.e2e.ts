@@ -2,7 +2,18 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type accountStates, setAccountState } from '../sandbox/areas/finance/account';
 import { type App, expect, test } from './app';
-import { button, enterPaidBy, field, inspect, lastButton, openAsStaff, sees, sent, told } from './steps';
+import {
+  button,
+  enterPaidBy,
+  field,
+  inspect,
+  lastButton,
+  openAsStaff,
+  sees,
+  sent,
+  stack,
+  told,
+} from './steps';
 
 test.describe.configure({ timeout: 180_000 });
 
@@ -151,12 +162,19 @@ test('a failed load says so, and shows neither form nor papers until it works', 
   }
 });
 
-test("no link shows the owner's papers to staff without the right", async ({ app, page }) => {
+test("no link shows the owner's papers or moves the venue's money for staff without the right", async ({
+  app,
+  page,
+}) => {
   await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await app.open('/QualificationCheckPage');
   await told(page, '无权限访问');
   await expect(page.getByText('营业执照法人信息')).toHaveCount(0);
+  await app.open('/SettleBoardPage');
+  await button(page, '转出').click();
+  await told(page, '无权限访问');
+  expect(await stack(page)).toEqual(['SettleBoardPage']);
 });
 
 test('the papers can be changed, unless the address says otherwise', async ({ app, page }) => {

@@ -40,6 +40,13 @@ async function addPdf(page: Page, name: string, mimeType = 'application/pdf') {
   await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from('%PDF-1.4') });
 }
 
+async function turnTo(page: Page, shown: string, month: string) {
+  await button(page, shown).click();
+  await page.getByText(month, { exact: true }).click();
+  await button(page, '确定').click();
+  await expect(button(page, shown)).toHaveCount(0);
+}
+
 test('a record leads through its lines and fees to orders that add up to them', async ({ app, page }) => {
   await enterPaidBy(app, bank);
   await showTab(page, 'Zuvek机器人');
@@ -279,16 +286,33 @@ test('a choice from the second page outlasts a look at another month', async ({ 
   await scrollToPage(app, 'settlement-record/list', 2);
   await page.getByRole('checkbox').last().click();
   await sees(page, '已选 1 条');
-  const choose = async (shows: string, month: string) => {
-    await button(page, shows).click();
-    await page.getByText(month, { exact: true }).click();
-    await button(page, '确定').click();
-    await expect(button(page, shows)).toHaveCount(0);
-  };
-  await choose('2026年04月', '3月');
-  await choose('2026年03月', '4月');
+  await turnTo(page, '2026年04月', '3月');
+  await turnTo(page, '2026年03月', '4月');
   await expect(page.getByRole('checkbox').first()).toBeVisible();
   await sees(page, '已选 1 条');
+});
+
+test('a choice from two months outlasts a reload, but not its invoice', async ({ app, page }) => {
+  await enterPaidBy(app, bank);
+  await openRoute(page, 'InvoiceIndexPage');
+  await page.getByRole('checkbox').click();
+  await turnTo(page, '2026年05月', '4月');
+  await page.getByRole('checkbox').first().click();
+  await sees(page, '已选 2 条');
+  await page.reload();
+  await sees(page, '已选 2 条');
+  await button(page, '开发票').click();
+  await button(page, '上传').click();
+  await addPdf(page, 'both.pdf');
+  await sees(page, 'both.pdf');
+  app.sandbox.lose('invoice/upload');
+  await button(page, '上传').click();
+  await button(page, '确定').click();
+  await sees(page, '未收到结果，可能已提交');
+  await back(page);
+  await button(page, '确定').click();
+  await back(page);
+  await sees(page, '请选择转出记录');
 });
 
 test('staff who may not see the records are still told that their invoice is in', async ({ app, page }) => {

@@ -89,6 +89,8 @@ test('the guide of the home is played from the drawer, and ends at the help', as
   await button(page, '退出').click();
   await lastButton(page, '平台介绍').click();
   await inspect(page, '我是AI机器人Zuvek');
+  // A venue with robots has it for nothing.
+  await expect(page.getByText('切换到经营管理系统')).toHaveCount(0);
   await back(page);
   await expect.poll(() => stack(page)).toEqual(['HelpList']);
 });

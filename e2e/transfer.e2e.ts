@@ -6,6 +6,7 @@ import { pushMessage } from '../sandbox/areas/messages/push';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import {
+  agree,
   back,
   button,
   enterPaidBy,
@@ -17,6 +18,7 @@ import {
   sent,
   showTab,
   stack,
+  tap,
   tapTwice,
   told,
 } from './steps';
@@ -51,6 +53,17 @@ test("from the AI tab's card to the bank card, once", async ({ app, page }) => {
   expect(sent(app, add)).toMatchObject([{ stadium_id: 104, payee_bank_card_no: '6222020200012345678' }]);
   await button(page, '我知道了').click();
   await expect.poll(() => stack(page)).not.toContain('Settle');
+});
+
+test('a tapped order stays when the success of a transfer closes for it', async ({ app, page }) => {
+  await openStatement(app, 0);
+  await button(page, '提交转出').click();
+  await button(page, '提交').click();
+  await sees(page, '第三方受理中');
+  await tap(app, '新订单', 104);
+  await sees(page, '订单编号');
+  await page.waitForTimeout(500);
+  expect((await stack(page))?.at(-1)).toBe('BillDetail');
 });
 
 test('whoever has not said where to is led there, and back to the transfer', async ({ app, page }) => {
@@ -159,6 +172,21 @@ test('to WeChat change: binds, asks, and goes past the limit', async ({ app, pag
   await sees(page, '提现成功');
   expect(sent(app, add)).toMatchObject([{ is_force: 0 }, { is_force: 1 }]);
   await expect.poll(() => stack(page)).not.toContain('CashOutPage');
+});
+
+test('a transfer that ends while a message is read is not offered again', async ({ app, page }) => {
+  await openStatement(app, 1);
+  await button(page, '提交转出').click();
+  const release = app.sandbox.hold(add);
+  await button(page, '立即转出').click();
+  await agree(page);
+  await expect.poll(() => sent(app, add).length).toBe(1);
+  await tap(app, '新订单', 104);
+  await sees(page, '订单编号');
+  release();
+  await told(page, '提现成功');
+  await page.goBack();
+  await expect(button(page, '立即转出')).toBeDisabled();
 });
 
 test("the limit of the venue's account signs nobody out", async ({ app, page }) => {

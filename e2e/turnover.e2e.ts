@@ -3,9 +3,11 @@ import { ordersOf } from '../sandbox/data/orders';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 import {
+  back,
   button,
   cancelOrder,
   enterVenue,
+  field,
   inspect,
   lastButton,
   openAsStaff,
@@ -209,6 +211,27 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
   await page.goBack();
   await expect(days(page).first()).toBeVisible();
   await expect(button(page, /^2026年01月01日/)).toHaveCount(0);
+});
+
+test('what a card pays at the counter joins the figures from which its holder was opened', async ({
+  app,
+  page,
+}) => {
+  await enterVenue(app);
+  await page.getByRole('button', { name: /^会员卡支付/ }).click();
+  await lastButton(page, /片场/).click();
+  await page.getByText('会员', { exact: true }).click();
+  await button(page, '＋ 添加线下消费记录').click();
+  await field(page, '账单内容').fill('球拍');
+  await field(page, '金额').fill('12');
+  await page.getByPlaceholder('在此处添加备注').fill('一支');
+  await button(page, '添加').click();
+  await button(page, '确定').click();
+  await told(page, '扣款成功');
+  await back(page);
+  await back(page);
+  await page.getByRole('tab', { name: /^场馆内消费\s*12.00/ }).click();
+  await sees(page, '球拍');
 });
 
 test("staff without rights see the day's figures, but no order and no manual bookings", async ({

@@ -101,6 +101,8 @@ test('the home shows what the servers hold now, or what it knew when they fail',
   app.sandbox.reply('stadium/info');
   await button(page, '.*服务器忙').click();
   await expect(text(page, '别人发的公告')).toBeVisible();
+  // It has never been online, and isn't set up for it.
+  await expect(radio(page, '在线接单')).toHaveCount(0);
   await button(page, '场馆首页预览').click();
   await expect(page.getByRole('heading', { name: '场馆首页预览' })).toBeVisible();
 });

@@ -122,7 +122,10 @@ test('a short video is taken, looked at and handed back', async ({ app, page }) 
   expect(await live()).toBe(0);
   await expect.poll(() => played(page)).toBeGreaterThan(0);
   await expectAccessible(page);
+  const removed = () => page.evaluate(() => (window as any).kovanSimulation.callsOf('files.remove').flat());
+  const unwanted = await video(page).getAttribute('src');
   await button(page, '取消').last().click();
+  await expect.poll(removed).toContain(unwanted);
   await expect(button(page, '开始录制')).toBeEnabled();
   await button(page, '开始录制').click();
   await counts(page);
@@ -131,6 +134,9 @@ test('a short video is taken, looked at and handed back', async ({ app, page }) 
   await expect
     .poll(() => page.evaluate(() => (window as any).confirmed))
     .toEqual({ address: expect.stringMatching(/^blob:/), duration: expect.any(Number) });
+  await page.goBack();
+  await expect(button(page, '开始录制')).toBeEnabled();
+  expect(await removed()).not.toContain(await page.evaluate(() => (window as any).confirmed.address));
 });
 
 test('a refused camera says so, and opens once it is allowed', async ({ app, page }) => {

@@ -57,6 +57,10 @@ export function signedIn(sandbox: Sandbox, userId = 1) {
   return user;
 }
 
+/** The screens that are open, the one on top last: a tapped message opens another, for example. */
+export const showScreens = (...names: string[]) =>
+  rootStore.nav.setRootState({ routes: names.map((name) => ({ key: name, name })) } as never);
+
 /** What the user was told last. */
 export const told = () => toasts.text?.text;
 

@@ -78,6 +78,11 @@ test.each([
   ['a broken record', { _lctype: 1, _lctext: '{' }, { msgType: '' }],
   ['an empty one', { _lctype: 1, _lctext: '5', _lcattrs: null }, { msgType: '', attrs: {} }],
   ['a text that is none', { _lctype: -1, _lctext: { a: 1 } }, { msgType: 'text', text: '' }],
+  [
+    'a video whose picture is none',
+    { _lctype: -4, _lcattrs: { thumb: 5, path: 'u' } },
+    { msgType: 'video', video: { thumb: '', path: 'u' } },
+  ],
   ['a file, which nothing draws', { _lctype: -6 }, { from: '8' }],
 ])('%s', (_, content, read) => {
   expect(

@@ -56,7 +56,11 @@ function contentOf(content: Content, attrs: CustomMessageAttrs): Partial<ImMessa
     case contentTypes.voice:
       return { msgType: 'voice', voice: { path, duration: numberOf(attrs.duration) } };
     case contentTypes.video:
-      return { msgType: 'video', video: { ...(attrs as VideoContent), path: attrs.path || path } };
+      // Android ends the whole app over a picture whose address is no text.
+      return {
+        msgType: 'video',
+        video: { ...(attrs as VideoContent), thumb: textOf(attrs.thumb), path: textOf(attrs.path) || path },
+      };
     default:
       return {};
   }

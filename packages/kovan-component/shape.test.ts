@@ -48,3 +48,8 @@ test.each(cases.map(([rules, props, style]) => [props, style, rules] as const))(
     expect(shape(rules, props)).toEqual({ style });
   },
 );
+
+test('a name that comes as a number is told as a text', () => {
+  const labels = { accessibilityLabel: 1, 'aria-label': 2 };
+  expect(shape(boxRules, labels)).toMatchObject({ accessibilityLabel: '1', 'aria-label': '2' });
+});

@@ -1,6 +1,9 @@
 import { type StyleProp, StyleSheet } from 'react-native';
 import type { Rules } from './rules';
 
+/** Android ends the whole app over a label that is no text, and a name of digits may come as a number. */
+const labels = ['accessibilityLabel', 'aria-label'];
+
 /** Turns the short properties into a style; all others reach the toolkit unchanged. The caller's style wins. */
 export function shape<T extends object>(rules: Rules, props: Record<string, any>): T {
   const style = {};
@@ -9,6 +12,7 @@ export function shape<T extends object>(rules: Rules, props: Record<string, any>
 
   const shaped: Record<string, unknown> = {};
   for (const name in props) if (!(name in rules)) shaped[name] = props[name];
+  for (const name of labels) if (typeof shaped[name] === 'number') shaped[name] = String(shaped[name]);
   shaped.style = Object.assign(style, StyleSheet.flatten(props.style as StyleProp<object>));
   return shaped as T;
 }

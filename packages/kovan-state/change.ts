@@ -13,8 +13,11 @@ export interface Change<Reply> {
   before?: () => unknown;
   /** Of the loading toast. */
   message?: string;
-  /** Shown when the servers have it. What has `once` is always told; an empty text is for what `send` tells itself. */
-  done?: string | ((reply: Reply) => string);
+  /**
+   * Shown when the servers have it. What has `once` is always told; an empty text is for what `send` tells itself. No is
+   * for a reply that asks for something first, such as a payment: nothing is done yet.
+   */
+  done?: string | ((reply: Reply) => string | false);
   /** Reads again what it touches, whatever came of it. Nobody waits for that. */
   reload?: () => unknown;
   /** For what must not take effect twice: money, a court, a door, a record. */
@@ -90,9 +93,10 @@ export async function runChange<Reply>(
   try {
     const reply = await store.fetchWith(name, { message, prefix: prepare, callback: deliver });
     doubt?.end();
-    if (once) doneLate.set(once.of, isHere() ? '' : here);
+    const text = typeof done === 'function' ? done(reply) : done;
+    if (once) doneLate.set(once.of, text !== false && !once.empties && !isHere() ? here : '');
     // The next screen may show it too, but whoever has left or is signed out that moment never sees that.
-    toastSuccess((typeof done === 'function' ? done(reply) : done) ?? (once ? `${once.act}成功` : ''));
+    if (text !== false) toastSuccess(text ?? (once ? `${once.act}成功` : ''));
     readAgain();
     if (!isHere()) throw gone();
     return reply;

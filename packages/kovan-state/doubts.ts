@@ -8,14 +8,17 @@ import { kept } from './userVenueStorage';
 /** How a change is told from others, and what a manager is told before it goes out a second time. */
 export interface Once<Reply = unknown, Earlier = any> {
   /**
-   * What must not happen twice, for example `spending 12` with the member's id. After a lost answer each further
-   * one of that name asks first. It stays on the device: no numbers or names of people.
+   * What must not happen twice, with the id of whom it is about: `spending 12` with the member's, `staff 101` with the
+   * venue's. After a lost answer each further one of that name asks first, also from another venue. It stays on the
+   * device: no numbers or names of people.
    */
   of: string;
   /** What it is called: "订场". */
   act: string;
   /** Where it would show: "订单列表". */
   records: string;
+  /** `send` empties the form: whoever had left by then finds nothing there that could go out again. */
+  empties?: boolean;
   /** Looks whether the servers have it after all, and answers the reply that was lost. */
   found?: (earlier: Earlier | undefined) => Promise<Reply | undefined>;
   /**

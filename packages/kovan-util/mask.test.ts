@@ -27,6 +27,7 @@ test.each([
     { bank_no: { label: '卡号', value: '62220212345678' } },
     { bank_no: { label: '卡号', value: '***5678' } },
   ],
+  ['what opens a door', { user_qr: 'u', qr_code: 'm' }, { user_qr: '***', qr_code: '***' }],
   ['addresses', ['https://a.cn/b?x=1&token=abc&y=2'], ['https://a.cn/b?x=1&token=***&y=2']],
   ['what is not there', { token: '', password: null }, { token: '', password: null }],
 ])('%s', (_, value, masked) => {

@@ -1,6 +1,6 @@
-/** Secrets, and the names and numbers that an import sends. */
+/** Secrets, what opens a door or an account by itself, and the names and numbers that an import sends. */
 const hidden =
-  /^(authorization|key|cid|appsecret|stadium_vip|contacts)$|(token|password|passworddigest|sms_?code|invite_code|openid|unionid)$/i;
+  /^(authorization|key|cid|appsecret|stadium_vip|contacts|qr_code|user_qr|murl)$|(token|password|passworddigest|sms_?code|invite_code|openid|unionid)$/i;
 /** Of these the last four digits stay, so that a person can tell them apart. */
 const numbers = /^(account|idcard|bank_no|identity(_card)?_no|principal_identity_card)$|card_no$/i;
 /** What was sent lies in these fields of a trace record. A `code` in there is a secret; in an answer it is a result. */

@@ -285,6 +285,25 @@ describe('once', () => {
     expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 2]);
   });
 
+  it.each([
+    ['what `send` has told itself is done', '', true],
+    ['what asks for a payment first is not', false, false],
+  ])('%s', async (of, done, asks) => {
+    const change = { done: () => done, once: { ...once, of } };
+    const release = sandbox().hold(path);
+    const running = send(change);
+    await settled();
+    showScreen('second');
+    release();
+    await running;
+    showScreen('first');
+    const again = send(change);
+    await settled();
+    expect(isAsked()).toBe(asks);
+    alert.tapCancel();
+    await again;
+  });
+
   it('while the servers are asked whether they have it, nothing is called broken', async () => {
     const broken = () => {
       alert.toast('网络连接错误！', 'fail');

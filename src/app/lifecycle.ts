@@ -72,7 +72,7 @@ function onForeground() {
   quietly(checkBundle());
   quietly(stadium?.refreshWith());
   stadiumAIProject?.refreshWith();
-  homeRefresh?.refreshShown();
+  homeRefresh?.refreshAfterPause();
 }
 
 export function stop() {

@@ -46,9 +46,10 @@ export async function attachPictures(room: Room) {
 export function attachVideo(room: Room, navigation: Navigator) {
   navigation.navigate('VideoRecordPage', {
     async onConfirmVideo(path: string, duration: number, loading: { toastClose(): void }) {
+      // At once: what a tapped message opens meanwhile would close with it.
+      rootStore.nav.goBack('VideoRecordPage');
       const message = await quietly(videoMessage(path, duration));
       loading.toastClose();
-      rootStore.nav.goBack('VideoRecordPage');
       if (message) room.send(message);
       else handled(notice({ title: '获取视频文件失败' }));
     },

@@ -5,7 +5,7 @@ import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import type { Outgoing, Room } from '../types';
-import { attachPictures } from './attach';
+import { attachPictures, attachVideo } from './attach';
 import { Composer } from './Composer';
 import { kindOf, messageOf } from './media';
 
@@ -104,6 +104,18 @@ test.each([
   simulation.answer('pictures.pickMany', 'fail');
   await attach();
   expect(tapAlertBase).toHaveBeenCalledWith({ title: '出错啦~', contentText: '操作失败' });
+});
+
+test('the recorder closes at once: what a message opens while the video is made ready stays open', async () => {
+  const goBack = jest.fn();
+  rootStore.addMulti({ nav: Object.assign(new Base(), { goBack }) as any });
+  const [send, navigate] = [jest.fn(() => true), jest.fn()];
+  attachVideo({ send } as Partial<Room> as Room, { navigate } as any);
+  const [, { onConfirmVideo }] = navigate.mock.calls[0]!;
+  const ready = onConfirmVideo('file:///a.mp4', 3, { toastClose() {} });
+  expect(goBack.mock.calls).toEqual([['VideoRecordPage']]);
+  await ready;
+  expect([send.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('what can not be sent says why', async () => {

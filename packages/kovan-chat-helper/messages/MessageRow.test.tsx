@@ -1,6 +1,7 @@
 /** @jest-environment jsdom */
 import type { Content } from 'kovan-platform/messaging';
 import { rootStore } from 'kovan-state/rootStore';
+import { dayjs, setClock } from 'kovan-util/clock';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { assembleStores } from '@/app/stores';
@@ -142,6 +143,22 @@ test('a kind that was added from outside is drawn in every room, on its side', a
   expect(await texts()).toEqual(['收到名片', '收到名片']);
   removeAllCustomMessage('card');
   expect([getCustomMessage('card'), getCustomMessage('card.a')]).toEqual([null, expect.any(Function)]);
+});
+
+test('what was said in the evening was said yesterday in the morning', async () => {
+  setClock('2026-05-15 18:05');
+  const timestamp = dayjs('2026-05-15 18:05').valueOf();
+  const message = toMessage({ id: 'm', cid: 'room', from: '8', timestamp, content: text as Content }, '9');
+  const page = document.createElement('div');
+  const root = createRoot(page);
+  await act(async () =>
+    root.render(<MessageRow showsTime message={message} room={new Room()} onMention={() => {}} />),
+  );
+  expect(page.textContent).toMatch(/^18:05/);
+  await act(async () => setClock('2026-05-16 09:00'));
+  expect(page.textContent).toMatch(/^昨天 18:05/);
+  await act(async () => root.unmount());
+  setClock();
 });
 
 test('the players hear nothing of a muted venue', () => {

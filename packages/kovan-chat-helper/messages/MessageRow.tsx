@@ -97,19 +97,21 @@ const unreadable = (
   </Center>
 );
 
+const Time = observer(({ at }: { at: number }) => (
+  <Center style={own.time}>
+    <Text size={24} color="text2">
+      {showTime(at)}
+    </Text>
+  </Center>
+));
+
 /** One message of a chat, in the middle when the platform tells it. */
 export const MessageRow = memo(({ showsTime, ...row }: MessageRowProps) => {
   const { message, room } = row;
   const Notice = room.rendererOf(message, 'center');
   return (
     <Box>
-      {showsTime && (
-        <Center style={own.time}>
-          <Text size={24} color="text2">
-            {showTime(message.createdAt)}
-          </Text>
-        </Center>
-      )}
+      {showsTime && <Time at={message.createdAt} />}
       <Contained key={message.localId} instead={unreadable}>
         {Notice ? (
           <Center style={own.notice}>

@@ -1,8 +1,8 @@
-import { dayjs, now } from 'kovan-util/clock';
+import { dayjs, today } from 'kovan-util/clock';
 
-/** When something was said, as short as it can be. */
+/** When something was said, as short as it can be. Whoever draws it does so anew on the next day. */
 export function showTime(createdAt: number): string {
-  const [time, present] = [dayjs(createdAt), now()];
+  const [time, present] = [dayjs(createdAt), dayjs(today())];
   const clock = time.format('HH:mm');
   if (time.isSame(present, 'day')) return clock;
   if (time.isSame(present.subtract(1, 'day'), 'day')) return `昨天 ${clock}`;

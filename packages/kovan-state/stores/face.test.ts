@@ -32,6 +32,14 @@ test('of the photos of all who sign in the device keeps one, and none after the 
   expect(removed()).toEqual([left, last]);
 });
 
+test('once another photo was saved, the copy of the former one shows no more', async () => {
+  const face = start(1);
+  await face.setCache();
+  expect(face.present).toBe(face.faceCache);
+  user.info.face_photo = '/newer.jpg';
+  expect(face.present).toBe('');
+});
+
 test('a photo that arrives after the sign-out goes, and shows for nobody', async () => {
   const face = start(1);
   let arrive = (_: string) => {};

@@ -17,7 +17,14 @@ const key = 'userfacephoto';
 /** The signed-in person's face photo, kept on the device. */
 export class FaceStore extends Base {
   @observable accessor faceCache = '';
+  /** The photo that this is a copy of. */
+  #copied = '';
   #turn = 0;
+
+  /** The copy, unless another photo was saved since: nobody must save the former one again. */
+  get present(): string {
+    return this.#copied === this.rootStore.user.info.face_photo ? this.faceCache : '';
+  }
 
   async setCache() {
     const turn = ++this.#turn;
@@ -33,6 +40,7 @@ export class FaceStore extends Base {
       const local = await files.download(address, name);
       if (turn !== this.#turn) return await files.remove(local);
       this.faceCache = local;
+      this.#copied = path;
       await this.rootStore.storage.setWithout(key, name);
     } catch {
       // Without the copy the photo is loaded where it is shown.

@@ -1,7 +1,7 @@
 import { dayjs } from 'kovan-util/clock';
 import { moveMoney } from '../../data/ledger';
 import { membersOf } from '../../data/members';
-import { costWith, newOrder, type OrderSeed, ordersOf } from '../../data/orders';
+import { costWith, newOrder, type OrderSeed, ordersOf, stepOf } from '../../data/orders';
 import { players } from '../../data/regulars';
 import { exported } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
@@ -159,11 +159,15 @@ export const orders: Routes = {
   'GET bill/id-by': (call) => {
     need(call.params, 'date_from', 'ground_id');
     const { date_from, ground_id } = call.params;
+    const { stadium_id } =
+      call.world.grounds.find(({ id }) => id === Number(ground_id)) ?? refuse('片场不存在');
+    // Whoever walks in plays from that minute on, not from the start of the slot.
+    const slotEnd = stamp(dayjs(date_from).add(stepOf(call.world.venue(stadium_id)!), 'hour'));
     const order = ordersOf(call.world).find(
       ({ ground_ids, bill_status, valid_time_start, valid_time_end }) =>
         bill_status === 1 &&
         ground_ids.includes(Number(ground_id)) &&
-        valid_time_start <= date_from &&
+        valid_time_start < slotEnd &&
         valid_time_end > date_from,
     );
     return orderOf(call, order?.id).id;

@@ -41,7 +41,8 @@ function useHeaderSave(save: () => void) {
 export const FieldEditor = observer(({ navigation, saved, rules, save, ...input }: FieldEditorProps) => {
   const [start] = useState(saved ?? '');
   const [store] = useState(() => new FormBase({ text: start }));
-  const leave = useLeaveQuestion(navigation, () => store.data.text !== start);
+  // It may have been saved while another screen lay above, or without an answer.
+  const leave = useLeaveQuestion(navigation, () => ![start, saved ?? ''].includes(store.data.text));
   const form = useForm(store, { rules, send: () => save(store.data.text).then(leave) });
   useHeaderSave(form.submit);
   return (

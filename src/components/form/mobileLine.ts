@@ -1,5 +1,5 @@
 import type { ItemInputProps } from 'kovan-component/itemInput';
-import { filter, mobileFilter } from 'kovan-util/phone';
+import { filter, mobileFilter, uncutMobile } from 'kovan-util/phone';
 
 /** For the `ItemInput` of the manager's number: it only shows it. Staff have none, and type theirs. */
 export const mobileLine = (known?: string): ItemInputProps =>
@@ -15,7 +15,7 @@ interface MobileField {
 /** Over the `field` of a record that keeps plain digits: they are shown and typed in groups. */
 export const grouped = <Field extends MobileField>(field: Field) => ({
   ...field,
-  format: mobileFilter,
-  defaultValue: mobileFilter(field.defaultValue),
+  format: uncutMobile,
+  defaultValue: uncutMobile(field.defaultValue),
   onChange: (text: string) => field.onChange(filter(text)),
 });

@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize } from 'kovan-style/style';
 import { screenHeight, screenScale } from 'kovan-style/units';
 import { runInAction } from 'mobx';
+import { useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
 /** Opens the channel menu of the trade logs beside that label. */
@@ -16,4 +18,18 @@ export function openTradeMenu(label: View | null, from?: number) {
       trade.show(from);
     }),
   );
+}
+
+/** For a page with a trade log: its channel is its own, though another one with a log may lie over it. */
+export function useOwnChannel() {
+  const { trade } = rootStore;
+  const own = useRef(0);
+  const isOnTop = useIsFocused();
+  useLayoutEffect(() => {
+    if (!isOnTop) return undefined;
+    trade.setType(own.current)();
+    return () => {
+      own.current = trade.type;
+    };
+  }, [isOnTop]);
 }

@@ -17,7 +17,9 @@ import { enter } from '@/components/entry';
 import { ListCard } from '@/components/list/ListCard';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { SortArrows } from '@/components/people/SortRow';
+import { useReloadOn } from '@/components/screen/useReloadOn';
 import { billService } from '@/stores/orders/billService';
+import { orderEvent } from '@/stores/orders/changes';
 import { BILL_CANCEL, BILL_VALID, STAGES_AHEAD } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import { openChat } from '../orders/detail/ChatAction';
@@ -108,6 +110,7 @@ const Off = ({ text, action, to }: { text: string; action: string; to: PlainRout
 export default observer(function GatherPage() {
   const { stadium, chatGather } = rootStore;
   const { venue } = currentScope();
+  const follow = useReloadOn(orderEvent);
   useEffect(
     () =>
       reaction(
@@ -127,7 +130,10 @@ export default observer(function GatherPage() {
         question={venue}
         perpage={pageSize}
         load={load}
-        getRef={chatGather.setRef}
+        getRef={(rows) => {
+          follow(rows);
+          chatGather.setRef(rows);
+        }}
         loadingText="加载中..."
         empty="找不到符合结果"
         renderItem={({ item }) => <GatherRow item={item} />}

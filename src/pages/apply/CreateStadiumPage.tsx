@@ -8,7 +8,7 @@ import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 import { useLoadedApplication } from './useLoadedApplication';
 import { BusinessStep } from './wizard/BusinessStep';
 import { StadiumInfoStep } from './wizard/StadiumInfoStep';
-import { refuse, saveAll } from './wizard/submit';
+import { onTop, refuse, saveAll } from './wizard/submit';
 import { type StepProps, Wizard } from './wizard/Wizard';
 
 const question = {
@@ -34,7 +34,7 @@ function getFault(): PageFault | undefined {
 
 async function publish({ show, actionLog }: StepProps) {
   const { applyController: apply, nav } = rootStore;
-  await apply.refresh();
+  await onTop(apply.refresh());
   const fault = getFault();
   if (fault) return refuse(fault, show);
   if (!(await confirm(question))) return;

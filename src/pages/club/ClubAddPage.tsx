@@ -5,10 +5,5 @@ import { ClubForm } from './ClubForm';
 export default function ClubAddPage({ navigation }: ScreenProps) {
   const { postAddClub } = rootStore.club.clubInfoManagerControllerInstance;
   // The new club's home has taken the form's place, unless it couldn't load.
-  return (
-    <ClubForm
-      navigation={navigation}
-      send={async ({ data: { name, desc } }) => !(await postAddClub(name, desc))}
-    />
-  );
+  return <ClubForm navigation={navigation} send={async (form) => !(await postAddClub(form))} />;
 }

@@ -1,3 +1,4 @@
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
@@ -8,7 +9,7 @@ import { workRoutes } from '@/app/workRoutes';
 import { allActivities } from '../../../sandbox/data/activities';
 import { clubsOf } from '../../../sandbox/data/clubs';
 import { packetsOf } from '../../../sandbox/data/redPackets';
-import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { agreeing, settled, showScreens, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { PosterChoice } from '../marketing/posters/PosterChoice';
 import { sendBySms } from '../marketing/posters/sendPoster';
 import { PushForm } from '../marketing/push/PushForm';
@@ -78,7 +79,7 @@ async function activity() {
   return () => form.submit(() => {});
 }
 
-const newClub = () => () => manager.postAddClub('夜猫子', '');
+const newClub = () => () => manager.postAddClub(new RecordForm({ name: '夜猫子', desc: '' }));
 
 /** Messages to these people. */
 const paid = () => (95_000 - sandbox().world.users[0]!.withdraw_money!) / 200;
@@ -110,9 +111,36 @@ test('a bulletin whose answer is lost is found in the club', async () => {
   club.choose(morning);
   sandbox().lose('club/activity-bulletin-add');
   const bulletin = { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' };
+  const onPublish = jest.fn();
   agreeing();
-  await bulletins.onAddActivity(bulletin);
-  expect([told(), opened()]).toEqual(['大型活动发布成功~', 'ChatIndexPage']);
+  await bulletins.onAddActivity(bulletin, onPublish);
+  expect([told(), opened(), onPublish.mock.calls.length]).toEqual(['大型活动发布成功~', 'ChatIndexPage', 1]);
+});
+
+test('a bulletin that is published behind a message takes the place of its form', async () => {
+  club.choose(morning);
+  const release = sandbox().hold('club/activity-bulletin-add');
+  const onPublish = jest.fn();
+  agreeing();
+  const bulletin = { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' };
+  const publishing = quietly(bulletins.onAddActivity(bulletin, onPublish));
+  await settled();
+  showScreens('BillDetail');
+  release();
+  await publishing;
+  expect([onPublish.mock.calls.length, opened()]).toEqual([1, undefined]);
+});
+
+test('a club that is made behind a message is not unsaved', async () => {
+  const form = new RecordForm({ name: '', desc: '' });
+  form.data.name = '夜猫子';
+  const release = sandbox().hold('club/add');
+  const making = quietly(manager.postAddClub(form));
+  await settled();
+  showScreens('BillDetail');
+  release();
+  await making;
+  expect([form.isChanged, opened()]).toEqual([false, undefined]);
 });
 
 test('a club that was closed without an answer is left', async () => {

@@ -19,8 +19,10 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 
 import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
+import { useOnEvent } from '@/components/screen/useReloadOn';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { PlatformIntroHeader } from '@/pages/introduction/IntroSlideHeader';
+import { orderEvent } from '@/stores/orders/changes';
 import { openHome } from '@/stores/venue/switchVenue';
 import { goOn, loggerOf, switchSystem } from './actions';
 import { Robot, Slogan, Venue } from './cards';
@@ -82,6 +84,8 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const failure = news.failure ?? right.failure;
   const reload = () => Promise.all([right.failure && right.reload(), news.reload()]);
   const hasNext = !isIntroduction && (mayApply || status === approved);
+  // Whoever has robots has the tools in his home already, and would pay for them once more.
+  const lacksTools = status !== approved || Number(venue?.is_wechat_stadium) === 1;
 
   const current = stadium.info.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue empties both
@@ -97,6 +101,8 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
     if (!disabledActionLog) loggerOf(id)([]);
   }, [id, disabledActionLog]);
   useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', news.reload), [news.reload]);
+  // An application that has come isn't read again: a tap may just be opening it.
+  useOnEvent(orderEvent, () => (failure ? reload() : quietly(stadium.fetchList(false))));
   const answer = `${id}.${status}`;
   const told = useRef('');
   const isSure = isFocused && !isForLooking && Boolean(data);
@@ -140,7 +146,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
                 <Slogan venue={venue} />
                 <Robot venue={venue} isIntroduction={isIntroduction || !mayApply} />
                 {venue?.name ? <Venue venue={venue} hasNext={hasNext} /> : null}
-                {(mayApply || isListed(venue)) && (
+                {lacksTools && (mayApply || isListed(venue)) && (
                   <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
                     <Text size={32} color="black" style={styles.flex}>
                       切换到经营管理系统

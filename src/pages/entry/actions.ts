@@ -2,6 +2,7 @@ import { isListed } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { quietly } from 'kovan-util/failure';
 import { enter } from '@/components/entry';
@@ -26,7 +27,7 @@ function createVenue(venue?: VenueRecord, notice_key = '') {
   const path = ['进入创建场馆'];
   loggerOf(idOf(venue))(path, { notice_key });
   const open = async () => {
-    await apply.getStadiumInfo({ is_create: 1 });
+    await whileHere(apply.getStadiumInfo({ is_create: 1 }));
     nav.navigate('CreateStadiumPage', { actionLog: loggerOf(apply.getStadiumId(), path, { notice_key }) });
   };
   quietly(apply.fetchWith('createVenue', open).catch(apply.rejectWith));
@@ -69,7 +70,7 @@ function showReview(venue: VenueRecord) {
   const { applyController: apply, nav, stadium } = rootStore;
   const stadiumId = idOf(venue);
   const ask = async () => {
-    const { data } = await applyService.getApplyStage(stadiumId);
+    const { data } = await whileHere(applyService.getApplyStage(stadiumId));
     nav.navigate(stagePages[Number(data)] ?? 'ApplySucceedPage', {
       stadiumId,
       hasQualification: hasPapers(venue),

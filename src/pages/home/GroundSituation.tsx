@@ -6,6 +6,7 @@ import { WeekTiles } from 'kovan-stadium/components/Week';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { type Entry, enter } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
@@ -21,21 +22,25 @@ const styles = createStyle({
 
 const grid: Entry = { to: 'StadiumGroundLeaveSituation' };
 
-/** The grid opens on the chosen day, at the chosen hour. */
+/** The grid opens on the chosen day, at the chosen hour. Who names none asks about now. */
 function openGrid(hour = 24) {
   const { bookingDateStadium: booking } = rootStore;
-  if (hour < 24) {
-    booking.onPickerChangeHour(Math.floor(hour), booking.duration);
-    booking.asked = { date: booking.date.date, hour: booking.hour };
-  }
+  const isAsked = hour < 24;
+  booking.onPickerChangeHour(isAsked ? Math.floor(hour) : booking.currentHour(), booking.duration);
+  if (isAsked) booking.asked = { date: booking.date.date, hour: booking.hour };
   booking.toastLoadingShort();
   enter(grid);
 }
 
 /** How many grounds are left, slot by slot, on one of the coming days. */
 export const GroundSituation = observer(() => {
-  const { bookingDateStadium: booking, env } = rootStore;
+  const { bookingDateStadium: booking, env, nav } = rootStore;
   const { slots, isKnown, hasFailed, load } = useSlots(booking.date.date);
+
+  // Whoever signs in or comes to another venue begins with today, but a booking that is open keeps its day.
+  useEffect(() => {
+    if (!nav.containRouter('HandBooking')) booking.onChangeDate(booking.today, null, { showToast: false });
+  }, []);
 
   const choose = (day: BookingDay) => {
     if (day.date === booking.date.date) load();

@@ -1,6 +1,7 @@
 import { MainButton } from 'kovan-component/ActionButton';
 import { Center, SizedBox } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
+import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Art } from 'kovan-icon/Art';
 import { isApproved } from 'kovan-stadium/venue/complete';
@@ -57,9 +58,10 @@ const NoVenue = () => (
 
 /** Somebody with several venues chooses where to work. */
 export default observer(() => {
-  const venues = rootStore.stadium.list.data.filter(isNamed);
+  const { nav, stadium } = rootStore;
+  const venues = stadium.list.data.filter(isNamed);
   return (
-    <SafeView exit>
+    <SafeView exit={nav.isSingleStack}>
       {venues.length === 0 ? (
         <NoVenue />
       ) : (
@@ -76,6 +78,12 @@ export default observer(() => {
               onPress={() => choose(venue)}
             />
           ))}
+          {/* A message may have opened it over a form. */}
+          {!nav.isSingleStack && (
+            <TextButton width={590} size={32} color="text2Dark" onPress={() => nav.goBack()}>
+              取消
+            </TextButton>
+          )}
         </ScrollView>
       )}
     </SafeView>

@@ -199,6 +199,21 @@ it('whoever has left hears that the balance was too low for his push', async () 
   expect([await asked(), told(), opened]).toEqual([[], '请先充值', []]);
 });
 
+it('a push that goes out behind a message leaves nothing unsaved', async () => {
+  const form = new PushForm(101);
+  form.content = '周三球友局';
+  quietly(form.push(players, next));
+  await settled();
+  const release = sandbox().hold(push);
+  alert.tapConfirm();
+  await settled();
+  runInAction(() => {
+    nav.topRoute = { key: `${push} sent`, name: 'HomeTab' };
+  });
+  release();
+  expect([await asked(), told(), form.content]).toEqual([[], done, '']);
+});
+
 it('whoever has sent without an answer is told before the same is sent again', async () => {
   const send = await contactsFor(3);
   sandbox().reply(generate, offline);

@@ -15,6 +15,7 @@ import { useCallback, useRef, useState } from 'react';
 import { enter } from '@/components/entry';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
+import { atHome } from '@/stores/home/atHome';
 import type { ChecklistItem } from '@/stores/online/checklist';
 import { findings } from './findings';
 import { OnlineShareDialog } from './OnlineShareDialog';
@@ -59,7 +60,8 @@ async function goOnline() {
   if (!(await confirm({ title: '确定上线场馆吗？', contentText: '上线后，球友即可在线订场' }))) return;
   await applyProgress.stadiumBookingOnline();
   nav.navigate('HomeTab');
-  if (await share.fetchImageUrl()) OnlineShareDialog.show();
+  // It has yet to be drawn, and by then the manager may have turned to something else.
+  if (await share.fetchImageWithTry(share.ORDER_ONLINE, 2)) atHome(OnlineShareDialog.show);
 }
 
 /** What is still to do until players can book, and the last step. */

@@ -1,4 +1,5 @@
 import { confirm } from 'kovan-state/alerts';
+import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
 import { blockService } from '@/stores/booking/blockService';
 import { receiveAccountService } from '@/stores/finance/receiveAccountService';
@@ -17,7 +18,8 @@ export const findings: Readonly<Record<string, (() => Promise<number>) | undefin
   async [BOOKING_WHOLE_STATUS]() {
     const { data } = await inScope(blockService.getBlocks({ stadium_id: currentScope().venue }));
     if (data.data.length) return 1;
-    return (await confirm(noBlocks)) ? 2 : 0;
+    // Whoever has left the checklist is asked the next time.
+    return rootStore.nav.isTopRouter('StadiumProgress') && (await confirm(noBlocks)) ? 2 : 0;
   },
   async [FINANCE_STATUS]() {
     const { data } = await inScope(receiveAccountService.getAuthorizeList(currentScope().venue));

@@ -16,6 +16,8 @@ import { allOf } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Figure, numbersOf } from '@/components/Amount';
 import { BackWrap } from '@/components/screen/header';
+import { useOnEvent } from '@/components/screen/useReloadOn';
+import { orderEvent } from '@/stores/orders/changes';
 import { settlementService } from '@/stores/orders/settlementService';
 import { AccountCard, MarketingCard, OrdersCard, VenueCard } from './cards';
 import { openListingNote } from './entries';
@@ -90,6 +92,8 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const reload = async () => {
     await Promise.all([page.reload(), balance.reload()]);
   };
+  // Whoever comes back to it reads it anew in any case.
+  useOnEvent(orderEvent, (wasHidden) => wasHidden || reload(), isFocused);
   const failure =
     page.failure ??
     balance.failure ??

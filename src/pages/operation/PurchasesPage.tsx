@@ -1,5 +1,6 @@
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
+import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
@@ -33,7 +34,8 @@ export default observer(function PurchasesPage() {
     <SafeView bottomBar={<ValidityCard />}>
       <RefreshView<ManageFeeRecord>
         flex
-        question={venue}
+        // After a payment whose answer was lost the manager is told to look here.
+        question={[venue, rootStore.stadium.info.expired_date]}
         perpage={purchasesOfPage}
         api={(page) => operationService.getPurchases(venue, page)}
         empty="暂无记录"

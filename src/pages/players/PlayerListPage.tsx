@@ -78,11 +78,10 @@ export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfo
     if (!ids.length) return toastInfo(nobody);
     const { venue } = currentScope();
     await sendChange(marking, {
-      send: () => playerService.postUpgrade(venue, ids),
+      send: () => playerService.postUpgrade(venue, ids).then(() => mark(false)),
       done: '标注成功',
       reload: afterListChange,
     });
-    mark(false);
   }
 
   async function finish() {

@@ -47,7 +47,8 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
   async function confirm() {
     if (!isSpecial && memberCount === undefined)
       await fetchWith('redPacket.members', store.countMembers).catch(store.rejectWith);
-    if (form.check()) SummaryDialog.show({ title: '红包确认', rows: store.summary, send });
+    if (navigation.isFocused() && form.check())
+      SummaryDialog.show({ title: '红包确认', rows: store.summary, send });
   }
 
   async function send() {

@@ -107,7 +107,7 @@ export class ServiceSettings extends RecordForm<Terms> {
     return this.#change(add, {
       before: () => this.#follow(),
       once: {
-        of: 'restringing type',
+        of: `restringing type ${stadium_id}`,
         act: '添加',
         records: '绑线类型',
         ...addedTo(() => readTypes(stadium_id), isIt),

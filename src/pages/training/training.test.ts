@@ -81,7 +81,7 @@ test("a student's own number and the emergency contact's don't change places", a
   const form = new StudentForm({ id: 801, institution_name: '' });
   Object.assign(form.data, student);
   await form.save();
-  expect(told()).toBe('添加成功并生成学员二维码');
+  expect([told(), form.isChanged]).toEqual(['添加成功并生成学员二维码', false]);
   const { data } = await traineeService.getStudentList(101, 801, 1);
   const [record] = (data as { data: Parameters<typeof studentOf>[0][] }).data;
   expect(studentOf(record)).toMatchObject({

@@ -4,7 +4,7 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { currentScope, inScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
@@ -65,6 +65,7 @@ async function mayUpload() {
 /** The pictures of the papers. What isn't submitted yet outlasts the screen, and the app. */
 function useFiles(papers: ProjectItem, canEdit: boolean) {
   const { stadium } = rootStore;
+  const { venue } = currentScope();
   const [edited, setEdited] = useState<string[]>();
   const { data: kept, isAnswered } = useAnswer(async () => ({
     data: await stadium.getCacheWithStadiumId<string[] | null>(draftKey),
@@ -73,6 +74,8 @@ function useFiles(papers: ProjectItem, canEdit: boolean) {
     isKnown: isAnswered,
     files: (canEdit && (edited ?? kept)) || filesOf(papers),
     setFiles(files: string[]) {
+      // A picture takes its time: by then they may be those of another venue.
+      if (venue !== currentScope().venue) return;
       setEdited(files);
       stadium.setCacheWithStadiumId(draftKey, files);
     },

@@ -2,11 +2,14 @@ import { Box } from 'kovan-component/Box';
 import { Center } from 'kovan-component/layout';
 import { Cross, Tick } from 'kovan-component/marks';
 import { SafeView } from 'kovan-component/SafeView';
+import { files } from 'kovan-platform/files';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
+import { quietly } from 'kovan-util/failure';
+import { useEffect, useRef } from 'react';
 import { Player } from './Player';
 import { black } from './params';
 
@@ -18,9 +21,13 @@ const circle = { width: 120, height: 120, borderRadius: 60 };
 export default function VideoReplayPage(screen: ScreenProps<'VideoReplayPage'>) {
   const { navigation } = screen;
   const { url = '', duration = 0, videoParams, renderBottomView, onConfirmVideo } = getParams(screen);
+  // Only what was just taken waits to be confirmed. Given up, it doesn't stay on the phone.
+  const unwanted = useRef(onConfirmVideo && url);
+  useEffect(() => () => void (unwanted.current && quietly(files.remove(unwanted.current))), []);
 
   function confirm() {
     if (toasts.loading) return;
+    unwanted.current = undefined;
     rootStore.alert.toastLoadingShort();
     onConfirmVideo?.(url, duration, rootStore.alert);
   }

@@ -150,10 +150,10 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     greet: (manager?: ManagerAnswer) => unknown,
     stored?: UserRecord,
   ): Promise<UserRecord> {
-    const { user, nav, stadium } = this.rootStore;
+    const { user, nav } = this.rootStore;
     const isStored = stored !== undefined;
     // A link opens some ways of signing in over somebody who is at work: nothing of theirs may stay.
-    if (!isStored && user.isLogin() && stadium?.info.id) await user.logout();
+    if (!isStored && user.isLogin()) await user.logout();
     // Also whoever signs in anew after such a start leaves a sign-in that can be tried again.
     const mayStay = isStored || this.isUnchecked;
     this.isUnchecked = false;

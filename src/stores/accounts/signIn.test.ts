@@ -262,6 +262,14 @@ test('the next person on the phone finds nothing of the former one', async () =>
   expect(user.info.username).toBe('李馆长');
 });
 
+test('nor does whoever signs in over somebody without a venue, as a link allows', async () => {
+  await signIn({ mobile: '138 0000 0006' });
+  const { user, updateMobile } = rootStore;
+  updateMobile.data.idcard = '110101199003078515';
+  await signIn({ mobile: '138 0000 0002' });
+  expect([user.info.username, updateMobile.data.idcard]).toEqual(['李馆长', '']);
+});
+
 test('a WeChat identity without an account is bound once, and signs in by itself from then on', async () => {
   const { auth, wechat, user } = rootStore;
   await expect(auth.wechatLogin()).rejects.toThrow('您还未同意平台协议');

@@ -15,7 +15,7 @@ import type { PageModel } from './PageModel';
 import { PaperChecks } from './PaperChecks';
 import { BUSINESS_INFO_PAGE, isRead, STADIUM_INFO_PAGE } from './pages';
 import { QualificationModel } from './QualificationModel';
-import { StadiumInfoModel } from './StadiumInfoModel';
+import { type StadiumInfo, StadiumInfoModel } from './StadiumInfoModel';
 
 /** None of a venue that the servers don't list yet. */
 async function groundsOf(venueId: number): Promise<GroundEntry[]> {
@@ -108,17 +108,16 @@ export abstract class ApplicationPages extends Base {
     return grounds?.length ? grounds : groundsOf(stadium_id);
   }
 
-  async postAddStadiumInfo(more: object = {}) {
+  async postAddStadiumInfo(other: Partial<StadiumInfo> = {}) {
     this.#mustBeFit(STADIUM_INFO_PAGE);
     const { data: fields } = this.stadiumInfoModel;
-    const form = { ...toJS(fields), stadium_id: this.getStadiumId(), is_online: this.#is_online, ...more };
-    const { data } = await this.stadiumInfoModel.save(() => applyService.postAddStadiumInfo(form));
+    const form = { ...toJS(fields), stadium_id: this.getStadiumId(), is_online: this.#is_online, ...other };
+    const { data } = await this.stadiumInfoModel.save(() => applyService.postAddStadiumInfo(form), other);
     return data;
   }
 
   /** The list replaces the venue's grounds. Answers them as they were saved, each with its id. */
   postAddStadiumGround(grounds: GroundEntry[], host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
-    const { stadium } = this.rootStore;
     return this.fetchWith('ApplyController.postAddStadiumGround', async () => {
       const { data } = await inScope(
         applyService.postAddStadiumGround(host)({
@@ -127,16 +126,17 @@ export abstract class ApplicationPages extends Base {
           is_online: this.#is_online,
         }),
       );
-      const saved = data ?? [];
-      if (this.holds(stadium.info.id)) this.#showGrounds(saved);
-      return saved;
+      return data ?? [];
     });
   }
 
-  /** The screens of the current venue count and name its grounds too. */
-  #showGrounds({ length }: GroundEntry[]) {
+  /** After a save of the grounds, whatever came of it: the screens of the current venue count and name them too. */
+  async showGrounds() {
     const { stadium, ground, homeRefresh } = this.rootStore;
+    if (!this.holds(stadium.info.id)) return;
     quietly(ground.fetchList());
+    // Of a venue that still applies only its application may know them.
+    const { length } = await this.getGrounds();
     if (length === Number(stadium.info.ground_count)) return;
     stadium.updateAttr({ ground_count: length });
     homeRefresh.forceRefreshAll();

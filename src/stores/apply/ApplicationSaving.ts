@@ -107,10 +107,7 @@ export class ApplicationSaving extends ApplicationPages {
    */
   async #catchUp(saves: number[] = [], reading = this.#readAgain()): Promise<number[]> {
     const record = await reading;
-    const { stadium, verified } = record ?? {};
-    // It stays here, though the rest of its page may have been kept without it.
-    if (stadium && !stadium.enter_code && this.#hasRefusedCode)
-      stadium.enter_code = this.stadiumInfoModel.data.enter_code;
+    const { verified } = record ?? {};
     const { errorModel, qualificationModel, agreeModel } = this;
     if (record) await errorModel.catchUp(verified ?? {});
     const papers = { ...qualificationModel.data };

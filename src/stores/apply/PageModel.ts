@@ -102,9 +102,10 @@ export class PageModel<Data extends object> extends Base {
     return true;
   }
 
-  /** Sends the page as it is now; what is typed meanwhile still waits for the next save. */
-  async save<Answer>(send: () => Promise<Answer>): Promise<Answer> {
-    const { outgoing, essence } = this;
+  /** Sends the page as it is now, or with `other` fields; what is typed meanwhile still waits for the next save. */
+  async save<Answer>(send: () => Promise<Answer>, other: Partial<Data> = {}): Promise<Answer> {
+    const { essence } = this;
+    const outgoing = { ...this.outgoing, ...other };
     const answer = await saving(this, outgoing, send());
     if (this.known === outgoing) this.#settled = essence;
     return answer;

@@ -1,10 +1,12 @@
+import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { storage } from 'kovan-util/storage';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
-import { areMeant } from '@/pages/apply/wizard/submit';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { saveAndLeave } from '@/pages/apply/wizard/saveAndLeave';
+import { areMeant, saveAll } from '@/pages/apply/wizard/submit';
+import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { openApplication } from './openApplication';
 
 assembleStores();
@@ -45,6 +47,29 @@ test('of two records the one that was asked for last counts', async () => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   expect(await first).toBe(true);
   expect(name()).toBe('飞羽智能羽毛球馆');
+});
+
+test('nothing follows the save of an application once another screen was opened', async () => {
+  signedIn(sandbox(), 7);
+  await openWizard();
+  apply.stadiumInfoModel.setAttr('stadium_addr')('东湖南路13号');
+  const release = sandbox().hold('stadium-enter-manage/add-stadium');
+  const saved = saveAll(() => {});
+  await until(() => sandbox().sent('stadium-enter-manage/add-stadium').length > 0);
+  nav.setRootState({ routes: [{ name: 'BillDetail', key: 'order' }] });
+  release();
+  await expect(saved).rejects.toMatchObject({ stale: true });
+});
+
+test('nobody is asked on the next screen whether the application is given up', async () => {
+  signedIn(sandbox(), 7);
+  await openWizard();
+  apply.stadiumInfoModel.setAttr('stadium_addr')('东湖南路13号');
+  sandbox().reply('stadium-enter-manage/add-stadium', refusal('服务器繁忙'));
+  const asked = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValueOnce(true);
+  await saveAndLeave({ isFocused: () => false } as Navigator, () => {});
+  expect([asked.mock.calls, apply.unsavedPages]).toEqual([[], [1]]);
+  asked.mockRestore();
 });
 
 test('a signed video is taken back once, and the consent stays', async () => {
@@ -213,6 +238,19 @@ test('a refused invitation code gets its mark, and keeps nothing else from being
   expect([apply.unsavedPages, apply.getPageFault(false)?.page]).toEqual([[], 1]);
   const { stadium: info, business } = (await apply.getStadiumInfo({ stadium_id: 107 }))!;
   expect([info?.guard, business?.has_vip]).toEqual(['吴一', 0]);
+});
+
+test('the right invitation code is saved without a question, though the wrong one was put away', async () => {
+  signedIn(sandbox(), 7);
+  await apply.getStadiumInfo({ stadium_id: 107 });
+  apply.stadiumInfoModel.setAttr('enter_code')('1234');
+  await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
+  apply.keepChanges(107);
+  await settled();
+  apply.stadiumInfoModel.setAttr('enter_code')('8888');
+  apply.errorModel.setAttr('enter_code')('');
+  await apply.savePage(1);
+  expect(codes()).toEqual(['1234', '1234', '', '8888']);
 });
 
 test('a refused invitation code of a listed venue is refused again after a look into another app', async () => {

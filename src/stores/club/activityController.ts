@@ -68,7 +68,7 @@ export class ActivityController extends ClubController {
   async #change(post: (id: Id) => Promise<{ data: unknown }>, id: Id, done?: string) {
     const { data } = await this.changeClub('changeActivity', {
       send: () => post(id),
-      done: ({ data }) => (isRecharge(data) ? '' : (done ?? String(data ?? ''))),
+      done: ({ data }) => !isRecharge(data) && (done ?? String(data ?? '')),
       reload: refreshActivities,
     });
     this.isKovanBalanceCharge(data);

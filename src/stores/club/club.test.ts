@@ -1,4 +1,5 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { eventBus } from 'kovan-util/eventBus';
@@ -115,14 +116,16 @@ test('muting shows at once, also when an older record comes after it', async () 
 });
 
 test('a new club is current, and its form can tell whether the home has opened', async () => {
-  expect(await manager.postAddClub('夜猫子', '')).toBe(true);
+  expect(await manager.postAddClub(new RecordForm({ name: '夜猫子', desc: '' }))).toBe(true);
   expect([club.info.club_name, nav.topRoute?.name]).toEqual(['夜猫子', 'ChatIndexPage']);
   sandbox().reply('club/detail', new Error('断网'));
-  expect(await manager.postAddClub('早鸟', '')).toBe(false);
+  expect(await manager.postAddClub(new RecordForm({ name: '早鸟', desc: '' }))).toBe(false);
   expect(clubsOf(sandbox().world).map(({ club_name }) => club_name)).toContain('早鸟');
   const refreshed = jest.fn();
   const stop = eventBus.on(clubEvents.clubs, refreshed);
-  await expect(manager.postAddClub('早鸟', '')).rejects.toThrow('俱乐部名称已存在');
+  await expect(manager.postAddClub(new RecordForm({ name: '早鸟', desc: '' }))).rejects.toThrow(
+    '俱乐部名称已存在',
+  );
   stop();
   expect(refreshed).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,6 @@
 import { notice } from 'kovan-state/alerts';
 import type { RecordForm } from 'kovan-state/RecordForm';
+import { currentScope } from 'kovan-state/scope';
 import { existing } from 'kovan-util/apiResult';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
@@ -25,14 +26,15 @@ export class ClubInfoManagerController extends ClubController {
   }
 
   /** Makes a club, which is the current one from then on. Answers whether its home has opened, in the form's place. */
-  async postAddClub(club_name: string, club_description: string): Promise<boolean> {
+  async postAddClub(form: RecordForm<ClubTexts>): Promise<boolean> {
     const { club } = this.rootStore;
+    const { name: club_name, desc: club_description } = form.data;
     const { data: id } = await this.sendChange('postAddClub', {
-      send: () => clubService.postAddClub({ club_name, club_description }),
+      send: () => form.saving(clubService.postAddClub({ club_name, club_description })),
       message: '正在处理中',
       done: '俱乐部创建成功～',
       reload: refreshClubs,
-      once: { of: 'club', act: '创建', records: '俱乐部列表' },
+      once: { of: `club ${currentScope().venue}`, act: '创建', records: '俱乐部列表' },
     });
     club.choose(id);
     return club.chatControllerInstance.goChatIndexPage(true);

@@ -31,12 +31,19 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
 
 /** The bulletin about a large activity: a club has one at a time. */
 export class LargeActivityController extends ClubController {
-  /** Publishes a form that keeps the rules, and leads to the club's home. Answers no when the manager thinks again. */
-  async onAddActivity({ title, endTime: endtime, content }: BulletinForm): Promise<boolean> {
+  /**
+   * Publishes a form that keeps the rules, unless the manager thinks again, and leads to the club's home. `onPublish`
+   * runs wherever he is by then.
+   */
+  async onAddActivity({ title, endTime: endtime, content }: BulletinForm, onPublish: () => unknown) {
     const { club } = this.rootStore;
-    if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
+    if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return;
+    const publish = <Reply>(reply: Reply) => {
+      onPublish();
+      return reply;
+    };
     await this.changeClub('addBulletin', {
-      send: () => clubService.postAddLargeActivity({ title, endtime, content }),
+      send: () => clubService.postAddLargeActivity({ title, endtime, content }).then(publish),
       done: '大型活动发布成功~',
       once: {
         of: `bulletin ${club.id}`,
@@ -46,12 +53,11 @@ export class LargeActivityController extends ClubController {
         async found(earlier) {
           const reply = await clubService.getLatestLargeActivity();
           const isNew = earlier !== undefined && reply.data?.id !== earlier;
-          return isNew && reply.data?.title === title ? reply : undefined;
+          return isNew && reply.data?.title === title ? publish(reply) : undefined;
         },
       },
     });
     await club.chatControllerInstance.goChatIndexPage();
-    return true;
   }
 
   /** Deletes the current one. Answers no when the manager thinks again. */

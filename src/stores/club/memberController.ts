@@ -24,11 +24,15 @@ export class MemberController extends ClubController {
     });
   }
 
-  /** Mutes some members and lets others talk again. */
-  async postForbidMemberTalk(deny_users: number[], allow_users: number[]) {
+  /** Mutes some members and lets others talk again. `onDone` runs wherever the manager is by then. */
+  async postForbidMemberTalk(deny_users: number[], allow_users: number[], onDone = () => {}) {
     if (!deny_users.length && !allow_users.length) return;
     await this.changeClub('muteMembers', {
-      send: () => clubService.postForbidMemberTalk({ deny_users, allow_users }),
+      send: async () => {
+        const reply = await clubService.postForbidMemberTalk({ deny_users, allow_users });
+        onDone();
+        return reply;
+      },
       done: textOf,
       reload: refreshMembers,
     });

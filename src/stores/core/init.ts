@@ -9,7 +9,7 @@ import { quietly } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { StadiumManagerPrivaryAgree, StadiumManagerUserAgee } from '../agreements/venue';
-import { leadsOnLater, openHome } from '../venue/switchVenue';
+import { leadsOnLater, mayCloseAll, openHome } from '../venue/switchVenue';
 import { afterChangeStadium } from './afterChangeStadium';
 import { afterFetchUserInfo } from './afterFetchUserInfo';
 import { afterLogout } from './afterLogout';
@@ -217,6 +217,6 @@ export class InitStore extends Base {
       eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
     // A new home would close the form that is being filled in.
     else if (wasAtWork && !isOpen) await stadium.fetchStadiumPureInfo(venue.store_id, venue);
-    else if (isOpen || !leadsOnLater()) await openHome(venue);
+    else if (isOpen ? await mayCloseAll('进入首页？') : !leadsOnLater()) await openHome(venue);
   }
 }

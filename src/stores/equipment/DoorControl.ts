@@ -29,6 +29,8 @@ export abstract class DoorControl extends Base<object, Camera> {
   /** The camera that the view shows, or showed last. */
   protected shown: Camera | undefined;
   protected isOpen = false;
+  /** How often something else came first. What was still to open then doesn't any more. */
+  protected closings = 0;
   protected knowsPeriod = false;
   #lastDoorOptTime = 0;
   protected readonly door = new DoorSession(() => this.rootStore.equipmentSub.getStadiumGateStatus());
@@ -42,7 +44,13 @@ export abstract class DoorControl extends Base<object, Camera> {
     this.door.close();
   }
 
+  /** For what opens in its place, such as a tapped message. */
   closeView() {
+    this.closings++;
+    this.hideView();
+  }
+
+  protected hideView() {
     if (this.isOpen) cameraView.close();
     this.clearRnResource();
   }
@@ -105,11 +113,15 @@ export abstract class DoorControl extends Base<object, Camera> {
 
   /** The button of the view that leads to the times at which the gate stands open by itself. */
   async setDoorTimeSetting() {
+    const { closings } = this;
     if (!(await this.#isCanDoorOpt(doorKey))) return;
     if (!this.knowsPeriod && !(await this.tellFailure(this.getDoorOpenSetting()))) return;
     // On iOS the view has closed already.
-    if (device.os === 'ios') this.clearRnResource();
-    else this.closeView();
+    const closesItself = device.os === 'ios';
+    // Whoever has closed it meanwhile wants no times.
+    if (closings !== this.closings || !(this.isOpen || closesItself)) return;
+    if (closesItself) this.clearRnResource();
+    else this.hideView();
     const title = this.is_default ? '设置长开关门时间' : '编辑长开关门时间';
     this.rootStore.nav.navigate('AIDoorTimeSetting', { title });
   }
@@ -132,9 +144,15 @@ export abstract class DoorControl extends Base<object, Camera> {
     cameraView.setPeriod(start_hour, end_hour, Boolean(this.is_default));
   }
 
-  async saveDoorOpenSetting(start_hour: string, end_hour: string, period = '') {
+  /** `saving` stands around the request. */
+  async saveDoorOpenSetting(
+    start_hour: string,
+    end_hour: string,
+    period = '',
+    saving = (sent: Promise<unknown>) => sent,
+  ) {
     const setting = { stadium_id: currentScope().venue, start_hour, end_hour, period };
-    await this.#changePeriod(() => equipmentApi.postSaveDoorOpenSetting(setting));
+    await this.#changePeriod(() => saving(equipmentApi.postSaveDoorOpenSetting(setting)));
     this.onBackVideo();
   }
 
@@ -166,7 +184,7 @@ export abstract class DoorControl extends Base<object, Camera> {
   }
 
   resetVenue() {
-    this.closeView();
+    this.hideView();
     this.shown = undefined;
     this.knowsPeriod = false;
     this.#lastDoorOptTime = 0;

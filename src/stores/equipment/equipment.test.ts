@@ -3,6 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_TOGGLE_PLAY_CTRL } from 'kovan-util/constants';
+import { quietly } from 'kovan-util/failure';
 import { getCountDown } from 'kovan-util/number';
 import { assembleStores } from '@/app/stores';
 import { equipmentOf } from '../../../sandbox/data/equipment';
@@ -114,6 +115,28 @@ describe('the camera view', () => {
     expect([simulation.callsOf('cameraView.close').length, video.alarm]).toEqual([1, 101]);
     await openView();
     expect(video.alarm).toBe(0);
+  });
+
+  test('opens neither over what was opened while it loaded, nor its times once it was closed', async () => {
+    const opened = jest.spyOn(rootStore.nav, 'navigate').mockReturnValue(undefined);
+    const token = sandbox().hold('access-token-record/get-access-token');
+    const launch = video.launchEntryView(true, { isDoor: true });
+    await settled();
+    // A message is tapped.
+    video.closeView();
+    token();
+    await quietly(launch);
+    expect(simulation.callsOf('cameraView.open')).toEqual([]);
+
+    const period = sandbox().hold('local/gate-keep-open-period');
+    await openView();
+    simulation.emit('cameraView.setPeriod', '1');
+    await settled();
+    simulation.emit('cameraView.closed');
+    period();
+    await settled();
+    expect(opened).not.toHaveBeenCalled();
+    opened.mockRestore();
   });
 
   test('ends with its questions at a venue switch, and a late tap reaches neither gate', async () => {

@@ -184,7 +184,7 @@ export class EquipmentSubStore extends EquipmentBase {
       find: () => this.lightById(id),
       send: () => equipmentApi.postUpdateSubEquipmentDesc(id, desc),
       makes: { description: desc },
-      read: (hasWorked) => hasWorked || this.#readAnew(EQUIPMENT_COMMON_LIGHT),
+      read: () => this.#readAnew(EQUIPMENT_COMMON_LIGHT),
     });
   }
 

@@ -5,6 +5,7 @@ import { currentScope, forUser, inScope } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
 import { Failure, handled, quietly } from 'kovan-util/failure';
+import { whileAsked } from 'kovan-util/question';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, runInAction } from 'mobx';
 import { notOnDemoText } from '../venue/demo';
@@ -176,7 +177,7 @@ export class VideoStore extends DoorControl {
     missing = '',
     options?: LaunchOptions,
   ) {
-    if (!(await isAllowed)) return;
+    if (!(await this.#unlessClosed(isAllowed))) return;
     // The list may still be on its way, or have failed.
     if (!this.#isListed) await this.#loading(() => this.fetchCoverList());
     const camera = find();
@@ -202,12 +203,21 @@ export class VideoStore extends DoorControl {
     return permission.hasPermissionWithToast(key) && !this.#isDemo();
   }
 
+  /** Rejects silently when a message was tapped meanwhile, for example: a camera would lie over what that opens. */
+  #unlessClosed = <T>(step: T | Promise<T>) => whileAsked(() => this.closings, Promise.resolve(step));
+
+  /** One that was given up keeps no other away. */
   #loading = <T>(callback: () => Promise<T>) =>
-    this.fetchWith('launch', { message: '加载中', callback: () => callback().catch(this.rejectWith) });
+    this.#unlessClosed(
+      this.fetchWith(`launch ${this.closings}`, {
+        message: '加载中',
+        callback: () => callback().catch(this.rejectWith),
+      }),
+    );
 
   async #launch(camera: Camera, { enableDisplayWarning = false, isDoor, speak = false }: LaunchOptions = {}) {
     if (!speak) log({ path: paths[isDoor ? 'door' : 'picture'] });
-    else if (!(await inScope(this.#mayTalk()))) return;
+    else if (!(await this.#unlessClosed(inScope(this.#mayTalk())))) return;
     const { equipmentSub, stadium } = this.rootStore;
     const { data: listed } = this.list;
     const cameras = (listed.length ? listed : [camera]).map(viewed);
@@ -276,7 +286,7 @@ export class VideoStore extends DoorControl {
       return;
     }
     // It would hide the question.
-    this.closeView();
+    this.hideView();
     this.alarm = venue;
   }
 

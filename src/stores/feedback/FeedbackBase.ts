@@ -120,13 +120,14 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   protected send<Sent>(
     request: (fields: Sent) => Promise<{ data: unknown }>,
     format: (fields: NewWorkOrder, pictures: string) => Sent,
-    more: Pick<Change<unknown>, 'once' | 'reload'>,
+    { once, reload }: Required<Pick<Change<unknown>, 'once' | 'reload'>>,
   ) {
     const form = this.data;
     const { files, ...fields } = form;
     if (this.missing) return this.rejectWith(this.missing.message);
     return this.sendChange(this.#sending, {
-      ...more,
+      reload,
+      once: { ...once, empties: true },
       send: async () => {
         const { data } = await request(format(fields, files.join(',')));
         // Another one may be being written by now.

@@ -33,6 +33,25 @@ test('what is written about one venue goes out for it alone, and is gone with it
   expect(at(102)).toBe('');
 });
 
+test('whoever was elsewhere when it went out writes another one, not the same again', async () => {
+  signedIn(sandbox(), 1);
+  const { alert, feedback, nav, stadium } = rootStore;
+  stadium.setInfo({ id: 101 });
+  const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
+  const show = (name: string) => nav.setRootState({ index: 0, routes: [{ key: name, name }] } as any);
+  for (const content of ['灯不亮', '门打不开']) {
+    show('Feedback');
+    Object.assign(feedback.data, { category_id: 1, content });
+    const release = sandbox().hold('work-order/add');
+    const sending = quietly(feedback.submit());
+    await settled();
+    show('BillDetail');
+    release();
+    await sending;
+  }
+  expect([asked.mock.calls, sandbox().sent('work-order/add').length]).toEqual([[], 2]);
+});
+
 test("what is written right after the start stays when the venue's record comes", () => {
   signedIn(sandbox(), 1);
   const { feedback, stadium } = rootStore;

@@ -1,11 +1,12 @@
 import { currentScope, stillHere } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { settlementService } from '../orders/settlementService';
 import { wechatPaid } from '../payments/wechatPaid';
 import { OpenStatement } from './OpenStatement';
-import { HeldUp, sendTransfer, tellMayBeSent } from './sendTransfer';
+import { HeldUp, sendTransfer, tellNewAmount } from './sendTransfer';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -17,8 +18,10 @@ declare module 'kovan-state/rootStore' {
 export class CanSettlementStore extends OpenStatement {
   /** The servers have taken its transfer. */
   @observable accessor isSent = false;
-  /** Something went out, and maybe only its answer was lost: the servers' statement may be another by now. */
+  /** A try has failed: the servers' statement may be another by now. */
   @observable private accessor isInDoubt = false;
+  /** Maybe only its answer was lost. */
+  #mayBeSent = false;
 
   get canTransfer(): boolean {
     return this.isLoaded && !this.isSent && this.pure_earning > 0;
@@ -37,6 +40,7 @@ export class CanSettlementStore extends OpenStatement {
     super.reset();
     this.isSent = false;
     this.isInDoubt = false;
+    this.#mayBeSent = false;
   }
 
   /** To a bank card or Alipay. */
@@ -88,12 +92,13 @@ export class CanSettlementStore extends OpenStatement {
 
   /** The success dialog is acknowledged. */
   async refresh() {
-    const { homeStadiumManager } = this.rootStore;
+    const { homeStadiumManager, nav } = this.rootStore;
     if (!homeStadiumManager.settleSuccessVisible) return;
     homeStadiumManager.hideSettleSuccessVisible();
     // The dialog closes first.
     await delay(50);
-    this.#leave();
+    // A tapped message closes it too: what that has opened stays.
+    if (nav.isTopRouter('Settle')) this.#leave();
   }
 
   #period() {
@@ -119,7 +124,11 @@ export class CanSettlementStore extends OpenStatement {
         try {
           await sendTransfer({ ...period, ...payee, ...more });
         } catch (cause) {
-          if (turn === this.turn && !(cause instanceof HeldUp)) this.isInDoubt = true;
+          if (turn === this.turn && !(cause instanceof HeldUp)) {
+            this.isInDoubt = true;
+            // That a second one was refused says nothing of the first.
+            this.#mayBeSent ||= !isRefusal(cause);
+          }
           throw cause;
         }
         // One that was loaded while this was under way may still show the money.
@@ -144,7 +153,7 @@ export class CanSettlementStore extends OpenStatement {
     await this.#refresh();
     if (agreed() === before) return;
     if (isHere()) this.#closeTransferPage();
-    tellMayBeSent('对账单已更新', '转出记录');
+    tellNewAmount('对账单已更新', this.#mayBeSent ? '转出记录' : undefined);
     throw new Failure();
   }
 

@@ -114,6 +114,17 @@ describe('a transfer', () => {
     expect([sent(add).length, statement.isSent]).toEqual([2, true]);
   });
 
+  it.each([
+    [{ code: 400, message: '结算金额已变化' }, '请核对金额后再提交。'],
+    [new TypeError('offline'), '上一次提交可能已受理，\n请先核对转出记录。'],
+  ])('that ended with %j, and finds another amount, claims no more than is known', async (end, text) => {
+    sandbox().reply(add, end);
+    sandbox().reply(detail, answer({ settle_money: 100, settle_start_time: statement.date_from }));
+    await quietly(statement.submit());
+    await settled();
+    expect([alert.config.title, alert.config.contentText]).toEqual(['对账单已更新', text]);
+  });
+
   it("that the day's limit holds up is no success", async () => {
     Object.assign(payoutOf(sandbox().world, 102), { settle_type: 3, obstacle: 'limit' });
     await expect(statement.submit()).rejects.toMatchObject({ limit: { current_count: 10, type: 1 } });

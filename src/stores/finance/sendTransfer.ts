@@ -19,6 +19,9 @@ export async function sendTransfer(request: SettlementAddRequest) {
   if (Number(data?.code) === 403) throw new HeldUp(data?.message, data?.data ?? {});
 }
 
-/** In the place of a second try, when the amount is no longer that of the first. `list` is where to look for it. */
-export const tellMayBeSent = (title: string, list: string) =>
-  notice({ title, contentText: `上一次提交可能已受理，\n请先核对${list}。` });
+/**
+ * In the place of a second try, when the amount is no longer that of the first. `list` is where to look for what may
+ * have gone out; after nothing but refusals there is none.
+ */
+export const tellNewAmount = (title: string, list?: string) =>
+  notice({ title, contentText: list ? `上一次提交可能已受理，\n请先核对${list}。` : '请核对金额后再提交。' });

@@ -1,11 +1,12 @@
 import { currentScope, inScope, whileHere } from 'kovan-state/scope';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { yuanToFen } from 'kovan-util/money';
 import { observableRef, runInAction, when } from 'mobx';
 import { turnoverService } from '../home/turnoverService';
 import { DateRangeStore } from './DateRangeStore';
 import type { TurnoverFigures } from './incomeTypes';
-import { sendTransfer, tellMayBeSent } from './sendTransfer';
+import { sendTransfer, tellNewAmount } from './sendTransfer';
 import type { SettlementAddRequest } from './types';
 
 declare module 'kovan-state/rootStore' {
@@ -17,8 +18,10 @@ declare module 'kovan-state/rootStore' {
 /** The month's turnover, and the request to settle it to the manager's bank card. */
 export class UnSettlementStore extends DateRangeStore {
   @observableRef accessor loaded: { from: string; figures: TurnoverFigures } | undefined;
-  /** A request has failed, maybe only on its way back. */
+  /** A request has failed. */
   #isInDoubt = false;
+  /** Maybe only on its way back. */
+  #mayBeSent = false;
   #turn = 0;
 
   /** Nothing until they are known, and again once their month is over. */
@@ -69,7 +72,10 @@ export class UnSettlementStore extends DateRangeStore {
         try {
           await sendTransfer(request);
         } catch (cause) {
-          if (isSameVenue()) this.#isInDoubt = true;
+          if (isSameVenue()) {
+            this.#isInDoubt = true;
+            this.#mayBeSent ||= !isRefusal(cause);
+          }
           throw cause;
         }
         if (!isSameVenue()) return;
@@ -91,6 +97,7 @@ export class UnSettlementStore extends DateRangeStore {
     this.#turn++;
     this.loaded = undefined;
     this.#isInDoubt = false;
+    this.#mayBeSent = false;
   }
 
   async #check() {
@@ -105,7 +112,7 @@ export class UnSettlementStore extends DateRangeStore {
     const agreed = this.earning;
     await whileHere(this.fetchInfo());
     if (this.earning === agreed) return;
-    tellMayBeSent('入账金额已更新', '历史账单');
+    tellNewAmount('入账金额已更新', this.#mayBeSent ? '历史账单' : undefined);
     throw new Failure();
   }
 

@@ -138,6 +138,20 @@ describe("the month's request", () => {
     },
   );
 
+  it("doesn't say that a refused one may have gone out, when the amount is another by then", async () => {
+    jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(true);
+    unSettlement.resetVenue();
+    sandbox().reply(turnover, answer({ ground_time: 12 }));
+    sandbox().reply(add, { code: 400, message: '服务维护中' });
+    await prepare();
+    await submit();
+    await settled();
+    sandbox().reply(turnover, answer({ ground_time: 30 }));
+    await submit();
+    await settled();
+    expect(rootStore.alert.config.contentText).toBe('请核对金额后再提交。');
+  });
+
   it('takes a refusal inside a successful reply for one', async () => {
     sandbox().reply(add, answer({ code: 403, message: '今日次数已满' }));
     await prepare();

@@ -155,8 +155,21 @@ describe('a change', () => {
     expect(loads()).toEqual([0, 0, 0]);
     show('IntroIndexUnEntryPage', 'WechatStadiumModulesPage');
     expect(loads()).toEqual([1, 0, 1]);
-    homeRefresh.refreshShown();
-    expect([loads(), homeRefresh.currentPageIndex]).toEqual([[1, 0, 2], 0]);
+    homeRefresh.refreshAfterPause();
+    await until(() => loads()[2] === 2);
+    expect([loads(), homeRefresh.currentPageIndex]).toEqual([[2, 0, 2], 0]);
+  });
+
+  it('also loads what was out of sight when the app came back', async () => {
+    await enter(101);
+    const loads = openPages();
+    sandbox().reply('notification/status', { code: 200, data: 3 });
+    show('HomeTab', 'BillPure');
+    homeRefresh.refreshAfterPause();
+    await settled();
+    show('HomeTab');
+    homeRefresh.showTab(2);
+    expect([loads(), message.count]).toEqual([[1, 0, 1], 3]);
   });
 
   it('is not covered by a load that began before it', async () => {

@@ -4,6 +4,8 @@ import { kept } from 'kovan-state/userVenueStorage';
 import { quietly } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { observable, when } from 'mobx';
+import { refreshActivities, refreshClubs } from '../club/events';
+import { afterOrderNews } from '../orders/changes';
 import { reloadHome } from './reloadHome';
 
 declare module 'kovan-state/rootStore' {
@@ -126,9 +128,14 @@ export class HomeRefreshStore extends Base {
     return this.rootStore.nav.isTopRouter(tools) ? managementTab : this.currentPageIndex;
   }
 
-  /** The app is in front again. */
-  refreshShown() {
-    if (this.#isShown) this.refreshByIndex(this.#shownPage, true);
+  /** The app is in front again. Others may have booked meanwhile, written, joined a game, or changed the courts. */
+  refreshAfterPause() {
+    const { ground, message, stadium } = this.rootStore;
+    afterOrderNews();
+    refreshClubs();
+    refreshActivities();
+    message.addNewMessageWithSubType();
+    if (stadium.info.id) quietly(ground?.fetchList());
   }
 
   /** The current page reloads now, or once the home shows again; the others when they are shown next. */

@@ -1,9 +1,11 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope } from 'kovan-state/scope';
+import { eventBus } from 'kovan-util/eventBus';
 import { leadingNumber } from 'kovan-util/number';
 import { whileAsked } from 'kovan-util/question';
 import { get } from 'kovan-util/service';
 import { computed, observable } from 'mobx';
+import { indexEvent } from '../messages/events';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -41,8 +43,12 @@ export class MessageStore extends Base {
     }
   }
 
-  /** A notice has arrived. */
+  /**
+   * A notice has arrived, or may have. The message centre shows it; a category that lies open asks for nothing, or what
+   * nobody has seen would count as read.
+   */
   addNewMessageWithSubType() {
+    eventBus.emit(indexEvent);
     return this.getData();
   }
 

@@ -116,7 +116,7 @@ export class PersonFormBase<Entry extends Person> extends Base<Entry> {
       message: loadingText,
       done: '修改成功',
       reload: this.reloadList,
-      once: this.is_add ? { of: 'person', act: '添加', records: '人员列表' } : undefined,
+      once: this.is_add ? { of: `person ${record.stadium_id}`, act: '添加', records: '人员列表' } : undefined,
     });
     return data;
   }

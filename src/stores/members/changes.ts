@@ -17,6 +17,9 @@ export function afterMemberChange() {
   eventBus.emit(memberEvent);
 }
 
+/** A player may have paid with a card, or bought one. Lists stay as they are: members may be ticked there. */
+export const afterMemberNews = () => eventBus.emit(memberEvent);
+
 /** For a list of people: it hears of both kinds of change. */
 export const useListChanges = (reload: () => void) =>
   useEffect(() => eventBus.on(listEvent, reload), [reload]);

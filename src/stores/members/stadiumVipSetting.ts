@@ -251,7 +251,7 @@ export class StadiumVipSettingStore extends Base {
       {
         done: '保存成功',
         once: {
-          of: 'card kind',
+          of: `card kind ${currentScope().venue}`,
           act: '新增',
           records: '会员卡列表',
           ...addedTo(async () => ({ data: await this.#readKinds() }), isNew),
@@ -289,11 +289,14 @@ export class StadiumVipSettingStore extends Base {
     return true;
   }
 
-  /** Changes the rights of a card that is held. */
-  async postEditVipCardDate(rights: Partial<RightsRequest & { stadium_id: number }>) {
+  /** Changes the rights of a card that is held. `saving` stands around the request. */
+  async postEditVipCardDate(
+    rights: Partial<RightsRequest & { stadium_id: number }>,
+    saving: (sent: Promise<unknown>) => Promise<unknown>,
+  ) {
     const { venue: stadium_id } = currentScope();
     await this.sendChange('rights', {
-      send: () => vipSettingService.postEditVipCardDate({ stadium_id, ...rights }),
+      send: () => saving(vipSettingService.postEditVipCardDate({ stadium_id, ...rights })),
       done: '保存成功',
       reload: afterMemberChange,
     });

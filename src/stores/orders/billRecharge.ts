@@ -29,6 +29,7 @@ export class BillRechargeFilter extends BillFilter {
   readonly pay_types = pay_types;
   readonly card_types = card_types;
 
+  /** Stays chosen while the app runs, also in a list that is opened anew. */
   @observable accessor card_type = 0;
 
   protected get choices() {

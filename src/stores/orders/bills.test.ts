@@ -137,6 +137,14 @@ describe('the filters of the order list', () => {
     pick.mockRestore();
   });
 
+  it('begin anew, but the kind of card stays chosen until the sign-out', () => {
+    for (const choose of [billRecharge.setPayType(4), billRecharge.setCardType(1)]) choose();
+    billRecharge.begin(1);
+    expect(billRecharge).toMatchObject({ pay_type: 0, card_type: 1 });
+    billRecharge.resetUser();
+    expect(billRecharge.card_type).toBe(0);
+  });
+
   it('are named after the choice, cut to four characters', () => {
     expect([billSearch.time_text, billSearch.pay_type_text]).toEqual(['全部时间', '支付方式']);
     billSearch.setPayType(1)();

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { gathered } from '../core/gathered';
 import { reloadHome } from '../home/reloadHome';
-import { afterMemberChange } from '../members/changes';
+import { afterMemberChange, afterMemberNews } from '../members/changes';
 
 /** All open lists of orders hear it, and so does an open order. */
 export const orderEvent = 'onOrdersChanged';
@@ -21,7 +21,7 @@ export function afterOrderChange(id?: number) {
   afterMemberChange();
 }
 
-/** A member or player has another name or number, which his orders bear too. */
+/** A member or player has another name or number, which his orders bear too, or is no member any more. */
 export function afterRename() {
   eventBus.emit(orderEvent);
   afterMemberChange();
@@ -33,5 +33,6 @@ export function afterRename() {
  */
 export const afterOrderNews = gathered(() => {
   eventBus.emit(orderEvent);
+  afterMemberNews();
   reloadHome();
 });

@@ -6,7 +6,7 @@ import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, stadium, stadiumCUser: players } = rootStore;
+const { alert, nav, stadium, stadiumCUser: players } = rootStore;
 
 const sent = (path: string) =>
   sandbox()
@@ -49,6 +49,17 @@ it('offers a call under a masked number, and logs only that of a player, once it
   for (const [, options] of offer.mock.calls) options?.onOpenCall?.();
   await settled();
   expect(sent('user/tellog')).toMatchObject([{ to_user_id: '8002', phone_number: '13910010002' }]);
+});
+
+it('offers no call over another screen, whose person it would seem to be for', async () => {
+  const offer = jest.spyOn(alert, 'tapCallMobile').mockResolvedValue(false);
+  const release = sandbox().hold('user/dial-phone');
+  const call = quietly(players.dialPhone(8001));
+  await settled();
+  nav.setRootState({ index: 0, routes: [{ key: 'other', name: 'BillDetail' }] } as any);
+  release();
+  await call;
+  expect(offer).not.toHaveBeenCalled();
 });
 
 it('drops the name that a venue took back without an answer', async () => {

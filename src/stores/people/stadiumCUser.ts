@@ -1,4 +1,4 @@
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, inScope, whileHere } from 'kovan-state/scope';
 import { decode } from 'kovan-util/cipher';
 import { Failure, handled, quietly } from 'kovan-util/failure';
 import { merge } from 'kovan-util/merge';
@@ -102,7 +102,8 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
     onCall?: (phone: string) => unknown,
   ) {
     const askNumber = async () => {
-      const phone = decode((await inScope(ask())).data ?? '');
+      // Over another person's page it would call the wrong one.
+      const phone = decode((await whileHere(ask())).data ?? '');
       if (!phone) throw new Failure('号码解密失败');
       return phone;
     };

@@ -29,7 +29,7 @@ const attempt = (work: Promise<unknown>) => inScope(quietly(work));
 /** Signs the investment agreement with a stored video, and leads on. */
 export async function signInvestment(video: TakenVideo) {
   const { applyProgress, nav, stadium, stadiumAIProject: project } = rootStore;
-  const [hadInvestment, wasOnline] = [applyProgress.hasAI, stadium.is_online];
+  const [hadInvestment, hadOpened] = [applyProgress.hasAI, stadium.hasOpened];
   const send = async () => {
     await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video));
     if (!hadInvestment) await attempt(signWithInvestment());
@@ -38,6 +38,6 @@ export async function signInvestment(video: TakenVideo) {
     await attempt(project.updateStep(0));
   };
   await project.sendChange('signInvestment', { send, reload: () => project.fetchItems(), ...savingVideo });
-  if (wasOnline) nav.navigate('HomeTab', {}, 'HomeAI');
+  if (hadOpened) nav.navigate('HomeTab', {}, 'HomeAI');
   else nav.navigatePure(hadInvestment ? 'StadiumProgress' : 'StadiumInfoSettingAIInvestProgress');
 }

@@ -80,7 +80,7 @@ export class UsersStore extends Base {
       },
       done: id ? '修改成功' : '提交成功',
       reload: this.refreshList,
-      once: id ? undefined : { of: 'staff', act: '添加', records: '子账号列表', ...found },
+      once: id ? undefined : { of: `staff ${venue}`, act: '添加', records: '子账号列表', ...found },
     });
   }
 

@@ -278,6 +278,18 @@ test('a link closes the camera view, which would hide what it opens', async () =
   expect([screens.at(-1), closed()]).toEqual([['NoticeMessageList', 101], 1]);
 });
 
+test('a camera that is still being made ready then stays away too', async () => {
+  await atWork();
+  const release = sandbox().hold('equipment-camera/list-for-manager');
+  void rootStore.video.launchOverallView();
+  await settled();
+  follow('kovan://stadiumNoticeMessageList');
+  await settled();
+  release();
+  await settled();
+  expect(simulation.callsOf('cameraView.open')).toEqual([]);
+});
+
 test.each<[stack: [name: string, params?: object][], opened: unknown[] | undefined]>([
   [[['BillDetail', { billId: 7, callback: () => {} }]], ['BillDetail', { billId: '7' }]],
   [[['NoticeMessageList', { row: {} }]], ['NoticeMessageList', {}]],

@@ -83,10 +83,9 @@ export class StadiumStore extends VenueAgreements {
     return !isZero(detail?.online_read_time) && !Number(is_invite) && this.rootStore.auth.is_master;
   }
 
-  /** Approved, and it takes no bookings until its manager has put it online. Who took them once has chosen the phone. */
+  /** Approved, and it takes no bookings until its manager has put it online. */
   get isToGoOnline(): boolean {
-    const { info, is_online, rootStore } = this;
-    return isApproved(info) && !is_online && isZero(info.order_online_time) && rootStore.auth.is_master;
+    return isApproved(this.info) && !this.hasOpened && this.rootStore.auth.is_master;
   }
 
   get isUnRechargedStadiumManage(): boolean {

@@ -125,10 +125,12 @@ async function showHome(isOtherRole: boolean) {
   homeRefresh.forceRefreshAll();
 }
 
-/** Before another venue becomes current: what is typed in an open screen would go. */
-export const mayGoTo = async ({ name }: VenueRecord): Promise<boolean> =>
-  !hasOpenEdits() ||
-  confirm({ title: `切换到“${name}”？`, contentText: '当前页面未保存的内容将会丢失', danger: true });
+/** Before all screens above the home close: what is typed in one of them would go. */
+export const mayCloseAll = async (title: string): Promise<boolean> =>
+  !hasOpenEdits() || confirm({ title, contentText: '当前页面未保存的内容将会丢失', danger: true });
+
+/** The same before another venue becomes current. */
+export const mayGoTo = ({ name }: VenueRecord) => mayCloseAll(`切换到“${name}”？`);
 
 /** Goes to work at a venue, in the role of its row. Answers whether the person is there; what hinders it is told. */
 export async function switchTo(venue: VenueRecord): Promise<boolean> {

@@ -4,6 +4,7 @@ import { toasts } from 'kovan-state/toast';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
+import { maySetPrices } from '@/pages/venue/business/maySetPrices';
 import { signedIn, told, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
@@ -173,6 +174,15 @@ describe('grounds', () => {
     expect(ground.enableGroundIdList).toEqual([]);
     expect(sandbox().sent('stadium-ground/list-for-time-block')).toHaveLength(1);
   });
+});
+
+test.each([
+  ['that has yet to take its first order online is', undefined, true],
+  ['that took them, and has chosen the phone since, is no longer', '2026-01-01 10:00:00', false],
+])('a venue %s being set up', (_, order_online_time, isSetUp) => {
+  stadium.setInfo({ id: 102, apply_status: 2, online_status: 2, order_online_time });
+  const { is_apply_setting, is_demo_stadium_or_online } = stadium;
+  expect([is_apply_setting, !is_demo_stadium_or_online, maySetPrices()]).toEqual([isSetUp, isSetUp, isSetUp]);
 });
 
 test('a bank card is checked field by field, in order', async () => {

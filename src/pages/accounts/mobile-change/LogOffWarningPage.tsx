@@ -18,9 +18,10 @@ const losses = [
 
 /** What is lost with the account, before its closing is applied for. */
 export default observer(() => {
-  const { user, updateMobile } = rootStore;
+  const { stadium, user, updateMobile } = rootStore;
   const apply = async () => {
-    if (await confirm({ title: '确认提交申请？', danger: true })) updateMobile.applyLogOff();
+    const contentText = stadium.info.name && `将注销“${stadium.info.name}”`;
+    if (await confirm({ title: '确认提交申请？', contentText, danger: true })) updateMobile.applyLogOff();
   };
   const busy = updateMobile.loading('applyLogOff');
   return (

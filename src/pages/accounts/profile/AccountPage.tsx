@@ -5,14 +5,19 @@ import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { enterAt } from '@/components/entry';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
+import { listedVenue } from '@/stores/venue/switchVenue';
 
 const warning = (
   <Text size={28} color="brandText">
     注销后无法恢复，请谨慎操作
   </Text>
 );
+
+/** The venue of the home beneath goes with the account, also where another one is current. */
+const close = () => enterAt(listedVenue(rootStore.message.venueId), { to: 'LogOffWarningPage' });
 
 /** The number that the account is bound to, and the way to close it. */
 export default observer(() => {
@@ -30,7 +35,7 @@ export default observer(() => {
       </Column>
       {Number(user.info.is_b_user) ? null : (
         <Group>
-          <EntryRow label="注销账号" value={warning} entry={{ to: 'LogOffWarningPage' }} />
+          <EntryRow label="注销账号" value={warning} entry={{ act: close }} />
         </Group>
       )}
     </CardPage>

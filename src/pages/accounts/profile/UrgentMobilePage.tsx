@@ -1,6 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { filter, isMobile, mobileFilter } from 'kovan-util/phone';
+import { observer } from 'mobx-react-lite';
 import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
 
 // No number at all takes the saved one away.
@@ -13,7 +14,7 @@ const rules: TextRules = [
   },
 ];
 
-export default function UrgentMobilePage({ navigation }: ScreenProps) {
+export default observer(function UrgentMobilePage({ navigation }: ScreenProps) {
   const { info, saveEmergencyMobile } = rootStore.stadiumManager;
   return (
     <FieldEditor
@@ -26,4 +27,4 @@ export default function UrgentMobilePage({ navigation }: ScreenProps) {
       save={saveEmergencyMobile}
     />
   );
-}
+});

@@ -1,8 +1,9 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
 import { FieldEditor } from '@/components/fieldEditor/FieldEditor';
 
-export default function UrgentNamePage({ navigation }: ScreenProps) {
+export default observer(function UrgentNamePage({ navigation }: ScreenProps) {
   const { info, saveEmergencyName } = rootStore.stadiumManager;
   return (
     <FieldEditor
@@ -12,4 +13,4 @@ export default function UrgentNamePage({ navigation }: ScreenProps) {
       save={saveEmergencyName}
     />
   );
-}
+});

@@ -1,13 +1,14 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
+import { observer } from 'mobx-react-lite';
 import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
 import { reloadUser } from '@/stores/accounts/profile';
 import { goOn } from './continuation';
 
 const rules: TextRules = [{ field: 'text', test: 'required', message: '请输入昵称' }];
 
-export default function NicknamePage(screen: ScreenProps<'Nickname'>) {
+export default observer(function NicknamePage(screen: ScreenProps<'Nickname'>) {
   const { setting, user } = rootStore;
   const save = async (name: string) => {
     await setting.saveUsername(name, reloadUser);
@@ -22,4 +23,4 @@ export default function NicknamePage(screen: ScreenProps<'Nickname'>) {
       save={save}
     />
   );
-}
+});

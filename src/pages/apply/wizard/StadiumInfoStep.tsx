@@ -2,6 +2,7 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { mobileFilter } from 'kovan-util/phone';
 import { setFocusTimeout } from 'kovan-util/tools';
 import { observer } from 'mobx-react-lite';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -47,6 +48,8 @@ export const StadiumInfoStep = observer(({ isShown, isNew, goOn }: StadiumInfoSt
           placeholder="请输入手机号（非必填）"
           keyboardType="numeric"
           {...grouped(form.field('enter_mobile'))}
+          // No rule would refuse a digit too many.
+          format={mobileFilter}
           {...typedOnly}
         />
       </Group>

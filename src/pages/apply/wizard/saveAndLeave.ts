@@ -14,7 +14,8 @@ async function mayLeave(navigation: Navigator, show: Show): Promise<boolean> {
     if (apply.unsavedPages.length) await apply.savePages(apply.unsavedPages);
     if (!apply.businessInfoModel.hasBegun || !navigation.isFocused()) return true;
   } catch (cause) {
-    if (Failure.from(cause).stale) return true;
+    // Over another screen the question would seem to be about that.
+    if (Failure.from(cause).stale || !navigation.isFocused()) return true;
   }
   const leaves = await confirm(unsaved);
   if (leaves) apply.giveUp();

@@ -1,10 +1,14 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileAsked } from 'kovan-util/question';
 import { mayOverlap } from '@/pages/venue/business/mayOverlap';
 import type { PageFault } from '@/stores/apply/ErrorModel';
 import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 
 export type Show = (page: number) => void;
+
+/** For work after which something is asked or opened: rejects silently when another screen lies on top by then. */
+export const onTop = <T>(work: Promise<T>): Promise<T> => whileAsked(() => rootStore.nav.topRoute?.key, work);
 
 /** Leads to what keeps the application from going on. From now on the pages say themselves what they lack. */
 export function refuse({ page, message }: PageFault, show: Show) {
@@ -26,7 +30,7 @@ export async function areMeant(show: Show): Promise<boolean> {
 /** Answers no, and leads there, when something is missing, was refused, or isn't meant so. */
 export async function isComplete(show: Show, checkVideo: boolean): Promise<boolean> {
   const { applyController: apply } = rootStore;
-  await apply.refresh();
+  await onTop(apply.refresh());
   const fault = apply.getPageFault(checkVideo);
   if (fault) refuse(fault, show);
   return !fault && areMeant(show);
@@ -36,7 +40,7 @@ export async function isComplete(show: Show, checkVideo: boolean): Promise<boole
 export async function saveAll(show: Show) {
   const { applyController: apply } = rootStore;
   try {
-    await apply.savePages();
+    await onTop(apply.savePages());
   } catch (cause) {
     if (apply.errorModel.data.enter_code) show(STADIUM_INFO_PAGE);
     throw cause;

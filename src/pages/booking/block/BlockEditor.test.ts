@@ -7,7 +7,7 @@ import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
 import { memberCards } from '../../../../sandbox/data/members';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { BlockEditor } from './BlockEditor';
 import { BlockSaving } from './BlockSaving';
 import { timesOf } from './form';
@@ -475,6 +475,56 @@ it('gives its courts back when it was left before it asked to be paid', async ()
     false,
     true,
   ]);
+});
+
+it('is changed, not made twice, when it was saved behind a message and gets other hours', async () => {
+  showScreens('form');
+  await choose();
+  const release = sandbox().hold(add);
+  const saved = saving.save();
+  await settled();
+  showScreens('form', 'message');
+  release();
+  await saved;
+  showScreens('form');
+  await choose({ hour_from: '10:00', hour_end: '12:00' });
+  await saving.save();
+  expect([sent(add).length, sent(edit).length, payDialog.visible]).toEqual([1, 1, true]);
+});
+
+it('gives its courts back, though a slow line still holds up those of the one before', async () => {
+  const release = sandbox().hold(del);
+  for (const change of [{ grounds: [10104] }, {}]) {
+    await open();
+    await choose(change);
+    await saving.save();
+  }
+  close();
+  release();
+  await settled();
+  expect(await isFree('2025-01-08')).toBe(true);
+});
+
+it.each([
+  ['what is owed', undefined, '改动已保存，还有¥320.00未支付'],
+  ['no more than is known, where WeChat may have the money', 'fail', '未收到结果，可能已提交'],
+] as const)('that was changed and is left unpaid tells %s', async (_, outcome, text) => {
+  async function pay(how: 'succeed' | 'fail') {
+    cart.timestamp = 0;
+    simulation.answer('wechat.pay', how);
+    payDialog.done();
+    await settled();
+  }
+  await choose();
+  await saving.save();
+  await pay('succeed');
+  await open((await listed())[0]);
+  await choose({ hour_end: '12:00' });
+  await saving.save();
+  if (outcome) await pay(outcome);
+  close();
+  await settled();
+  expect(told()).toBe(text);
 });
 
 it('is read again once by the list beneath, after a save and after a removal', async () => {

@@ -6,6 +6,7 @@ import { currentScope, whileHere } from 'kovan-state/scope';
 import { type ToastKind, toast } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, quietly } from 'kovan-util/failure';
+import { toYuanWithFen } from 'kovan-util/money';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
@@ -20,7 +21,8 @@ import type { BlockEditor } from './BlockEditor';
 import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
-const cancelling = `${action}.cancel`;
+/** By the block: one that a slow line holds up doesn't keep the next one from being taken back. */
+const cancellingOf = ({ id }: PaymentDemand) => `${action}.cancel ${id}`;
 const saved = '保存成功';
 const sheetPause = 500;
 /** Lets the dialog before it fade. */
@@ -70,11 +72,19 @@ export class BlockSaving {
     const reload = stadiumBookingWhole.refreshList;
     const { record, sent } = this.editor;
     // After a sign-out nobody may take it back, and after a change without an answer a card may have paid.
-    if (record?.id || sent || !currentScope().user) return reload();
+    if (sent || !currentScope().user) return reload();
     // WeChat may have the money.
     if (await doubtOf(paymentOf(due)).stands()) return reload();
+    if (record?.id) {
+      toast(`改动已保存，还有¥${toYuanWithFen(due.params.real_cost)}未支付`, 'info', 4);
+      return reload();
+    }
     quietly(
-      stadium.sendChange(cancelling, { send: () => this.#takeBack(due), reload, done: '包场未支付，已取消' }),
+      stadium.sendChange(cancellingOf(due), {
+        send: () => this.#takeBack(due),
+        reload,
+        done: '包场未支付，已取消',
+      }),
     );
   }
 
@@ -108,7 +118,6 @@ export class BlockSaving {
     // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
     if (outcome === 'partly') return this.#saveAndPay(is_confirm);
     if (outcome !== 'unpaid') return;
-    this.editor.id = this.#due?.id || this.editor.id;
     await delay(sheetPause);
     if (this.#isOpen && this.#due) this.#askToPay(this.#due);
   }
@@ -144,7 +153,7 @@ export class BlockSaving {
       },
       send: () => this.#send(fields, is_confirm),
       reload: stadiumBookingWhole.refreshList,
-      done: (outcome) => (outcome === 'whole' ? saved : ''),
+      done: (outcome) => outcome === 'whole' && saved,
       refused: async (failure) => {
         if (is_confirm) await delay(alertPause);
         const isAsked =
@@ -162,6 +171,8 @@ export class BlockSaving {
     try {
       const { data } = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
       this.#due = data?.type === 'pay' ? data : undefined;
+      // Also where a message lies above the form by now: what is changed there belongs to this block.
+      editor.id = this.#due?.id || editor.id;
     } finally {
       // Who has left meanwhile won't be asked to pay, neither for this nor for what it was before.
       if (this.#due && !this.#isOpen) this.#leaveUnpaid(this.#due);
@@ -176,7 +187,7 @@ export class BlockSaving {
   async #pay(due: PaymentDemand) {
     const { cart, stadium, stadiumBookingWhole } = rootStore;
     const reload = stadiumBookingWhole.refreshList;
-    if (stadium.loading(cancelling)) return;
+    if (stadium.loading(cancellingOf(due))) return;
     const once = paymentOf(due);
     const mayBePaid = await doubtOf(once).stands();
     try {
@@ -187,7 +198,7 @@ export class BlockSaving {
       // WeChat may have the money, of this try or the one before: the block stays, and the list tells whether it is paid.
       if (mayBePaid || !isRefusal(cause)) return reload();
       const send = () => this.#takeBack(due).then(() => this.#finish('保存失败', 'fail'));
-      const cancelled = stadium.sendChange(cancelling, { send, reload });
+      const cancelled = stadium.sendChange(cancellingOf(due), { send, reload });
       // It may be gone, and nobody is to pay for it any more. The list tells.
       quietly(cancelled.catch((failure) => isRefusal(failure) || this.#finish(failure.message, 'info')));
     }

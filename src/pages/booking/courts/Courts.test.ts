@@ -3,7 +3,7 @@ import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 import { ordersOf } from '../../../../sandbox/data/orders';
-import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { Courts } from './Courts';
 import { openBill } from './openBill';
 
@@ -135,6 +135,19 @@ test('opens the order that holds the slot', async () => {
 
   await openBill(court, '2024-05-14 10:00:00');
   expect([navigate.mock.calls.length, told()]).toEqual([1, '订单不存在']);
+
+  // Somebody has walked in.
+  ordersOf(sandbox().world)[0]!.valid_time_start = '2024-05-14 08:42:10';
+  await openBill(court, '2024-05-14 08:30:00');
+  expect(navigate).toHaveBeenCalledTimes(2);
+
+  // The page of another order, for example, would turn into this one.
+  const release = sandbox().hold('bill/id-by');
+  const opening = openBill(court, '2024-05-14 08:30:00');
+  showScreens('BillDetail');
+  release();
+  await opening;
+  expect([navigate.mock.calls.length, told()]).toEqual([2, '订单不存在']);
 });
 
 test.each([

@@ -16,8 +16,9 @@ async function loadDay(date: string) {
   };
   engine.setStartTime(`${date} 00:00:00`);
   engine.setEndTime(dayjs(date).add(1, 'day').format('YYYY-MM-DD 00:00:00'));
-  const [grounds] = await Promise.all([
-    rootStore.ground.fetchListWithCache(),
+  const { ground } = rootStore;
+  await Promise.all([
+    ground.fetchListWithCache(),
     engine.fetchCanUseHours(),
     engine.fetchCanBookingGrounds(),
   ]);
@@ -25,7 +26,10 @@ async function loadDay(date: string) {
   const slots = engine.src_data.slice(0, -1);
   return {
     marks: engine.src_data.map(({ hourMin }) => hourMin),
-    cells: Object.fromEntries(grounds.map(({ id }) => [id, cellsOf(slots, engine.can_booking_grounds[id])])),
+    // They may have been read anew meanwhile.
+    cells: Object.fromEntries(
+      ground.list.data.map(({ id }) => [id, cellsOf(slots, engine.can_booking_grounds[id])]),
+    ),
   };
 }
 

@@ -5,10 +5,12 @@ import { Empty, FailureBar } from 'kovan-component/states';
 import { Art } from 'kovan-icon/Art';
 import { WeekBar } from 'kovan-stadium/components/Week';
 import { rootStore } from 'kovan-state/rootStore';
+import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { EveryMinute } from '@/components/screen/useMinute';
+import { orderEvent } from '@/stores/orders/changes';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { Courts } from './Courts';
 import { GroundSlotGrid, type SlotGridHandle } from './GroundSlotGrid';
@@ -40,6 +42,12 @@ const Day = observer(({ courts }: Props) => {
     ({ id }: GroundRecord, time: string) => openBill(id, `${courts.date.date} ${time}:00`),
     [courts],
   );
+
+  // The list may tell of a new court after the day has come: an empty row would read as free.
+  const lacksCourt = cells !== undefined && grounds.some(({ id }) => !(id in cells));
+  useEffect(() => {
+    if (lacksCourt) courts.choose();
+  }, [lacksCourt, courts]);
 
   const isDrawn = marks.length > 0;
   useEffect(() => {
@@ -74,8 +82,14 @@ export default function SituationPage() {
   const [courts] = useState(() => new Courts());
   // Whoever opened this screen showed that it was coming.
   useEffect(rootStore.bookingDateStadium.toastClose, []);
-  // An order that was opened from here may have been cancelled.
-  useFocusEffect(useCallback(() => void courts.choose(), [courts]));
+  // An order that was opened from here may have been cancelled, and others book while the table lies open.
+  useFocusEffect(
+    useCallback(() => {
+      const read = () => void courts.choose();
+      read();
+      return eventBus.on(orderEvent, read);
+    }, [courts]),
+  );
 
   return (
     <SafeView barStyle="light-content">

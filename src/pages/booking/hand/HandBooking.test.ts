@@ -5,7 +5,7 @@ import { assembleStores } from '@/app/stores';
 import { routes } from '../../../../sandbox/areas';
 import { memberCards } from '../../../../sandbox/data/members';
 import { ordersOf } from '../../../../sandbox/data/orders';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { HandBooking } from './HandBooking';
 
 const sandbox = useSandbox();
@@ -628,6 +628,22 @@ test('the home screen stays on its day, in the evening too', async () => {
   await choose();
   booking.close();
   expect(dates).toMatchObject({ date: { date: '2024-05-13' }, hour: 18, start_time: '', duration: 0 });
+});
+
+test('whoever taps a message while the card is asked for its price places the order once he is back', async () => {
+  await choose();
+  booking.setMobile('13910010001');
+  await pickCard(6001);
+  const done = () => [sandbox().sent(create).length, left.mock.calls.length];
+  const release = sandbox().hold('payment/prepay');
+  const placed = booking.submit();
+  showScreens('HandBooking', 'BillDetail');
+  release();
+  await placed;
+  expect(done()).toEqual([0, 0]);
+  showScreens('HandBooking');
+  await booking.submit();
+  expect(done()).toEqual([1, 1]);
 });
 
 test('an order that is placed after its screen was left leaves the next booking alone', async () => {

@@ -1,5 +1,6 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
+import { stillHere } from 'kovan-state/scope';
 import { toastInfo, unclearText } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
@@ -213,6 +214,7 @@ export class HandBooking extends CourtChoice {
     const { cart, nav } = rootStore;
     this.followClock();
     if (this.missing || this.isSaving) return;
+    const isHere = stillHere();
     this.isSaving = true;
     try {
       await this.#price.catch(() => this.#priceCard());
@@ -222,8 +224,8 @@ export class HandBooking extends CourtChoice {
       // It may be there: nothing more is paid, and its own grounds are not to look taken.
       if (isPlaced === undefined) return;
       if (!isPlaced) await this.#priceCard();
-      // The next booking has the cart by now.
-      if (!this.isLatest) return;
+      // The next booking has the cart by now, or a message was tapped: then nothing is placed.
+      if (!this.isLatest || !isHere()) return;
       if (shown !== this.received) toastInfo(newPrice);
       // The choice has changed meanwhile, and its price is still to come.
       if (shown === undefined || shown !== this.received) return;

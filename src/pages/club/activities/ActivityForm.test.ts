@@ -6,7 +6,7 @@ import { assembleStores } from '@/app/stores';
 import { clubEvents } from '@/stores/club/events';
 import { timers } from '@/stores/core/timers';
 import { allActivities } from '../../../../sandbox/data/activities';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { ActivityForm } from './ActivityForm';
 
 const sandbox = useSandbox();
@@ -105,6 +105,25 @@ test('a balance that is too low leads to the recharge, and the form stays', asyn
   expect(alertRepeat.config.confirmText).toBe('去充值');
   expect([leave.mock.calls.length, form.data.max_number]).toEqual([0, '6']);
   await alertRepeat.hide();
+});
+
+test('one that asked for a recharge behind a message has not succeeded', async () => {
+  signedIn(sandbox()).balance = 0;
+  fill();
+  showScreens('form');
+  const release = sandbox().hold(add);
+  const sent = quietly(form.submit(leave));
+  await settled();
+  showScreens('form', 'message');
+  release();
+  await sent;
+  showScreens('form');
+  quietly(form.submit(leave));
+  await settled();
+  expect([sandbox().sent(add).length, alert.config.title]).toEqual([
+    2,
+    expect.not.stringContaining('已成功'),
+  ]);
 });
 
 test.each(['recommend', 'pay'])('a reply that asks for %j, but no money, is a success', async (action) => {

@@ -126,7 +126,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
         return reply;
       },
       message: '正在处理中',
-      done: ({ data }) => (this.#due || data?.action === 'recharge' ? '' : done),
+      done: ({ data }) => !this.#due && data?.action !== 'recharge' && done,
       reload: this.#reload,
       refused: this.#onRefusal,
       // After a lost answer any further activity of the club may be the second one.

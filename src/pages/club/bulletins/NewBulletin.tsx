@@ -17,7 +17,7 @@ const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAl
 
 interface NewBulletinProps {
   navigation: Navigator;
-  /** The club's home has opened over the form, unless it couldn't load. */
+  /** The club has it: what the club shows takes the place of the form. */
   onPublish: () => unknown;
 }
 
@@ -34,10 +34,7 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
     if (picked) setAttr('endTime')(picked);
   }
 
-  async function publish() {
-    if (await club.largeActivityControllerInstance.onAddActivity({ ...data })) onPublish();
-  }
-
+  const publish = () => club.largeActivityControllerInstance.onAddActivity({ ...data }, onPublish);
   const form = useForm(bulletin, { rules: bulletinRules, leads: { endTime: pickEnd }, send: publish });
   return (
     <FormPage form={form} button="发起">

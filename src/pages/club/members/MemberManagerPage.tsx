@@ -62,8 +62,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
       setMode(next);
     };
     async function finish() {
-      await postForbidMemberTalk(muting.denied, muting.allowed);
-      muting.clear();
+      await postForbidMemberTalk(muting.denied, muting.allowed, () => muting.clear());
       turnTo('browse');
     }
     const action = (text: string, onPress: () => unknown) => (

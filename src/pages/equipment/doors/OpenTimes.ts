@@ -64,7 +64,7 @@ export class OpenTimes extends RecordForm<Times> {
     if (this.fault) return this.rejectWith(this.fault);
     const { start, end } = this.data;
     if (await confirm({ title: `确认修改长开门时间为${start}-${end}？` }))
-      await this.saving(rootStore.video.saveDoorOpenSetting(start, end, this.days.join()));
+      await rootStore.video.saveDoorOpenSetting(start, end, this.days.join(), this.saving);
   }
 
   /** Asks first. */

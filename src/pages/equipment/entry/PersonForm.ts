@@ -77,7 +77,9 @@ export class PersonForm extends RecordForm<AuthUserFields> {
       },
       done: '授权成功',
       reload: tellChange,
-      once: id ? undefined : { of: 'entry', act: '授权', records: '入馆授权', ...this.#addedTo(stadium_id) },
+      once: id
+        ? undefined
+        : { of: `entry ${stadium_id}`, act: '授权', records: '入馆授权', ...this.#addedTo(stadium_id) },
     });
   }
 

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, useSandbox } from '../../../../sandbox/testing';
 import { broadcast } from './broadcast/broadcast';
 import { WorkRecordForm } from './work/WorkRecordForm';
 import { ownJob, workRecordApi } from './work/workRecords';
@@ -30,20 +30,24 @@ beforeEach(() => {
 
 it('is broadcast once, however often it is asked for at a time', async () => {
   const path = 'local/play-custom-audio';
-  const all = [1, 2, 3].map(() => quietly(broadcast(' 闭馆 ')));
+  const onHeard = jest.fn();
+  const all = [1, 2, 3].map(() => quietly(broadcast(' 闭馆 ', onHeard)));
   await settled();
   const release = sandbox().hold(path);
   alert.tapConfirm();
   alert.tapConfirm();
   await settled();
-  await confirmed(broadcast('再见'));
+  await confirmed(broadcast('再见', onHeard));
+  // A message is tapped meanwhile.
+  showScreens('BillDetail');
   release();
-  expect((await Promise.all(all)).filter(Boolean)).toHaveLength(1);
+  await Promise.all(all);
+  expect(onHeard).toHaveBeenCalledTimes(1);
   expect(sent(path)).toMatchObject([{ content: ' 闭馆 ', stadium_id: '101' }]);
 
   sandbox().reply(path, { code: 500, message: '音箱离线' });
-  expect(await confirmed(broadcast('再见'))).toBe(undefined);
-  expect(told()).toBe('音箱离线');
+  await confirmed(broadcast('再见', onHeard));
+  expect([told(), onHeard.mock.calls.length]).toEqual(['音箱离线', 1]);
 });
 
 it('a work record that is refused can be saved again as it is', async () => {

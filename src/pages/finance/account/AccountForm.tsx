@@ -7,7 +7,7 @@ import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
-import { mobileFilter, phoneText } from 'kovan-util/phone';
+import { phoneText, uncutMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { Fragment, useState } from 'react';
 import { CardPage, FormPage, Group } from '@/components/form/FormPage';
@@ -58,7 +58,7 @@ export const AccountForm = observer(({ form, held }: { form: ReceiveAccountForm;
           autoCapitalize="none"
           autoCorrect={false}
           keyboardType={digits && 'numeric'}
-          format={digits === 'phone' ? mobileFilter : undefined}
+          format={digits === 'phone' ? uncutMobile : undefined}
         />
         {hint ? (
           <ItemBase height={0}>

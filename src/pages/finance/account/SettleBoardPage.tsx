@@ -21,9 +21,12 @@ function isEnableReceiveSetting() {
   return hasPapers();
 }
 
-function cashOut() {
-  if (!Number(rootStore.ai.settlement.setting_status)) toastInfo('请先完成收款设置');
-  else enter({ to: 'CashOutPage', params: { isMerchant: true, title: '场馆账户返还' } });
+async function cashOut() {
+  const { ai, permission } = rootStore;
+  if (!Number(ai.settlement.setting_status)) return toastInfo('请先完成收款设置');
+  // A link opens this page for everybody, but not everybody may move the venue's money.
+  if (await permission.allows('stadium-settlement'))
+    enter({ to: 'CashOutPage', params: { isMerchant: true, title: '场馆账户返还' } });
 }
 
 /** The settlement card, and the balance that the platform holds for the venue. */

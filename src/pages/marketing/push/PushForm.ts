@@ -104,14 +104,17 @@ export class PushForm {
         if (test.cost === 'none') return confirm({ title: '确认推送?', confirmText: '确认' });
         return agreeToCost(test.cost, test.text);
       },
-      async send() {
+      send: async () => {
         const { cost, text } = await post({ ...message, is_test: 0 });
         if (cost === 'short') throw new Unpaid(text);
-        if (cost === 'none') return '营销信息已推送';
-        toastClose();
-        // It may have gone out, whatever he says now: after a no, the next one asks first.
-        if (!(isHere() && (await agreeToCost(cost, text)))) throw new Failure('', { isServerError: true });
-        return '';
+        if (cost !== 'none') {
+          toastClose();
+          // It may have gone out, whatever he says now: after a no, the next one asks first.
+          if (!(isHere() && (await agreeToCost(cost, text)))) throw new Failure('', { isServerError: true });
+        }
+        // The form lies open beneath the next screen, and nothing in it is unsaved.
+        this.content = '';
+        return cost === 'none' ? '营销信息已推送' : '';
       },
       done: (text) => text,
       refused: (failure) => failure instanceof Unpaid && isHere() && agreeToCost('short', failure.message),

@@ -7,7 +7,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { useAnswer } from 'kovan-state/useAnswer';
 import { createStyle } from 'kovan-style/style';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { useMemberChanges } from '@/stores/members/changes';
 import { useMember } from '../useMember';
 import { CardInfoTab } from './CardInfoTab';
@@ -29,14 +29,9 @@ export default function CardDetailPage(screen: ScreenProps<'StadiumInfoSettingVi
   const member = useMember(given);
   const [tab, setTab] = useState(0);
   const { scrollValue, onMove } = usePlace();
-  const [changes, setChanges] = useState(0);
   const fresh = useAnswer(async () => ({ data: await readCard(item, member) }), [item.id], { quiet: true });
   const { data: card = item, failure, reload } = fresh;
-  const onChange = useCallback(() => {
-    reload();
-    setChanges((count) => count + 1);
-  }, [reload]);
-  useMemberChanges(onChange);
+  useMemberChanges(reload);
   return (
     <SafeView>
       <FailureBar text={failure?.message} onRetry={reload} />
@@ -53,7 +48,7 @@ export default function CardDetailPage(screen: ScreenProps<'StadiumInfoSettingVi
       <DefaultTabBarTest tabs={tabs} activeTab={tab} goToPage={setTab} scrollValue={scrollValue} />
       <Pager index={tab} onIndex={setTab} onMove={onMove} animated={false} style={styles.flex}>
         <CardInfoTab card={card} />
-        <CardTradeLogTab card={card} member={member} changes={changes} />
+        <CardTradeLogTab card={card} member={member} />
       </Pager>
     </SafeView>
   );

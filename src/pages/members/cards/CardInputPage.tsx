@@ -19,11 +19,11 @@ import { VipAvatar } from '@/components/people/VipAvatar';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { Stepper } from '@/pages/members/Stepper';
 import { memberCardRules } from '@/stores/members/cardChecks';
-import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { vipSettingService } from '@/stores/members/vipSettingService';
 import { venueOf } from '@/stores/ofVenue';
+import { afterOrderChange } from '@/stores/orders/changes';
 import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
 import { labelWidth, PickField } from '../fields/PickField';
@@ -73,7 +73,7 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
     const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
     await sendChange<unknown>('members.setCard', {
       send: () => vipSettingService.postVipCardInput(fields),
-      reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterMemberChange),
+      reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterOrderChange),
       refused: alert().tapDialog,
       once: {
         of: `card ${member.id}`,

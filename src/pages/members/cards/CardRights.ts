@@ -161,7 +161,7 @@ export class CardRights extends RecordForm<RightsForm> {
         if (!isLatest) continue;
         const rights = rightsRequest(this.card, ruleOf(this.card), this.data);
         const stadium_id = venueOf(this.#member);
-        await this.saving(rootStore.stadiumVipSetting.postEditVipCardDate({ ...rights, stadium_id }));
+        await rootStore.stadiumVipSetting.postEditVipCardDate({ ...rights, stadium_id }, this.saving);
         return true;
       }
       agreed = this.question;

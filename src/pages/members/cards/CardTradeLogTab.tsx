@@ -1,11 +1,12 @@
 import { Center, Row } from 'kovan-component/layout';
-import { RefreshView } from 'kovan-component/list/RefreshView';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import { inScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
+import { useMemberChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { venueOf } from '@/stores/ofVenue';
@@ -15,8 +16,6 @@ import { TradeLogItemView } from './TradeLogItemView';
 interface CardTradeLogProps {
   card: MemberCard;
   member: VenueMember;
-  /** Counts the changes of the card: each has left a row. */
-  changes: number;
 }
 
 const styles = createStyle({
@@ -32,7 +31,10 @@ const styles = createStyle({
 });
 
 /** The history of one card, under what was spent with it. */
-export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
+export function CardTradeLogTab({ card, member }: CardTradeLogProps) {
+  const rows = useRef<PagedList<TradeLogRow>>(undefined);
+  // What changes the card leaves a row.
+  useMemberChanges(useCallback(() => void rows.current?.pull(), []));
   const [costs, setCosts] = useState<{ all_cost?: number; monthly_cost?: number }>();
 
   function load(page: number) {
@@ -51,7 +53,8 @@ export function CardTradeLogTab({ card, member, changes }: CardTradeLogProps) {
   return (
     <RefreshView<TradeLogRow>
       flex
-      question={[card.id, changes]}
+      question={card.id}
+      getRef={(list) => (rows.current = list)}
       api={load}
       beforeMap={(page) => page?.data ?? []}
       contentStyle={styles.page}

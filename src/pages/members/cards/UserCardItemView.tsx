@@ -11,9 +11,9 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { CardFace, FaceText, FaceValueItem } from '@/components/cardFace/CardFace';
 import { CardPlate, type CardPlateProps } from '@/components/cardFace/CardPlate';
 import { getValidityLine, isValueCard, kindOf, numberOf } from '@/components/cardFace/wording';
-import { afterMemberChange } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
+import { afterOrderChange } from '@/stores/orders/changes';
 import { mayEditBalance } from './mayEditBalance';
 
 export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
@@ -45,7 +45,7 @@ function VoidButton({ item, disabled }: UserCardProps & { disabled: boolean }) {
       send: () => vipSettingService.postVipCardInvalid(id),
       reload() {
         void rootStore.stadiumVipSetting.fetchCards();
-        afterMemberChange();
+        afterOrderChange();
       },
     });
   };

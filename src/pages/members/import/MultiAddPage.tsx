@@ -11,7 +11,7 @@ import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { TwoButtonBar } from '@/components/people/TwoButtonBar';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { afterListChange } from '@/stores/members/changes';
@@ -46,11 +46,15 @@ export default observer(function MultiAddPage(screen: ScreenProps<'StadiumInfoSe
   const { navigation } = screen;
   // A link gives every parameter as a text.
   const [rows] = useState(() => [getParam(screen, 'memberList')].find(Array.isArray) ?? []);
-  const leave = useLeaveQuestion(navigation, () => rows.length > 0, giveUp);
+  const isImported = useRef(false);
+  const leave = useLeaveQuestion(navigation, () => rows.length > 0 && !isImported.current, giveUp);
 
   async function submit() {
     await sendChange(importing, {
-      send: () => memberService.postSheetRows(rows),
+      send: async () => {
+        await memberService.postSheetRows(rows);
+        isImported.current = true;
+      },
       message: '正在处理中',
       done: '会员数据导入成功',
       reload: afterListChange,

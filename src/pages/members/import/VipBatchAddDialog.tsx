@@ -3,7 +3,9 @@ import { clipboard } from 'kovan-platform/clipboard';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
+import { whileHere } from 'kovan-state/scope';
 import { toastSuccess } from 'kovan-state/toast';
+import { quietly } from 'kovan-util/failure';
 import { phoneBookQuestion } from '@/components/people/phoneBookQuestion';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { BatchWays, type Ways } from './BatchWays';
@@ -34,7 +36,7 @@ function waysOf(close: () => void): Ways {
     service: () => open('StadiumInfoSettingVipUploadContactCustomer', { callback: again }),
 
     async sheet() {
-      const sheet = await readMembers();
+      const sheet = await quietly(whileHere(readMembers()));
       if (!sheet) return;
       const { members: memberList, faultyRows } = sheet;
       if (memberList.length && !faultyRows) {

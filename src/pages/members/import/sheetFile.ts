@@ -1,4 +1,5 @@
 import { documents, type PickedDocument } from 'kovan-platform/documents';
+import { files } from 'kovan-platform/files';
 import { fetchWith, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope } from 'kovan-state/scope';
@@ -12,6 +13,9 @@ import { type MemberSheet, membersOfSheet, refusalOf } from '@/stores/members/me
 /** Counts and row numbers only: no member's name or number belongs there. */
 export const trace = (label: string, value?: unknown) => rootStore.dev.add(label, value);
 
+/** The picker has made a copy, with the names and numbers of all members. */
+const removeCopy = ({ uri }: PickedDocument) => quietly(files.remove(uri));
+
 /** Nothing when the manager gave up, or was told why this file won't do. */
 async function pickSheet(): Promise<PickedDocument | undefined> {
   const file = await inScope(documents.pick()).catch((cause) => {
@@ -22,6 +26,7 @@ async function pickSheet(): Promise<PickedDocument | undefined> {
   trace('上传返回值', { type: file.type, size: file.size });
   const refusal = refusalOf(file);
   if (!refusal) return file;
+  removeCopy(file);
   toastFail(refusal);
 }
 
@@ -41,7 +46,7 @@ export async function readMembers(): Promise<MemberSheet | undefined> {
   const file = await pickSheet();
   if (!file) return;
   const callback = async () => {
-    const rows = await inScope(rowsOf(file));
+    const rows = await inScope(rowsOf(file).finally(() => removeCopy(file)));
     const sheet = membersOfSheet(rows, currentScope().venue);
     trace('获取到excel内容', { rows: rows.length });
     trace('获取到的错误内容', sheet.errors);
@@ -64,5 +69,5 @@ export async function sendSheet(): Promise<boolean> {
     send: () => importService.postExcel({ stadium_id, excel }),
     done: '上传成功',
   });
-  return Boolean(await quietly(sent));
+  return Boolean(await quietly(sent.finally(() => removeCopy(file))));
 }

@@ -94,7 +94,7 @@ export class MemberForm extends RecordForm<Fields> {
       send: () => memberService.postAdd(body),
       done: '添加成功',
       reload: afterListChange,
-      once: { of: 'member', act: '添加', records: '会员列表', earlier: count, found },
+      once: { of: `member ${stadium_id}`, act: '添加', records: '会员列表', earlier: count, found },
     });
     if (goesOn) this.startNext();
   }
@@ -107,7 +107,7 @@ export class MemberForm extends RecordForm<Fields> {
   remove() {
     return this.sendChange('delete', {
       send: () => memberService.postDelete({ stadium_id: venueOf(this.member), id: this.id }),
-      reload: afterListChange,
+      reload: afterRename,
     });
   }
 }

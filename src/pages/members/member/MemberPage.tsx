@@ -61,7 +61,7 @@ const Member = observer(function Member(screen: ScreenProps<'StadiumInfoSettingV
       cardList: held.filter(({ balance }) => balance > 0),
     });
   // Without the cards, the money would be taken off none of them.
-  const bar = stadium.is_online && Number(member.balance) > 0 && (
+  const bar = stadium.hasOpened && Number(member.balance) > 0 && (
     <BottomBar text="＋ 添加线下消费记录" disabled={!isKnown} onPress={spend} />
   );
 

@@ -4,7 +4,8 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type ReactNode, useCallback, useRef } from 'react';
+import { useOwnChannel } from '@/components/list/tradeMenu';
 import { useMemberChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { TradeLogRow, TradePage } from '@/stores/payments/tradeService';
@@ -32,7 +33,7 @@ export const PersonTrades = observer(({ person, costs, ask, onReload, children }
   const rows = useRef<PagedList<TradeLogRow>>(undefined);
   const isOpen = useRef(false);
   useMemberChanges(useCallback(() => void rows.current?.pull(), []));
-  useEffect(() => trade.resetType(), []);
+  useOwnChannel();
 
   function load(page: number) {
     if (page === 1 && isOpen.current) onReload();

@@ -1,7 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
+import { orderEvent } from '@/stores/orders/changes';
 import { moveMoney } from '../../../../sandbox/data/ledger';
 import { memberCards, membersOf } from '../../../../sandbox/data/members';
 import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
@@ -84,6 +86,15 @@ describe('a member', () => {
       },
     ]);
     expect([form.isChanged, form.add_count]).toEqual([false, 1]);
+  });
+
+  it('is no member any more in the order from which he was opened, once he is deleted', async () => {
+    const reload = jest.fn();
+    const stop = eventBus.on(orderEvent, reload);
+    await new MemberForm(await stadiumCMember.readMember(14013)).remove();
+    await settled();
+    stop();
+    expect(reload).toHaveBeenCalled();
   });
 
   it('is confirmed again with what somebody has changed since', async () => {

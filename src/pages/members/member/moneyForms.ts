@@ -4,10 +4,10 @@ import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
 import type { SummaryRow } from '@/components/dialog/SummaryDialog';
-import { afterMemberChange } from '@/stores/members/changes';
 import { memberService, type VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { venueOf } from '@/stores/ofVenue';
+import { afterOrderChange } from '@/stores/orders/changes';
 import { readCard } from '../cards/readCard';
 
 type Fields = Record<'cost' | 'cost_desc' | 'remarks', string>;
@@ -98,7 +98,7 @@ export class BalanceForm extends MoneyForm {
       send: () =>
         memberService.postRecharge({ ...this.holder, vip_id: this.card.id, cost, cost_desc, marks }),
       done: '修改成功',
-      reload: afterMemberChange,
+      reload: afterOrderChange,
       once: { of: `balance ${this.card.id}`, act: '调整余额', records: '会员卡余额', found },
     });
   }
@@ -149,7 +149,7 @@ export class SpendingForm extends MoneyForm {
     const readBalance = async () => card && (await readCard(card, this.member)).balance;
     return this.sendChange<unknown>('submit', {
       send: () => memberService.postCost(spending),
-      reload: afterMemberChange,
+      reload: afterOrderChange,
       once: {
         of: `spending ${this.member.id}`,
         act: '扣款',

@@ -39,7 +39,7 @@ function useAsked<Query>(read: () => Query) {
   return [asked, list] as const;
 }
 
-/** For a list under a filter bar. It begins unfiltered but for the preset `time`, and leaves no filter behind. */
+/** For a list under a filter bar. It begins with the preset `time`, and leaves behind only what its store keeps. */
 export function useFilter<Query>(filter: BillFilter, time: number, read: () => Query) {
   const conditions = useRef({});
   const [asked, list] = useAsked(() => {

@@ -3,14 +3,17 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, inScope } from 'kovan-state/scope';
 import { thisMonth } from 'kovan-util/clock';
-import { action, observable } from 'mobx';
+import { quietly } from 'kovan-util/failure';
+import { action, observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { RecordList } from '@/pages/finance/records/RecordList';
 import { type ReturnParams, useReturnTo } from '@/pages/finance/records/useReturnTo';
 import type { SettlementRecordRow } from '@/stores/finance/types';
+import { venueOf } from '@/stores/ofVenue';
+import { settlementService } from '@/stores/orders/settlementService';
 import { InvoiceRow } from './InvoiceRow';
 import { amountOf } from './selection';
 
@@ -55,7 +58,20 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
     const found = rows.filter(({ id }) => awaited.delete(id) || (takesAll && !places.has(id)));
     chosen.merge(found.map((row) => [row.id, row] as const));
     for (const { id } of rows) places.set(id, { month, page });
+    if (page === 1) for (const id of [...awaited, ...chosen.keys()]) quietly(readElsewhere(id));
   });
+
+  /** What was chosen in another month doesn't come with these rows, and may have got its invoice since. */
+  async function readElsewhere(id: number) {
+    if (places.get(id)?.month === month) return;
+    const { data: row } = await inScope(settlementService.getSettlementInfo(id));
+    const lacksInvoice = row && venueOf(row) === venue && !Number(row.invoice_status);
+    runInAction(() => {
+      if (!awaited.delete(id) && !chosen.has(id)) return;
+      if (lacksInvoice) chosen.set(id, row);
+      else chosen.delete(id);
+    });
+  }
 
   const settleMap = Object.fromEntries(chosen);
   const chosenSum = { label: `已选 ${chosen.size} 条　合计：`, fen: amountOf(settleMap) };

@@ -65,6 +65,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
     remind();
     return () => {
       recharge.resetAgree();
+      recharge.setFee('');
       reloadUser();
     };
   }, []);

@@ -11,7 +11,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { openTradeMenu } from '@/components/list/tradeMenu';
+import { openTradeMenu, useOwnChannel } from '@/components/list/tradeMenu';
 import { PlatformWalletCard } from './PlatformWalletCard';
 import { TradeLogList } from './TradeLogList';
 
@@ -54,6 +54,7 @@ export default observer(function BalancePage() {
     trade.reset();
     return trade.hide;
   }, []);
+  useOwnChannel();
 
   function loadTotal() {
     setFailed(false);

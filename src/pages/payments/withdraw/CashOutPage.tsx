@@ -32,6 +32,8 @@ const Form = observer(({ source }: { source: Source }) => {
         <BottomBar
           text="立即转出"
           busy={cashOut.isBusy}
+          // It may have ended while a message was read above this page.
+          disabled={isFixed && rootStore.canSettlement.isSent}
           missing={cashOut.missing}
           onMissing={() => input.current?.focus()}
           onPress={cashOut.submit}

@@ -31,15 +31,14 @@ async function add({ money, mobile, ...texts }: WireBillForm) {
   const { venue: stadium_id } = currentScope();
   const order = { ...texts, money: typedFen(money), mobile: filter(mobile), stadium_id };
   const isIt = (row: WireBillOrder) =>
-    (['mobile', 'wire_name', 'size', 'take_time', 'remark'] as const).every(
-      (name) => String(row[name]) === order[name],
-    );
+    (['mobile', 'wire_name', 'size', 'remark'] as const).every((name) => String(row[name]) === order[name]) &&
+    takeTimeText(row.take_time) === takeTimeText(order.take_time);
   await sendChange<unknown>('restringing.addOrder', {
     send: () => wireBindService.postWireBillAdd(order),
     done: '提交成功',
     reload: reloadEntered,
     once: {
-      of: 'restringing order',
+      of: `restringing order ${stadium_id}`,
       act: '提交',
       records: '绑线订单',
       ...addedTo(async () => (await wireBindService.getWireBillList({ stadium_id })).data ?? {}, isIt),

@@ -62,7 +62,7 @@ export class CourseForm extends RecordForm<CourseFields> {
       message: '保存中',
       done: id ? '修改成功' : '添加成功',
       reload: () => reloadTraining('courses'),
-      once: id ? undefined : { of: 'course', act: '添加', records: '课程列表' },
+      once: id ? undefined : { of: `course ${currentScope().venue}`, act: '添加', records: '课程列表' },
     });
     return true;
   }

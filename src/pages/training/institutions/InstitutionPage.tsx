@@ -1,7 +1,7 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { sendChange } from 'kovan-state/alerts';
-import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
@@ -17,17 +17,16 @@ const width = 216;
 
 /** Lets an institution teach at the venue. */
 export default observer(function InstitutionPage({ navigation }: ScreenProps) {
-  const [store] = useState(() => new FormBase({ institution_name: '', username: '', mobile: '' }));
-  const { data } = store;
-  const leave = useLeaveQuestion(navigation, () => Object.values(data).some(Boolean));
+  const [store] = useState(() => new RecordForm({ institution_name: '', username: '', mobile: '' }));
+  const leave = useLeaveQuestion(navigation, () => store.isChanged);
   const form = useForm(store, {
     rules: institutionRules,
     async send() {
       const institution = { ...store.data, mobile: filter(store.data.mobile) };
       await sendChange('training.addInstitution', {
-        send: () => trainService.postAdd(currentScope().venue, institution),
+        send: () => store.saving(trainService.postAdd(currentScope().venue, institution)),
         reload: () => reloadTraining('institutions'),
-        once: { of: 'institution', act: '添加', records: '培训机构列表' },
+        once: { of: `institution ${currentScope().venue}`, act: '添加', records: '培训机构列表' },
       });
       leave();
     },

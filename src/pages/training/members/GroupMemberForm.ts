@@ -46,7 +46,7 @@ export class GroupMemberForm extends RecordForm<MemberFields> {
       message: '保存中',
       done: id ? '编辑成功' : '添加成功',
       reload: () => reloadTraining('members'),
-      once: id ? undefined : { of: 'trainee', act: '添加', records: '成员列表' },
+      once: id ? undefined : { of: `trainee ${venue}`, act: '添加', records: '成员列表' },
     });
     return true;
   }

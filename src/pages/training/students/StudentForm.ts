@@ -1,4 +1,4 @@
-import { FormBase } from 'kovan-state/FormBase';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
@@ -10,13 +10,9 @@ import { type Coach, coachId } from './coachId';
 const blank: NewStudent = { name: '', mobile: '', sex: 0, birthday: '', contact: '', contactMobile: '' };
 
 /** A student who is being added. */
-export class StudentForm extends FormBase<NewStudent> {
+export class StudentForm extends RecordForm<NewStudent> {
   constructor(readonly institution?: Coach) {
     super(blank);
-  }
-
-  get isChanged() {
-    return Object.values(this.data).some(Boolean);
   }
 
   async pickBirthday() {
@@ -30,10 +26,13 @@ export class StudentForm extends FormBase<NewStudent> {
     const { mobile, contactMobile } = this.data;
     const student = { ...this.data, mobile: filter(mobile), contactMobile: filter(contactMobile) };
     await this.sendChange('save', {
-      send: () => traineeService.postCreateStudent(currentScope().venue, coachId(this.institution), student),
+      send: () =>
+        this.saving(
+          traineeService.postCreateStudent(currentScope().venue, coachId(this.institution), student),
+        ),
       done: '添加成功并生成学员二维码',
       reload: () => reloadTraining('students'),
-      once: { of: 'student', act: '添加', records: '学员列表' },
+      once: { of: `student ${currentScope().venue}`, act: '添加', records: '学员列表' },
     });
   }
 }

@@ -4,7 +4,7 @@ import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { ordersOf } from '../../../../sandbox/data/orders';
-import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
+import { settled, signedIn, until, useSandbox } from '../../../../sandbox/testing';
 import { loadApplication } from '../useApplication';
 import { BusinessEditor } from './BusinessEditor';
 import { GroundNumbering } from './GroundNumbering';
@@ -12,7 +12,7 @@ import { mayOverlap } from './mayOverlap';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, applyController: apply, nav, stadium } = rootStore;
+const { alert, applyController: apply, ground, nav, stadium } = rootStore;
 const groundSave = 'stadium/add-stadium-ground';
 const record = 'stadium-enter-manage/info';
 const page = { isFocused: () => true, goBack: jest.fn() } as unknown as Navigator;
@@ -255,6 +255,22 @@ test('a court that a colleague has added stays after a numbering without an answ
   await expect(editor.onSaveGrounds(grounds, page, false)).rejects.toThrow();
   await editor.openGrounds();
   expect([confirm.mock.calls, allNames().at(-1)]).toEqual([[], 'VIP']);
+});
+
+test('a numbering that is saved again leaves alone what a colleague has done, and all screens name its courts', async () => {
+  const editor = await opened();
+  const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  for (const order of ordersOf(sandbox().world)) order.bill_status = 3;
+  await editor.openGrounds();
+  const grounds = toJS(editor.model.data.grounds);
+  grounds[0]!.name = '大场';
+  editByColleague();
+  sandbox().lose(groundSave);
+  await expect(editor.onSaveGrounds(grounds, page, false)).rejects.toThrow();
+  await editor.onSaveGrounds(grounds, page, false);
+  await settled();
+  expect([confirm.mock.calls, allNames()]).toEqual([[], ['大场', '中心场', '4号片场', '5号片场', 'VIP']]);
+  expect(ground.list.data.map(({ name }) => name)).toEqual(allNames());
 });
 
 test('prices that overlap are asked about until they are meant so, and others again', async () => {

@@ -44,14 +44,18 @@ export class BusinessEditor {
     this.model.setAttr('ground_count')(text);
   };
 
-  /** Saves the grounds that `edit` makes of the venue's, as they are by now; nothing when it makes none. */
+  /**
+   * Saves the grounds that `edit` makes of the venue's, as they are by now; nothing when it makes none. What their page
+   * shows, `shown`, may lack what a colleague has done: what is typed there next is compared with that.
+   */
   #save(
     edit: (now: GroundEntry[]) => Promise<GroundEntry[] | undefined>,
     failureText: string,
     onSaved = () => {},
+    shown?: GroundEntry[],
   ) {
     const { model, options } = this;
-    const { getGrounds, postAddStadiumGround } = rootStore.applyController;
+    const { getGrounds, postAddStadiumGround, showGrounds } = rootStore.applyController;
     const opened = this.#opened;
     let now: GroundEntry[];
     let list: GroundEntry[] | undefined;
@@ -67,12 +71,18 @@ export class BusinessEditor {
         const isThere = compareStructural(list, now);
         let saved = now;
         if (isThere) opened.sent = undefined;
-        else saved = await saving(opened, { grounds: list! }, postAddStadiumGround(list!, options.host));
+        else
+          saved = await saving(
+            opened,
+            { grounds: shown ?? list! },
+            postAddStadiumGround(list!, options.host),
+          );
         // Another application may be open by now.
         if (model.data !== data) return;
         model.takeSavedGrounds(saved);
         onSaved();
       },
+      reload: showGrounds,
       refused() {
         toastFail(failureText);
         return true;
@@ -119,7 +129,6 @@ export class BusinessEditor {
         data: { grounds: withIds(grounds, added) },
       };
       if (!(await catchUp(form, { grounds: now }, names))) return undefined;
-      Object.assign(opened, { known: form.known, sent: undefined });
       model.takeGrounds(now);
       model.countGrounds();
       return form.data.grounds;
@@ -130,7 +139,7 @@ export class BusinessEditor {
     };
     try {
       if (isEdited({ ...opened, data: { grounds } }))
-        await this.#save(follow, '保存失败，请稍后重试', onSaved);
+        await this.#save(follow, '保存失败，请稍后重试', onSaved, grounds);
     } catch (cause) {
       // Without an answer the court may be gone. Another application may be open by now.
       if (hasRemoved && opened.sent && model.data === data) model.clearPriceGrounds();

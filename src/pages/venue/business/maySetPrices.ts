@@ -5,6 +5,6 @@ import { rootStore } from 'kovan-state/rootStore';
  * goes online without. Of any other customer service changes them.
  */
 export function maySetPrices(): boolean {
-  const { wechatStadiumId, isApplySetting, is_online } = rootStore.stadium;
-  return wechatStadiumId > 0 || (isApplySetting && !is_online);
+  const { wechatStadiumId, isApplySetting, hasOpened } = rootStore.stadium;
+  return wechatStadiumId > 0 || (isApplySetting && !hasOpened);
 }

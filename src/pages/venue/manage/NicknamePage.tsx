@@ -1,11 +1,12 @@
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { RecordForm } from 'kovan-state/RecordForm';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FieldEditor } from '@/components/fieldEditor/FieldEditor';
 import { managerCard, saveManagerCard } from './saveManagerCard';
 
-export default function NicknamePage({ navigation }: ScreenProps) {
+export default observer(function NicknamePage({ navigation }: ScreenProps) {
   const [form] = useState(() => new RecordForm(managerCard()));
   return (
     <FieldEditor
@@ -16,4 +17,4 @@ export default function NicknamePage({ navigation }: ScreenProps) {
       save={(manager_name) => saveManagerCard('venue.nickname', form, { manager_name })}
     />
   );
-}
+});

@@ -40,10 +40,11 @@ async function takeOffline() {
 }
 
 export const OrderMode = observer(() => {
-  const { info, IsLimitAI } = rootStore.stadium;
+  const { hasOpened, info, IsLimitAI } = rootStore.stadium;
   const status = Number(info.online_status);
-  // Who has chosen the phone needs the way back.
-  const mayReturn = status === byPhone.online_status && !(Number(info.setting?.is_limit_ai) > 0);
+  // Who has chosen the phone needs the way back. The first way online is the checklist.
+  const isReturn = hasOpened && status === byPhone.online_status;
+  const mayReturn = isReturn && !(Number(info.setting?.is_limit_ai) > 0);
   if (!IsLimitAI() && !mayReturn) return null;
   return (
     <Column style={[styles.plr16, styles.pb16]}>

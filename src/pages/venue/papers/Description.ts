@@ -72,6 +72,11 @@ export class Description extends FormBase<DescriptionFields> {
     this.known = { ...known, tags: stored.tags };
   }
 
+  /** Another page of the application has read it anew since: the form's fields are no longer these. */
+  get isReplaced() {
+    return this.#info !== rootStore.applyController.stadiumInfoModel.data;
+  }
+
   get isSaving() {
     return isChanging(action);
   }

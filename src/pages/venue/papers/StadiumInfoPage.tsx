@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Button } from 'kovan-component/Box';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
@@ -76,15 +77,23 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
 
 const openDescription = async () => ({ data: await Description.open() });
 
-export default function StadiumInfoPage(screen: ScreenProps<'StadiumManageStadiumInfoPage'>) {
+export default observer(function StadiumInfoPage(screen: ScreenProps<'StadiumManageStadiumInfoPage'>) {
   const actionLog = getParam(screen, 'actionLog');
   const { data, failure, reload } = useAnswer(openDescription, [], { quiet: true });
   useEffect(() => void actionLog?.(['修改场馆信息']), [actionLog]);
 
-  if (data) return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
+  const isFocused = useIsFocused();
+  const isReplaced = Boolean(data?.isReplaced);
+  // What was typed comes back with the draft.
+  useEffect(() => {
+    if (isFocused && isReplaced) reload();
+  }, [isFocused, isReplaced, reload]);
+
+  if (data && !isReplaced)
+    return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
   return (
     <SafeView>
       <Awaiting failure={failure} onRetry={reload} />
     </SafeView>
   );
-}
+});

@@ -6,7 +6,7 @@ import { timers } from '../../core/timers';
 import { atHome } from '../../home/atHome';
 import type { LoadOptions } from '../../upgrade/stadiumAIProject';
 import { verdictOf } from '../../upgrade/upgradeItems';
-import { atVenue, listedVenue } from '../../venue/switchVenue';
+import { atVenue, listedVenue, mayCloseAll } from '../../venue/switchVenue';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { recordOf } from './notification';
 import { type Action, closeIntro, count } from './steps';
@@ -71,13 +71,14 @@ const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
   GiveUpUpgrade.answered.delete(stadiumId);
   quietly(applyProgress.fetchList());
   // What is left to do until players can book depends on the answer.
-  if (isOpen && !stadium.is_online) nav.open('StadiumProgress');
+  if (isOpen && !stadium.hasOpened) nav.open('StadiumProgress');
 };
 
-/** The way there closes every screen above the home, a half-filled form too: that takes a tap. */
-function showAIHome({ isOpen }: Answer) {
+/** The way there closes every screen above the home: that takes a tap, and a yes where something is typed. */
+async function showAIHome({ isOpen }: Answer) {
   const { nav } = rootStore;
-  if (isOpen || nav.isTopRouter('HomeTab')) nav.navigate('HomeTab', {}, 'HomeAI');
+  const mayShow = isOpen ? await mayCloseAll('返回首页？') : nav.isTopRouter('HomeTab');
+  if (mayShow) nav.navigate('HomeTab', {}, 'HomeAI');
 }
 
 /** A step of the upgrade to an AI venue: its items are read again, and `then` follows. */

@@ -40,11 +40,12 @@ const notifySystem: Action = async (message, opened) => {
   if (message.business_type === 'ai_gate') return gateWarnning(message, opened);
   if (!opened) return;
   if (message.business_type === 'admin_app_push' && currentScope().venue) {
-    // Each venue has a list of its own.
-    if (!(await atVenue(recordOf(message.business_data).stadium_id))) return;
+    // Each venue has a list of its own, also one at which nobody works yet.
+    const { stadium_id: stadiumId } = recordOf(message.business_data);
+    if (!(await atVenue(stadiumId))) return;
     // The list may be open already, without this notice.
     refreshDetailList();
-    rootStore.nav.open('NoticeMessageList', { title: '系统消息', list_type: 1 });
+    rootStore.nav.open('NoticeMessageList', { title: '系统消息', list_type: 1, stadiumId });
   }
   closeIntro();
 };

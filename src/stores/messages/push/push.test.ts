@@ -130,7 +130,7 @@ test('an order that comes in leaves a transfer alone that is being confirmed', a
 
 describe('where a message leads', () => {
   test.each<[Message, [string, object][], number]>([
-    ['系统消息', [['NoticeMessageList', { title: '系统消息', list_type: 1 }]], 1],
+    ['系统消息', [['NoticeMessageList', { title: '系统消息', list_type: 1, stadiumId: 101 }]], 1],
     ['工单回复', [['FeedbackDetail', { item: expect.objectContaining({ username: '王馆长' }) }]], 0],
     ['新订单', [['BillDetail', { billId: anyId, stadium_id: 101 }]], 1],
     ['穿线订单', [['BindDetailPage', { stadiumId: 101, billId: anyId }]], 1],
@@ -421,6 +421,17 @@ describe('an answer of the platform', () => {
     expect(names()).toEqual(opened);
   });
 
+  test('that is tapped closes no typed form without a yes', async () => {
+    await atWork();
+    const isTyped = () => true;
+    openEdits.add(isTyped);
+    undo.push(() => openEdits.delete(isTyped));
+    const asked = jest.spyOn(rootStore.alert, 'confirm').mockResolvedValue(false);
+    undo.push(() => asked.mockRestore());
+    await tap('升级进入下一步');
+    expect([names(), asked.mock.calls]).toMatchObject([[], [[{ title: '返回首页？' }]]]);
+  });
+
   test.each([
     ['the second of two that wait', [101, 102], 102, [1, 3]],
     ['one that is approved by now', [101], 102, [1, 2]],
@@ -478,8 +489,10 @@ describe('an answer of the platform', () => {
     await arrive(sample('入驻审核通过', 103));
     expect([names(), stadium.info.apply_status]).toEqual([[], 2]);
     umengPush.applyChecking = false;
+    const asked = jest.spyOn(rootStore.alert, 'confirm').mockResolvedValue(true);
+    undo.push(() => asked.mockRestore());
     await tap(sample('入驻审核通过', 103));
-    expect(names()).toEqual(['reset HomeTab']);
+    expect([names(), asked.mock.calls]).toMatchObject([['reset HomeTab'], [[{ title: '进入首页？' }]]]);
   });
 
   test('that follows another within 5 s is dropped whole', async () => {

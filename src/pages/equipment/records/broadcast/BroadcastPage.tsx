@@ -23,12 +23,7 @@ const styles = createStyle({
 export default observer(function BroadcastPage({ navigation }: ScreenProps) {
   const [store] = useState(() => new FormBase({ content: '' }));
   useLeaveQuestion(navigation, () => Boolean(store.data.content));
-  const form = useForm(store, {
-    rules,
-    async send() {
-      if (await broadcast(store.data.content)) store.reset();
-    },
-  });
+  const form = useForm(store, { rules, send: () => broadcast(store.data.content, store.reset) });
   return (
     <FormPage form={form} button="立即广播">
       <Card color="white" height={320} style={styles.card}>

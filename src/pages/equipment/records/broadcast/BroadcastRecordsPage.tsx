@@ -16,11 +16,13 @@ const styles = createStyle({
   card: { marginTop: 16, paddingHorizontal: 32, paddingVertical: 24, gap: 16 },
 });
 
-async function repeat(item: BroadcastRecord, list: PagedList<BroadcastRecord>) {
-  if (!(await quietly(broadcast(item.content)))) return;
-  const index = list.list.indexOf(item);
-  if (index >= 0) list.updateItem(index, { ...item, updated_time: now().format('YYYY-MM-DD HH:mm:ss') });
-}
+const repeat = (item: BroadcastRecord, list: PagedList<BroadcastRecord>) =>
+  quietly(
+    broadcast(item.content, () => {
+      const index = list.list.indexOf(item);
+      if (index >= 0) list.updateItem(index, { ...item, updated_time: now().format('YYYY-MM-DD HH:mm:ss') });
+    }),
+  );
 
 /** What was broadcast before. A tap has it heard again. */
 export default observer(function BroadcastRecordsPage() {

@@ -14,13 +14,12 @@ export const getAudioBroadcastList = get('custom-audio-play/list', { page: 1, st
   BroadcastRecord[] | null
 >();
 
-/** Has the venue hear the text, once that is confirmed. Answers whether it does. */
-export async function broadcast(content: string): Promise<boolean> {
-  if (!(await confirm({ title: '立即广播？' }))) return false;
+/** Has the venue hear the text, once that is confirmed. `onHeard` runs wherever the manager is by then. */
+export async function broadcast(content: string, onHeard: () => unknown) {
+  if (!(await confirm({ title: '立即广播？' }))) return;
   const stadium_id = currentScope().venue;
   await sendChange('equipment.broadcast', {
-    send: () => postAudioBroadcast({ content, stadium_id }),
+    send: () => postAudioBroadcast({ content, stadium_id }).then(onHeard),
     done: '处理成功',
   });
-  return true;
 }

@@ -47,7 +47,7 @@ export class WorkRecordForm extends FormBase<Draft> {
       message: '保存中',
       done: '添加成功',
       reload: () => eventBus.emit(savedEvent),
-      once: { of: 'work record', act: '保存', records: '工作记录' },
+      once: { of: `work record ${stadium_id}`, act: '保存', records: '工作记录' },
     });
     return true;
   }

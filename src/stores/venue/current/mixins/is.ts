@@ -94,15 +94,19 @@ export const stadiumIs = {
       @computed get is_demo(): boolean {
         return !this.is_online;
       }
+      /** It takes orders online, or has taken them: who has chosen the phone since isn't setting up his venue. */
+      @computed get hasOpened(): boolean {
+        return this.is_online || !isZero(this.info.order_online_time);
+      }
       @computed get is_apply_setting(): boolean {
-        return Number(this.info.id) > 0 && this.is_demo;
+        return Number(this.info.id) > 0 && !this.hasOpened;
       }
       /** What somebody without an approved venue looks at. */
       @computed get is_demo_stadium(): boolean {
         return !isApproved(this.info);
       }
       @computed get is_demo_stadium_or_online(): boolean {
-        return this.is_demo_stadium || this.is_online;
+        return this.is_demo_stadium || this.hasOpened;
       }
 
       isShowNav(record: VenueRecord = this.info): boolean {
