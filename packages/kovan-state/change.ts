@@ -7,15 +7,20 @@ import { forUser, place, whileHere } from './scope';
 import { clearText, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
-  /** The request. What has to happen wherever the manager is by then stands behind it in here. */
+  /** The request. */
   send: () => Promise<Reply>;
+  /**
+   * The servers have it, also where that was only found out after a lost answer: what has to happen wherever the manager
+   * is by then, unless he has signed out. It comes before `done`. Nobody waits for it, and a fault in it is no failure.
+   */
+  after?: (reply: Reply) => unknown;
   /** Checks, reads and asks first: what fails here has changed nothing; a no, or an empty `Failure`, calls it off. */
   before?: () => unknown;
   /** Of the loading toast. */
   message?: string;
   /**
-   * Shown when the servers have it. What has `once` is always told; an empty text is for what `send` tells itself. No is
-   * for a reply that asks for something first, such as a payment: nothing is done yet.
+   * Shown when the servers have it. What has `once` is always told; an empty text is for what is told in another way. No
+   * is for a reply that asks for something first, such as a payment: nothing is done yet.
    */
   done?: string | ((reply: Reply) => string | false);
   /** Reads again what it touches, whatever came of it. Nobody waits for that. */
@@ -43,7 +48,7 @@ const saysWhy = ({ isServerError, message }: Failure) =>
 export async function runChange<Reply>(
   store: Base,
   name: string,
-  { send, before, message, done, reload, once, refused }: Change<Reply>,
+  { send, after, before, message, done, reload, once, refused }: Change<Reply>,
 ): Promise<Reply> {
   const here = place();
   const isHere = () => place() === here;
@@ -84,14 +89,21 @@ export async function runChange<Reply>(
       if (isRefused || Failure.from(cause).stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();
-      const reply = await look(earlier);
+      const reply = await forUser(look(earlier));
       if (reply === undefined) throw cause;
       return reply;
     }
   }
 
+  async function callback() {
+    const reply = await deliver();
+    // A fault in it rejects for nobody, and so is reported.
+    (async () => after?.(reply))();
+    return reply;
+  }
+
   try {
-    const reply = await store.fetchWith(name, { message, prefix: prepare, callback: deliver });
+    const reply = await store.fetchWith(name, { message, prefix: prepare, callback });
     doubt?.end();
     const text = typeof done === 'function' ? done(reply) : done;
     if (once) doneLate.set(once.of, text !== false && !once.empties && !isHere() ? here : '');

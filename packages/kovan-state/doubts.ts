@@ -17,7 +17,7 @@ export interface Once<Reply = unknown, Earlier = any> {
   act: string;
   /** Where it would show: "订单列表". */
   records: string;
-  /** `send` empties the form: whoever had left by then finds nothing there that could go out again. */
+  /** `after` empties the form: whoever had left by then finds nothing there that could go out again. */
   empties?: boolean;
   /** Looks whether the servers have it after all, and answers the reply that was lost. */
   found?: (earlier: Earlier | undefined) => Promise<Reply | undefined>;

@@ -157,6 +157,18 @@ describe('a change whose sender has left', () => {
   });
 });
 
+it.each([
+  ['behind a message', () => showScreen('second'), false, 1],
+  ['after a lost answer', () => showScreen('second'), true, 1],
+  ['not for the next person', () => signedIn(sandbox(), 2), false, 0],
+])('what has to happen once the servers have it happens %s', async (of, meanwhile, isLost, times) => {
+  sandbox().reply(path, () => meanwhile());
+  if (isLost) sandbox().lose(path);
+  const after = jest.fn();
+  await send({ after, once: { of, act: '发布', records: '公告', found: async () => ({}) } });
+  expect([after.mock.calls.length, goOn.mock.calls.length]).toEqual([times, 0]);
+});
+
 it('what one person was asked is not sent for the next', async () => {
   let answer = (_: boolean) => {};
   const asked = new Promise<boolean>((resolve) => {
@@ -286,7 +298,7 @@ describe('once', () => {
   });
 
   it.each([
-    ['what `send` has told itself is done', '', true],
+    ['what was told in another way is done', '', true],
     ['what asks for a payment first is not', false, false],
   ])('%s', async (of, done, asks) => {
     const change = { done: () => done, once: { ...once, of } };

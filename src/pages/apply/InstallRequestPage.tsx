@@ -26,10 +26,8 @@ async function callEngineers(stadiumId: number) {
   const { stadium, nav } = rootStore;
   if (!(await confirm(question))) return;
   await sendChange('apply.install', {
-    async send() {
-      await applyService.postApplyInstall(stadiumId);
-      stadium.updateVenue(stadiumId, { apply_stage: 3 });
-    },
+    send: () => applyService.postApplyInstall(stadiumId),
+    after: () => stadium.updateVenue(stadiumId, { apply_stage: 3 }),
     reload: () => stadium.fetchList(false),
   });
   nav.replace('ApplySucceedForInstallPage', { stadiumId });

@@ -69,11 +69,8 @@ export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSett
       is_tessaro: isForRobot ? 1 : 0,
     };
     await sendChange(importing, {
-      async send() {
-        const { data } = await playerService.postContacts(players);
-        if (isForRobot && venue === currentScope().venue) countForRobot(countIn(data ?? ''));
-        return data ?? '';
-      },
+      send: async () => (await playerService.postContacts(players)).data ?? '',
+      after: (summary) => isForRobot && venue === currentScope().venue && countForRobot(countIn(summary)),
       done: (summary) => summary,
       reload() {
         timers.after(1000, reloadHome);

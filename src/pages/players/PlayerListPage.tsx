@@ -78,7 +78,8 @@ export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfo
     if (!ids.length) return toastInfo(nobody);
     const { venue } = currentScope();
     await sendChange(marking, {
-      send: () => playerService.postUpgrade(venue, ids).then(() => mark(false)),
+      send: () => playerService.postUpgrade(venue, ids),
+      after: () => mark(false),
       done: '标注成功',
       reload: afterListChange,
     });

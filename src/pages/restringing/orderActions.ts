@@ -10,24 +10,22 @@ import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringin
 /** Orders that are shown may have moved on. */
 const tellLists = () => eventBus.emit(bindEvents.orders);
 
-interface Action extends Pick<Change<unknown>, 'send' | 'done' | 'once'> {
+interface Action extends Pick<Change<unknown>, 'send' | 'after' | 'done' | 'once'> {
   question: AskOptions;
-  /** Once it is done. In any other case the lists may be behind. */
-  after?: () => unknown;
 }
 
-async function run({ question, send, after, ...change }: Action) {
+async function run({ question, after, ...change }: Action) {
   if (!(await confirm(question))) return;
   let isDone = false;
-  const answered = async () => {
-    await send();
-    isDone = true;
-  };
   await quietly(
     sendChange('restringing.order', {
       ...change,
-      send: answered,
-      reload: () => (isDone ? after?.() : tellLists()),
+      after(reply) {
+        isDone = true;
+        return after?.(reply);
+      },
+      // Unless it was done the lists may be behind.
+      reload: () => isDone || tellLists(),
     }),
   );
 }

@@ -201,10 +201,9 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     const { alertRepeat, user } = this.rootStore;
     let isClosed = false;
     const { data } = await this.sendChange('postUnregister', {
-      send: async () => {
-        const reply = await service.getUnregister(this.data.log_off_code);
+      send: () => service.getUnregister(this.data.log_off_code),
+      after: () => {
         isClosed = true;
-        return reply;
       },
       reload: () => (isClosed ? user.logout() : reloadUser()),
       refused: ({ message }) =>

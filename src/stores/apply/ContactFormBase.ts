@@ -1,5 +1,4 @@
 import { FormBase } from 'kovan-state/FormBase';
-import { forUser } from 'kovan-state/scope';
 import { filled } from 'kovan-util/apiResult';
 import { filter, isMobile, isTelOrMobile, lanTelFilter, telOrMobileFormat } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
@@ -85,11 +84,8 @@ export class ContactFormBase extends FormBase<ContactApplyForm> {
       ...more,
     };
     return this.sendChange('submit', {
-      send: async () => {
-        const { data } = await forUser(filled(applicationService.postInfo(sent), '操作异常，请重试'));
-        accepted?.(data.stadium_manager_record?.id ?? 0);
-        return data;
-      },
+      send: async () => (await filled(applicationService.postInfo(sent), '操作异常，请重试')).data,
+      after: ({ stadium_manager_record }) => accepted?.(stadium_manager_record?.id ?? 0),
       done: '申请已提交',
       once: { of: 'invite code', act: '申请', records: '申请进度' },
     });

@@ -75,8 +75,8 @@ export class ApplyController extends ApplicationSaving {
         giveUp = this.#signWith(signed);
         return this.catchUp(APPLY_AGREE_PAGE);
       },
-      send: async () => {
-        await this.postAddStadiumSignAgree();
+      send: this.postAddStadiumSignAgree,
+      after: () => {
         giveUp = () => {};
       },
       refused: () => this.rejectWith(notSaved, 'fail'),
@@ -148,18 +148,18 @@ export class ApplyController extends ApplicationSaving {
   postAddStadiumSubmit(refuse: (fault: PageFault) => void = () => {}): Promise<SubmitLog> {
     const stadium_id = this.getStadiumId();
     const { qualification_ignore } = this.qualificationModel.data;
-    const take = ({ data }: { data: SubmitLog | null }) => {
-      this.submitLogs.set(stadium_id, data ?? {});
-      // The refusal that this answers would be told again.
-      this.rootStore.stadium.updateVenue(stadium_id, { apply_status: 1, apply_stage: 1 });
-      return data ?? {};
-    };
     const readLog = async () => {
-      const reply = await applyService.getStadiumSubmitLog(stadium_id);
-      return { reply, times: JSON.stringify(reply.data?.submit_dates ?? []) };
+      const log = (await applyService.getStadiumSubmitLog(stadium_id)).data ?? {};
+      return { log, times: JSON.stringify(log.submit_dates ?? []) };
     };
     return this.sendChange('ApplyController.postAddStadiumSubmit', {
-      send: () => applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore }).then(take),
+      send: async () =>
+        (await applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore })).data ?? {},
+      after: (log) => {
+        this.submitLogs.set(stadium_id, log);
+        // The refusal that this answers would be told again.
+        this.rootStore.stadium.updateVenue(stadium_id, { apply_status: 1, apply_stage: 1 });
+      },
       refused: (failure) => {
         const { data: marks } = failure;
         const fault = marks && this.holds(stadium_id) && this.errorModel.takeRefusal(marks);
@@ -175,8 +175,8 @@ export class ApplyController extends ApplicationSaving {
         // It may have been under review before: each submit leaves its time.
         earlier: async () => (await readLog()).times,
         async found(earlier) {
-          const { reply, times } = await readLog();
-          return earlier === undefined || times === earlier ? undefined : take(reply);
+          const { log, times } = await readLog();
+          return earlier === undefined || times === earlier ? undefined : log;
         },
       },
     });

@@ -88,11 +88,10 @@ export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>
     const applyId = Number(this.rootStore.stadiumManager.latest_apply.id) || 0;
     return this.sendChange('submit', {
       message: '正在处理中',
-      send: async () => {
-        const { data } = await applyRecordApi.postStadumManagerSign(applyId, form);
+      send: () => applyRecordApi.postStadumManagerSign(applyId, form),
+      after: () => {
         this.addStep();
         this.setInfo(form);
-        return data;
       },
       reload: this.fetchInfo,
       once: { of: 'sign record', act: '提交', records: '签约记录' },

@@ -178,9 +178,7 @@ export class CartStore extends CartGrounds {
         const before = this.#inDoubt.get(place);
         this.#inDoubt.set(place, before === undefined || before === payment ? payment : '');
         try {
-          const reply = await this.#place(request);
-          this.#inDoubt.clear();
-          return reply;
+          return await this.#place(request);
         } catch (cause) {
           // That a second one was refused says nothing of the first.
           if (isRefusal(cause) && before !== undefined) this.#inDoubt.set(place, before);
@@ -188,6 +186,7 @@ export class CartStore extends CartGrounds {
           throw cause;
         }
       },
+      after: () => this.#inDoubt.clear(),
       reload: afterOrderChange,
       once: {
         of: `order ${request.stadium_id}`,
@@ -196,9 +195,7 @@ export class CartStore extends CartGrounds {
         found: async () => {
           // One with another amount would be told as done, and stay as it was.
           const bill = this.#inDoubt.get(place) === payment ? await findOrder(request, names) : undefined;
-          if (!bill) return undefined;
-          this.#inDoubt.clear();
-          return { bill, tickets: [] };
+          return bill && { bill, tickets: [] };
         },
       },
     });
@@ -230,19 +227,18 @@ export class CartStore extends CartGrounds {
   async tapPayActivity(
     order: Record<string, unknown>,
     callback?: () => unknown,
-    once: Once<void> = { of: 'payment', act: '支付', records: '微信账单' },
+    once: Once = { of: 'payment', act: '支付', records: '微信账单' },
   ): Promise<void> {
     const time = now().valueOf();
     if (this.loading('pay') || Math.abs(time - this.timestamp) < doubleTap) {
       return this.reject(new Failure('正在支付中...', { busy: true }));
     }
     this.timestamp = time;
-    await this.sendChange('pay', {
-      send: async () => {
-        await wechatPaid({ data: order });
+    await this.sendChange<unknown>('pay', {
+      send: () => wechatPaid({ data: order }),
+      after: () => {
         this.toastSuccess('支付成功~');
         this.rootStore.alert.tapHideCartPay();
-        // Not waited for: a reload that fails is no failed payment.
         callback?.();
       },
       // Whoever has cancelled knows it.

@@ -105,10 +105,8 @@ export class ActivityController extends ClubController {
     const id = challenge?.activity_id;
     if (!id) return;
     const sent = this.sendChange('postReportScore', {
-      send: async () => {
-        await activityService.postReportScore(id, score);
-        if (challenge === this.postScoreData) this.closeScore();
-      },
+      send: () => activityService.postReportScore(id, score),
+      after: () => challenge === this.postScoreData && this.closeScore(),
       done: '上报成功~',
       reload: refreshActivities,
     });

@@ -38,12 +38,9 @@ export class LargeActivityController extends ClubController {
   async onAddActivity({ title, endTime: endtime, content }: BulletinForm, onPublish: () => unknown) {
     const { club } = this.rootStore;
     if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return;
-    const publish = <Reply>(reply: Reply) => {
-      onPublish();
-      return reply;
-    };
     await this.changeClub('addBulletin', {
-      send: () => clubService.postAddLargeActivity({ title, endtime, content }).then(publish),
+      send: () => clubService.postAddLargeActivity({ title, endtime, content }),
+      after: onPublish,
       done: '大型活动发布成功~',
       once: {
         of: `bulletin ${club.id}`,
@@ -53,7 +50,7 @@ export class LargeActivityController extends ClubController {
         async found(earlier) {
           const reply = await clubService.getLatestLargeActivity();
           const isNew = earlier !== undefined && reply.data?.id !== earlier;
-          return isNew && reply.data?.title === title ? publish(reply) : undefined;
+          return isNew && reply.data?.title === title ? reply : undefined;
         },
       },
     });

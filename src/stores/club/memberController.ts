@@ -28,11 +28,8 @@ export class MemberController extends ClubController {
   async postForbidMemberTalk(deny_users: number[], allow_users: number[], onDone = () => {}) {
     if (!deny_users.length && !allow_users.length) return;
     await this.changeClub('muteMembers', {
-      send: async () => {
-        const reply = await clubService.postForbidMemberTalk({ deny_users, allow_users });
-        onDone();
-        return reply;
-      },
+      send: () => clubService.postForbidMemberTalk({ deny_users, allow_users }),
+      after: onDone,
       done: textOf,
       reload: refreshMembers,
     });

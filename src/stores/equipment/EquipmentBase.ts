@@ -53,12 +53,11 @@ export class EquipmentBase extends Base {
     let hasWorked = false;
     return this.commandTo(record.id, name, {
       done,
-      send: async () => {
-        const { data } = await send(record);
+      send: async () => (await send(record)).data,
+      after: () => {
         hasWorked = true;
         const present = find();
         runInAction(() => Object.assign(present?.id === record.id ? present : record, makes));
-        return data;
       },
       reload: () => isOurs(record) && this.readAgain(() => read?.(hasWorked)),
     });

@@ -165,14 +165,14 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.commandTo(id, 'postOpenGround', {
       before,
       done: '操作成功',
-      send: async () => {
-        const { data } = await post(command);
+      send: () => post(command),
+      after: ({ data }) => {
         const ids = (data ?? []).map(Number);
         runInAction(() => {
           for (const light of this.open_lamp_list)
             if (ids.includes(Number(light.id))) light.status = Number(isOn);
         });
-        for (const one of ids) await getSeconds(lightKey(one), isOn ? now().unix() : 0);
+        for (const one of ids) getSeconds(lightKey(one), isOn ? now().unix() : 0);
       },
       reload: () => this.readAgain(() => this.#readAnew(EQUIPMENT_OPEN_LAMP)),
     });

@@ -263,8 +263,8 @@ export class VideoStore extends DoorControl {
     if (!camera?.id) return;
     const given = { id: camera.id, desc, stadium_id: currentScope().venue };
     await this.sendChange('rename', {
-      send: async () => {
-        await equipmentApi.postSupervisorCameraUpdateDesc(given);
+      send: () => equipmentApi.postSupervisorCameraUpdateDesc(given),
+      after: () => {
         const listed = this.list.data.find(({ id }) => id === camera.id);
         if (listed) runInAction(() => Object.assign(listed, { remark: desc }));
       },

@@ -128,12 +128,9 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     return this.sendChange(this.#sending, {
       reload,
       once: { ...once, empties: true },
-      send: async () => {
-        const { data } = await request(format(fields, files.join(',')));
-        // Another one may be being written by now.
-        Object.assign(form, blankForm);
-        return data;
-      },
+      send: async () => (await request(format(fields, files.join(',')))).data,
+      // Another one may be being written by now.
+      after: () => Object.assign(form, blankForm),
       message: '正在提交中',
       done: '感谢您的建议~',
     });

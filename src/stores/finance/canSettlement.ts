@@ -131,6 +131,8 @@ export class CanSettlementStore extends OpenStatement {
           }
           throw cause;
         }
+      },
+      after: () => {
         // One that was loaded while this was under way may still show the money.
         if (turn === this.turn) [this.isSent, this.isInDoubt] = [true, false];
         else if (period.stadium_id === currentScope().venue) this.reset();

@@ -78,6 +78,8 @@ export class UnSettlementStore extends DateRangeStore {
           }
           throw cause;
         }
+      },
+      after: () => {
         if (!isSameVenue()) return;
         this.resetVenue();
         canSettlement.reset();

@@ -124,8 +124,8 @@ export class ApplyProgressStore extends Base {
     const { stadium, user } = this.rootStore;
     const { venue } = currentScope();
     return this.sendChange('stadiumBookingOnline', {
-      send: async () => {
-        await onlineService.postOrderOnline(venue);
+      send: () => onlineService.postOrderOnline(venue),
+      after: () => {
         user.invite_status = online.user;
         stadium.updateVenue(venue, { online_status: online.venue, order_online_time: timeText(now()) });
       },
@@ -139,27 +139,22 @@ export class ApplyProgressStore extends Base {
     const { stadium } = this.rootStore;
     const { venue } = currentScope();
     return this.sendChange('stadiumBookingOnlineSure', {
-      send: async () => {
-        const { data } = await onlineService.postSureInfo(venue);
-        stadium.updateVenue(venue, { sure_status: 1 });
-        return data;
-      },
+      send: () => onlineService.postSureInfo(venue),
+      after: () => stadium.updateVenue(venue, { sure_status: 1 }),
       reload: this.#reload,
     });
   }
 
   /** Opens the venue as an AI venue. */
-  stadiumAIOnline() {
+  async stadiumAIOnline() {
     const { stadium } = this.rootStore;
     const { venue } = currentScope();
-    return this.sendChange('stadiumAIOnline', {
-      send: async () => {
-        await onlineService.postAIOnline(venue);
-        stadium.updateVenue(venue, { online_status: onlineAsAI });
-        return stadium.info;
-      },
+    await this.sendChange('stadiumAIOnline', {
+      send: () => onlineService.postAIOnline(venue),
+      after: () => stadium.updateVenue(venue, { online_status: onlineAsAI }),
       reload: this.#reload,
     });
+    return stadium.info;
   }
 
   resetVenue() {

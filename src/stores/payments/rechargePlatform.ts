@@ -54,7 +54,7 @@ export class RechargePlatformStore extends Base {
   }
 
   /** The amount is the servers' to judge; `more` goes to them with it. Answers nothing where none was begun. */
-  async tapRecharge(more: object = {}): Promise<true | undefined> {
+  async tapRecharge(more: object = {}): Promise<unknown> {
     if (this.rechargeType !== WECHAT_PAY) return undefined;
     const { fen } = this;
     const { user } = this.rootStore;
@@ -62,15 +62,11 @@ export class RechargePlatformStore extends Base {
       await readUser();
       return Number(user.info.balance);
     };
-    return this.sendChange('wechat', {
+    return this.sendChange<unknown>('wechat', {
       message: '努力加载中',
-      send: async () => {
-        await wechatPaid(
-          paymentService.postBalanceRecharge({ ...more, fee: fen, recharge_type: WECHAT_PAY }),
-        );
-        this.resetAgree();
-        return true as const;
-      },
+      send: () =>
+        wechatPaid(paymentService.postBalanceRecharge({ ...more, fee: fen, recharge_type: WECHAT_PAY })),
+      after: this.resetAgree,
       done: '充值成功',
       reload: reloadUser,
       once: {

@@ -197,8 +197,11 @@ export class BlockSaving {
       if (Failure.from(cause).busy) return;
       // WeChat may have the money, of this try or the one before: the block stays, and the list tells whether it is paid.
       if (mayBePaid || !isRefusal(cause)) return reload();
-      const send = () => this.#takeBack(due).then(() => this.#finish('保存失败', 'fail'));
-      const cancelled = stadium.sendChange(cancellingOf(due), { send, reload });
+      const cancelled = stadium.sendChange(cancellingOf(due), {
+        send: () => this.#takeBack(due),
+        after: () => this.#finish('保存失败', 'fail'),
+        reload,
+      });
       // It may be gone, and nobody is to pay for it any more. The list tells.
       quietly(cancelled.catch((failure) => isRefusal(failure) || this.#finish(failure.message, 'info')));
     }

@@ -120,10 +120,9 @@ export class ActivityForm extends FormBase<ActivityFields> {
     if (fault) return toastInfo(fault);
     const isHere = stillHere();
     const { data: demand } = await this.sendChange('submit', {
-      send: async () => {
-        const reply = await activityService.postAddActivity(this.#activity);
-        this.#due = dueOf(reply.data, activity);
-        return reply;
+      send: () => activityService.postAddActivity(this.#activity),
+      after: ({ data }) => {
+        this.#due = dueOf(data, activity);
       },
       message: '正在处理中',
       done: ({ data }) => !this.#due && data?.action !== 'recharge' && done,

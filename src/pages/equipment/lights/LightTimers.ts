@@ -95,11 +95,10 @@ export class LightTimers extends Base {
     if (!(await confirm({ title: `确定${status ? '开启' : '关闭'}定时？` }))) return;
     await this.#change(switching(id), {
       done: '更新成功',
-      send: async () => {
-        const { venue: stadium_id } = currentScope();
-        await equipmentApi.postStadiumLightCtrolUpdateStatus({ id, stadium_id, status });
-        runInAction(() => Object.assign(this.timers?.find((timer) => timer.id === id) ?? {}, { status }));
-      },
+      send: () =>
+        equipmentApi.postStadiumLightCtrolUpdateStatus({ id, stadium_id: currentScope().venue, status }),
+      after: () =>
+        runInAction(() => Object.assign(this.timers?.find((timer) => timer.id === id) ?? {}, { status })),
     });
   }
 

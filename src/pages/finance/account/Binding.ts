@@ -52,10 +52,10 @@ export class Binding extends FormBase<AccountValues> {
       before: async () => {
         values = { ...values, ...(await inScope(Promise.resolve(consent?.()))) };
       },
-      send: async () => {
-        const answered = await post(venue, values);
-        this.lock({ ...values, ...answered });
-        return true as const;
+      send: async () => ({ ...values, ...(await post(venue, values)) }),
+      after: (bound) => {
+        this.data = bound;
+        this.isLocked = true;
       },
       done: '绑定成功',
       reload: () => {
@@ -71,16 +71,9 @@ export class Binding extends FormBase<AccountValues> {
         found: async (earlier) => {
           const held = await heldBy(venue);
           // A colleague may have bound another account before.
-          if (earlier !== 0 || !Number(held?.id)) return undefined;
-          this.lock(valuesOf(this.form, held!));
-          return true;
+          return earlier === 0 && Number(held?.id) ? valuesOf(this.form, held!) : undefined;
         },
       },
     });
-  }
-
-  private lock(values: AccountValues) {
-    this.data = values;
-    this.isLocked = true;
   }
 }

@@ -112,9 +112,11 @@ export class PushForm {
           // It may have gone out, whatever he says now: after a no, the next one asks first.
           if (!(isHere() && (await agreeToCost(cost, text)))) throw new Failure('', { isServerError: true });
         }
-        // The form lies open beneath the next screen, and nothing in it is unsaved.
-        this.content = '';
         return cost === 'none' ? '营销信息已推送' : '';
+      },
+      // The form lies open beneath the next screen, and nothing in it is unsaved.
+      after: () => {
+        this.content = '';
       },
       done: (text) => text,
       refused: (failure) => failure instanceof Unpaid && isHere() && agreeToCost('short', failure.message),

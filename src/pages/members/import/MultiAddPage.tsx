@@ -51,8 +51,8 @@ export default observer(function MultiAddPage(screen: ScreenProps<'StadiumInfoSe
 
   async function submit() {
     await sendChange(importing, {
-      send: async () => {
-        await memberService.postSheetRows(rows);
+      send: () => memberService.postSheetRows(rows),
+      after: () => {
         isImported.current = true;
       },
       message: '正在处理中',

@@ -44,7 +44,8 @@ export class OrderActions {
     const command = { stadium_id: venueOf(this.order), id };
     return this.#run(id, 'onStart', {
       before: () => this.#check(id, 1),
-      send: () => billService.postOpenGround(command).then(() => getSeconds(keyOf(id), now().unix())),
+      send: () => billService.postOpenGround(command),
+      after: () => getSeconds(keyOf(id), now().unix()),
       done: '已开场,祝您打球愉快',
     });
   }
@@ -58,7 +59,8 @@ export class OrderActions {
     }
     return this.#run(id, 'onClose', {
       before: () => this.#check(id, 0),
-      send: () => billService.postCloseGround(command).then(() => getSeconds(keyOf(id), 0)),
+      send: () => billService.postCloseGround(command),
+      after: () => getSeconds(keyOf(id), 0),
       done: '操作成功',
     });
   }

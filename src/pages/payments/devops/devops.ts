@@ -31,11 +31,8 @@ export async function payPackage({ money: fee, count }: DevopsPackage, onPaid: (
       const { expired_devops: expiry } = (await whileHere(reloadExpiry())).data;
       return !expiry || agreeToRenewal(expiry !== known, expiry);
     },
-    send: async () => {
-      const reply = await wechatPaid(devopsService.postDevopsOrder({ stadium_id: venue, fee, count }));
-      onPaid();
-      return reply;
-    },
+    send: () => wechatPaid(devopsService.postDevopsOrder({ stadium_id: venue, fee, count })),
+    after: onPaid,
     done: '支付成功',
     reload: reloadExpiry,
     once: { of: `maintenance ${venue}`, act: '支付', records: '缴费记录' },

@@ -63,8 +63,8 @@ export class InvoiceFiles extends Base {
       pic_urls: this.paths.join(),
     };
     await this.sendChange('submit', {
-      send: async () => {
-        await invoiceService.postUpload(fields);
+      send: () => invoiceService.postUpload(fields),
+      after: () => {
         this.isHandedIn = true;
       },
       done: '上传成功',
@@ -77,7 +77,8 @@ export class InvoiceFiles extends Base {
   #register(pic_url: string, keep: () => void) {
     const { venue } = currentScope();
     return this.sendChange('add', {
-      send: () => invoiceService.postFile({ pic_url, stadium_id: venue }).then(keep),
+      send: () => invoiceService.postFile({ pic_url, stadium_id: venue }),
+      after: keep,
       refused(failure) {
         failure.message ||= '网络超时';
       },

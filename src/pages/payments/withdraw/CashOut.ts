@@ -98,12 +98,9 @@ export class CashOut {
     const isMerchant = this.source === 'merchant';
     const { amount } = this;
     const post = isMerchant ? this.#fromVenue(force) : this.#fromWallet();
-    await sendChange(actions[this.source], {
-      send: async () => {
-        await post();
-        this.close();
-        return true as const;
-      },
+    await sendChange<unknown>(actions[this.source], {
+      send: post,
+      after: this.close,
       done: isMerchant ? '提现成功' : '返还成功',
       reload: () => {
         reloadUser();
@@ -120,11 +117,7 @@ export class CashOut {
         act: '转出',
         records: '微信零钱',
         earlier: this.#readAvailable,
-        found: async (earlier) => {
-          if ((await this.#readAvailable()) !== earlier - amount) return undefined;
-          this.close();
-          return true;
-        },
+        found: async (earlier) => (await this.#readAvailable()) === earlier - amount || undefined,
       },
     });
     rootStore.nav.goBack();

@@ -132,9 +132,9 @@ export class MaterialOrder extends FormBase<Receiver> {
     const { money } = rootStore;
     if (!this.chosen.length) return money.rejectWith(nothingChosen);
     await money.sendChange(action, {
-      send: async () => {
-        await wechatPaid(promotionService.postOrder(this.#request));
-        // Whichever way leads back here, nothing is left to be paid a second time.
+      send: () => wechatPaid(promotionService.postOrder(this.#request)),
+      // Whichever way leads back here, nothing is left to be paid a second time.
+      after: () => {
         this.materials = this.materials.map((one) => ({ ...one, count: 0 }));
       },
       done: '支付成功',

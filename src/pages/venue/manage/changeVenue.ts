@@ -23,10 +23,8 @@ export function changeVenue(name: string, { before, send, saved = {}, done }: Ve
   const id = Number(stadium.info.id);
   return sendChange(name, {
     before,
-    async send() {
-      await send(id);
-      stadium.updateVenue(id, typeof saved === 'function' ? saved() : saved);
-    },
+    send: () => send(id),
+    after: () => stadium.updateVenue(id, typeof saved === 'function' ? saved() : saved),
     done,
     reload: () => Number(stadium.info.id) === id && stadium.fetchStadiumPureInfo(id),
   });

@@ -19,7 +19,8 @@ export async function broadcast(content: string, onHeard: () => unknown) {
   if (!(await confirm({ title: '立即广播？' }))) return;
   const stadium_id = currentScope().venue;
   await sendChange('equipment.broadcast', {
-    send: () => postAudioBroadcast({ content, stadium_id }).then(onHeard),
+    send: () => postAudioBroadcast({ content, stadium_id }),
+    after: onHeard,
     done: '处理成功',
   });
 }
