@@ -14,6 +14,8 @@ import {
   sent,
   stack,
   tab,
+  tap,
+  told,
 } from './steps';
 
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(name) }).last();
@@ -113,6 +115,20 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   await button(page, '删除').click();
   await lastButton(page, '确定').click();
   await lastButton(page, /^大型活动 ?当前还未发起大型活动/).click();
+  await field(page, '活动主题').fill('秋季双打赛');
+  await field(page, '活动内容').fill('周日见');
+  await lastButton(page, /^在俱乐部显示截止至/).click();
+  await button(page, '确定').click();
+  await button(page, '发起').click();
+  const publish = app.sandbox.hold('club/activity-bulletin-add');
+  await button(page, '确定并发布').click();
+  await tap(app, '新订单', 101);
+  await sees(page, '订单编号');
+  publish();
+  await told(page, '大型活动发布成功~');
+  await back(page);
+  await sees(page, '秋季双打赛');
+  await expect(button(page, '删除')).toBeVisible();
   await button(page, '历史记录').click();
   await lastButton(page, /^夏季双打赛/).click();
   await inspect(page, '周六见');

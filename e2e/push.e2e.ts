@@ -108,6 +108,7 @@ test('whatever leads to another screen closes what the former one had asked', as
 test('a tapped answer lets choose the venue, and leaves one home', async ({ app, page }) => {
   await enterVenue(app, '飞羽智能羽毛球馆');
   await tap(app, '入驻审核通过', 102);
+  await expect(page.getByRole('button', { name: '取消' })).toBeVisible();
   await page.getByRole('button', { name: /城东羽毛球俱乐部/ }).click();
   await expect(page.getByRole('heading', { name: '请选择' })).toHaveCount(0);
   await expect(page.getByLabel('添加订场')).toHaveCount(1);

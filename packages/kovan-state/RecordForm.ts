@@ -22,6 +22,11 @@ export class RecordForm<Form extends object> extends FormBase<Form> {
     return catchUp<Form>(this, record, names);
   }
 
+  /** For `after` of what adds a record: nothing that stands here is unsaved any more. */
+  markSaved() {
+    this.known = toJS(this.data);
+  }
+
   /** Around the request of a save: see `saving`. */
   saving<Reply>(answer: Promise<Reply>): Promise<Reply> {
     return saving<Form, Reply>(this, toJS(this.data), answer);

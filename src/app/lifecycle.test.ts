@@ -1,4 +1,5 @@
 /** @jest-environment jsdom */
+import { rootStore } from 'kovan-state/rootStore';
 import { setClock, today } from 'kovan-util/clock';
 import { autorun } from 'mobx';
 import { start, stop } from './lifecycle';
@@ -17,4 +18,28 @@ test('whoever comes back to the app after a night sees the new day at once', () 
   expect(days).toEqual(['2026-05-13', '2026-05-14']);
   end();
   stop();
+});
+
+test.each([
+  ['a picture was chosen', 50, ['refreshShown']],
+  ['the phone was in the pocket, and once more when its line is back', 3600, ['readAll', 'readAll']],
+])('all that lies open is read again only when it may be old: %s', (_, seconds, expected) => {
+  let time = Date.parse('2026-05-13T10:00:00+08:00');
+  setClock(() => time);
+  const called: string[] = [];
+  const note = (name: string) => () => void called.push(name);
+  const homeRefresh = { refreshShown: note('refreshShown'), refreshAfterPause: note('readAll') };
+  jest.replaceProperty(rootStore, 'homeRefresh', homeRefresh as never);
+  rootStore.boot.agreed = true;
+  start();
+  const visible = jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  time += seconds * 1000;
+  visible.mockReturnValue('visible');
+  document.dispatchEvent(new Event('visibilitychange'));
+  window.dispatchEvent(new Event('online'));
+  time += 600_000;
+  window.dispatchEvent(new Event('online'));
+  stop();
+  expect(called).toEqual(expected);
 });

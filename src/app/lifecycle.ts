@@ -5,7 +5,7 @@ import { loadScreen } from 'kovan-state/routes';
 import { toastFail, toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
-import { followDay, today } from 'kovan-util/clock';
+import { followDay, now, today } from 'kovan-util/clock';
 import { Failure, quietly } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
@@ -18,6 +18,17 @@ import { ignoreFailures } from './unhandled';
 
 let stops: (() => void)[] = [];
 
+const isRecent = (time: number) => Math.abs(now().valueOf() - time) < 60_000;
+
+let leftAt = 0;
+/** When all that lies open was read again. */
+let readAt = 0;
+
+function readAll() {
+  readAt = now().valueOf();
+  rootStore.homeRefresh?.refreshAfterPause();
+}
+
 /** Runs once, when the app shows for the first time. */
 export async function start() {
   const { auth, boot, env, dev, user } = rootStore;
@@ -27,8 +38,15 @@ export async function start() {
   stops = [
     ignoreFailures((cause) => dev.add('unhandled', cause)),
     device.onForeground(onForeground),
+    device.onBackground(() => {
+      leftAt = now().valueOf();
+    }),
     listenToPush(),
-    network.onReturn(auth.resume),
+    network.onReturn(() => {
+      auth.resume();
+      // A phone that wakes up may find its network only then.
+      if (isRecent(readAt)) readAll();
+    }),
     tokenStorage.onCleared(() => user.isLogin() && user.logout()),
     reaction(today, () => rootStore.init?.onRefreshDateTime()),
   ];
@@ -72,7 +90,9 @@ function onForeground() {
   quietly(checkBundle());
   quietly(stadium?.refreshWith());
   stadiumAIProject?.refreshWith();
-  homeRefresh?.refreshAfterPause();
+  // A phone puts the app away for each picture, payment and call, too.
+  if (isRecent(leftAt)) homeRefresh?.refreshShown();
+  else readAll();
 }
 
 export function stop() {

@@ -111,24 +111,9 @@ test('a bulletin whose answer is lost is found in the club', async () => {
   club.choose(morning);
   sandbox().lose('club/activity-bulletin-add');
   const bulletin = { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' };
-  const onPublish = jest.fn();
   agreeing();
-  await bulletins.onAddActivity(bulletin, onPublish);
-  expect([told(), opened(), onPublish.mock.calls.length]).toEqual(['大型活动发布成功~', 'ChatIndexPage', 1]);
-});
-
-test('a bulletin that is published behind a message takes the place of its form', async () => {
-  club.choose(morning);
-  const release = sandbox().hold('club/activity-bulletin-add');
-  const onPublish = jest.fn();
-  agreeing();
-  const bulletin = { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' };
-  const publishing = quietly(bulletins.onAddActivity(bulletin, onPublish));
-  await settled();
-  showScreens('BillDetail');
-  release();
-  await publishing;
-  expect([onPublish.mock.calls.length, opened()]).toEqual([1, undefined]);
+  await bulletins.onAddActivity(bulletin);
+  expect([told(), opened()]).toEqual(['大型活动发布成功~', 'ChatIndexPage']);
 });
 
 test('a club that is made behind a message is not unsaved', async () => {

@@ -6,7 +6,6 @@ import { WeekTiles } from 'kovan-stadium/components/Week';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { type Entry, enter } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
@@ -34,13 +33,8 @@ function openGrid(hour = 24) {
 
 /** How many grounds are left, slot by slot, on one of the coming days. */
 export const GroundSituation = observer(() => {
-  const { bookingDateStadium: booking, env, nav } = rootStore;
+  const { bookingDateStadium: booking, env } = rootStore;
   const { slots, isKnown, hasFailed, load } = useSlots(booking.date.date);
-
-  // Whoever signs in or comes to another venue begins with today, but a booking that is open keeps its day.
-  useEffect(() => {
-    if (!nav.containRouter('HandBooking')) booking.onChangeDate(booking.today, null, { showToast: false });
-  }, []);
 
   const choose = (day: BookingDay) => {
     if (day.date === booking.date.date) load();

@@ -7,6 +7,7 @@ import { Art } from 'kovan-icon/Art';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
+import { rootState } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -60,8 +61,10 @@ const NoVenue = () => (
 export default observer(() => {
   const { nav, stadium } = rootStore;
   const venues = stadium.list.data.filter(isNamed);
+  // `nav` hears of a new screen only once that is drawn.
+  const isFirst = nav.state && rootState()?.routes[0]?.name === 'SwitchRole';
   return (
-    <SafeView exit={nav.isSingleStack}>
+    <SafeView exit={isFirst}>
       {venues.length === 0 ? (
         <NoVenue />
       ) : (
@@ -79,7 +82,7 @@ export default observer(() => {
             />
           ))}
           {/* A message may have opened it over a form. */}
-          {!nav.isSingleStack && (
+          {!isFirst && (
             <TextButton width={590} size={32} color="text2Dark" onPress={() => nav.goBack()}>
               取消
             </TextButton>

@@ -211,7 +211,7 @@ it('a push that goes out behind a message leaves nothing unsaved', async () => {
     nav.topRoute = { key: `${push} sent`, name: 'HomeTab' };
   });
   release();
-  expect([await asked(), told(), form.content]).toEqual([[], done, '']);
+  expect([await asked(), told(), form.isChanged]).toEqual([[], done, false]);
 });
 
 it('whoever has sent without an answer is told before the same is sent again', async () => {

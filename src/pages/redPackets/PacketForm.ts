@@ -1,6 +1,6 @@
 import { RED_PACKET_TYPE_PIN, RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
 import { type RedPacketCreateRequest, type RoomPlayer, redPacketService } from 'kovan-red-package/service';
-import { FormBase } from 'kovan-state/FormBase';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { inScope } from 'kovan-state/scope';
 import { toYuanWithFen, typedFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
@@ -36,7 +36,7 @@ export const longestTitle = 30;
 
 export const nameOf = ({ username, mobile }: RoomPlayer) => `${username}（${mobile}）`;
 
-export class PacketForm extends FormBase<Fields> {
+export class PacketForm extends RecordForm<Fields> {
   /** Nothing until it is known. */
   @observable accessor memberCount: number | undefined;
   readonly venue: number;
@@ -75,8 +75,8 @@ export class PacketForm extends FormBase<Fields> {
     return this.data.packet_type === RED_PACKET_TYPE_ZHI;
   }
 
-  get isChanged() {
-    return Boolean(this.data.total_fee || this.data.title);
+  override get isChanged() {
+    return Boolean(this.data.total_fee || this.data.title) && super.isChanged;
   }
 
   /** A packet for one person has one share. */
@@ -126,6 +126,7 @@ export class PacketForm extends FormBase<Fields> {
   submit() {
     return this.sendChange('submit', {
       send: () => redPacketService.postRedPacket(this.request),
+      after: this.markSaved,
       reload: reloadUser,
       // After a lost answer any further packet for that room may be the second one.
       once: { of: `red packet ${this.clubId} ${this.billId}`, act: '发送', records: '发出的红包' },

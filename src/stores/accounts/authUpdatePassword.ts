@@ -50,8 +50,8 @@ export class AuthUpdatePasswordStore extends FormBase<typeof blankForm> {
     await this.sendChange('submit', {
       message: '正在处理中',
       send: () => stadiumUserService.postResetPassword({ smsCode, mobile, password }),
+      after: this.reset,
       done: '密码更新成功',
     });
-    this.reset();
   }
 }

@@ -26,6 +26,8 @@ export class DateStadiumStore extends BookingDateBase {
   @observableRef accessor config = closed;
   /** Which hour of which day the home was last asked about. */
   asked?: { date: string; hour: number };
+  /** Which day the home shows again once nothing is being booked any more. */
+  homeDay = '';
 
   show(place: Partial<Omit<typeof closed, 'state'>> = {}) {
     this.config = { ...closed, ...place, state: true };
@@ -35,9 +37,13 @@ export class DateStadiumStore extends BookingDateBase {
     this.config = closed;
   }
 
+  /** The next person and the next venue begin with today. */
   resetVenue() {
     this.hide();
     this.asked = undefined;
+    this.homeDay = '';
+    this.setPeriod({ start_time: '', end_time: '' });
+    this.date = this.today;
   }
 
   reset() {

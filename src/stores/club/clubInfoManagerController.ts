@@ -30,7 +30,8 @@ export class ClubInfoManagerController extends ClubController {
     const { club } = this.rootStore;
     const { name: club_name, desc: club_description } = form.data;
     const { data: id } = await this.sendChange('postAddClub', {
-      send: () => form.saving(clubService.postAddClub({ club_name, club_description })),
+      send: () => clubService.postAddClub({ club_name, club_description }),
+      after: form.markSaved,
       message: '正在处理中',
       done: '俱乐部创建成功～',
       reload: refreshClubs,

@@ -31,16 +31,12 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
 
 /** The bulletin about a large activity: a club has one at a time. */
 export class LargeActivityController extends ClubController {
-  /**
-   * Publishes a form that keeps the rules, unless the manager thinks again, and leads to the club's home. `onPublish`
-   * runs wherever he is by then.
-   */
-  async onAddActivity({ title, endTime: endtime, content }: BulletinForm, onPublish: () => unknown) {
+  /** Publishes a form that keeps the rules, and leads to the club's home. Answers no when the manager thinks again. */
+  async onAddActivity({ title, endTime: endtime, content }: BulletinForm): Promise<boolean> {
     const { club } = this.rootStore;
-    if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return;
+    if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
     await this.changeClub('addBulletin', {
       send: () => clubService.postAddLargeActivity({ title, endtime, content }),
-      after: onPublish,
       done: '大型活动发布成功~',
       once: {
         of: `bulletin ${club.id}`,
@@ -55,6 +51,7 @@ export class LargeActivityController extends ClubController {
       },
     });
     await club.chatControllerInstance.goChatIndexPage();
+    return true;
   }
 
   /** Deletes the current one. Answers no when the manager thinks again. */

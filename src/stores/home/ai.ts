@@ -90,12 +90,12 @@ export class AIStore extends AILoading {
     }, 1000);
   }
 
-  async confirmPromo() {
-    await this.sendChange('confirmPromo', {
+  confirmPromo() {
+    return this.sendChange('confirmPromo', {
       send: () => StadiumLowPeakPromotionAuthorization.postReadAtIfUnRead(),
+      after: () => this.#hidePromo(),
       done: '已同意授权',
     });
-    this.#hidePromo();
   }
 
   override resetVenue() {

@@ -50,7 +50,7 @@ App在您的设备上保存登录状态、设置和缓存，App内的网页可�
 您可以通过App内的“联系客服”或“意见反馈”联系我们，也可以拨打${settings.customerServicePhone}。
 
 ${settings.companyName}
-2026年12月26日`;
+2026年12月31日`;
 
 export default function PrivacyPage() {
   return <FixedText sheet text={text} />;

@@ -14,9 +14,6 @@ let latest: CourtChoice | undefined;
 
 /** The courts that a screen books, and when. The home shows the same day and cart, so they are put back. */
 export class CourtChoice {
-  /** Where the home screen stood before. */
-  #homeDay = '';
-
   constructor(readonly time: BookingTime) {}
 
   /** No other screen has begun to book since. */
@@ -64,7 +61,7 @@ export class CourtChoice {
     latest = this;
     cart.reset();
     dates.refresh();
-    this.#homeDay = dates.date.date;
+    dates.homeDay = dates.date.date;
   }
 
   /** The next booking begins clean, unless it has begun already. */
@@ -74,7 +71,7 @@ export class CourtChoice {
     latest = undefined;
     const { bookingDateStadium: dates, cart, home } = rootStore;
     dates.refresh();
-    dates.setDate(dates.dates.find(({ date }) => date === this.#homeDay) ?? dates.today);
+    dates.setDate(dates.dates.find(({ date }) => date === dates.homeDay) ?? dates.today);
     // The court grid opens on what is played now, with the booking that a player waits for.
     dates.onPickerChangeHour(dates.currentHour(), 0);
     // Whoever comes in next asks about now.

@@ -26,9 +26,10 @@ const Days = observer(({ courts }: Props) => (
 ));
 
 /** What lies over the grid. */
-function signOf({ isEmpty, loading, cells }: Courts) {
+function signOf({ isEmpty, loading, hasFailed, cells }: Courts) {
   if (isEmpty) return <Empty text="暂无片场" />;
-  if (loading) return <LoadingSign />;
+  // What others have booked comes in quietly.
+  if (loading && (!cells || hasFailed)) return <LoadingSign />;
   return !cells && <Art name="offline" />;
 }
 

@@ -630,20 +630,26 @@ test('the home screen stays on its day, in the evening too', async () => {
   expect(dates).toMatchObject({ date: { date: '2024-05-13' }, hour: 18, start_time: '', duration: 0 });
 });
 
-test('whoever taps a message while the card is asked for its price places the order once he is back', async () => {
+test("another venue begins with today, though a booking was left open at this one's next day", async () => {
+  booking.close();
+  dates.setDate(dates.dates[3]!);
+  await begin();
+  await choose();
+  stadium.setInfo({ id: 102 });
+  booking.close();
+  expect(dates).toMatchObject({ date: { date: '2024-05-13' }, start_time: '', duration: 0 });
+});
+
+test('what a message opens while the card is asked for its price stays open once the order is placed', async () => {
   await choose();
   booking.setMobile('13910010001');
   await pickCard(6001);
-  const done = () => [sandbox().sent(create).length, left.mock.calls.length];
   const release = sandbox().hold('payment/prepay');
   const placed = booking.submit();
   showScreens('HandBooking', 'BillDetail');
   release();
   await placed;
-  expect(done()).toEqual([0, 0]);
-  showScreens('HandBooking');
-  await booking.submit();
-  expect(done()).toEqual([1, 1]);
+  expect([told(), sandbox().sent(create).length, left.mock.calls.length]).toEqual(['下单成功~', 1, 0]);
 });
 
 test('an order that is placed after its screen was left leaves the next booking alone', async () => {

@@ -117,6 +117,8 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<'Activit
     { quiet: true },
   );
   useEffect(() => eventBus.on(clubEvents.activities, reload), [reload]);
+  // Whoever goes back has seen here who plays by now.
+  useEffect(() => () => void eventBus.emit(clubEvents.activities, Number(id)), [id]);
   const type = data?.activity_type;
   useEffect(() => {
     // Whoever has led here may not know it.

@@ -35,6 +35,8 @@ function dueOf(demand: PaymentDemand | null, activity: string) {
 export class ActivityForm extends FormBase<ActivityFields> {
   readonly courts = new ActivityCourts();
   #due: ReturnType<typeof dueOf>;
+  /** What was started last. */
+  #started = '';
   #stop: (() => void) | undefined;
 
   constructor(kind: number) {
@@ -42,6 +44,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
   }
 
   get isChanged() {
+    if (this.#started === JSON.stringify(this.#activity)) return false;
     const blank = JSON.stringify(blankActivity(this.data.activity_type));
     return rootStore.cart.selectedList.length > 0 || JSON.stringify(this.data) !== blank;
   }
@@ -123,6 +126,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
       send: () => activityService.postAddActivity(this.#activity),
       after: ({ data }) => {
         this.#due = dueOf(data, activity);
+        if (!this.#due && data?.action !== 'recharge') this.#started = activity;
       },
       message: '正在处理中',
       done: ({ data }) => !this.#due && data?.action !== 'recharge' && done,

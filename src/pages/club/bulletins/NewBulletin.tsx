@@ -5,7 +5,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -17,7 +17,7 @@ const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAl
 
 interface NewBulletinProps {
   navigation: Navigator;
-  /** The club has it: what the club shows takes the place of the form. */
+  /** The club's home has opened over the form, unless it couldn't load. */
   onPublish: () => unknown;
 }
 
@@ -34,7 +34,16 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
     if (picked) setAttr('endTime')(picked);
   }
 
-  const publish = () => club.largeActivityControllerInstance.onAddActivity({ ...data }, onPublish);
+  async function publish() {
+    try {
+      if (await club.largeActivityControllerInstance.onAddActivity({ ...data })) onPublish();
+    } catch (cause) {
+      // It may have come out behind another screen. After a refusal what was typed stays.
+      if (Failure.from(cause).stale) onPublish();
+      throw cause;
+    }
+  }
+
   const form = useForm(bulletin, { rules: bulletinRules, leads: { endTime: pickEnd }, send: publish });
   return (
     <FormPage form={form} button="发起">

@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import type { ToolbarAction } from 'kovan-chat-helper/input/ActionPanel';
 import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/InputToolbar';
 import { MessageList } from 'kovan-chat-helper/messages/MessageList';
@@ -14,10 +13,9 @@ import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useRoomLife } from '@/components/screen/useRoomLife';
 import { useWayBack } from '@/components/screen/useWayBack';
-import { refreshActivities } from '@/stores/club/events';
 import { ownNameOf } from '@/stores/club/texts';
 import type { ClubPerson } from '@/stores/club/types';
 import { ClubBar } from './ClubBar';
@@ -41,8 +39,6 @@ const Home = observer(({ navigation }: { navigation: Navigator }) => {
   const input = useRef<InputToolbarHandle>(null);
   const [isOverList] = useState(() => navigation.getState().routes.at(-2)?.name === 'StadiumClubsPage');
   useRoomLife(room);
-  // Whoever comes back has seen there who plays by now.
-  useFocusEffect(useCallback(() => void refreshActivities(), []));
   useWayBack(navigation, isOverList ? undefined : () => rootStore.club.goStadiumClubsPage());
 
   /** Each new "@" asks whom it means. */

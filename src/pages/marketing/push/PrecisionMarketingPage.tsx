@@ -18,7 +18,7 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
   const { venue } = currentScope();
   const form = useMemo(() => new PushForm(venue), [venue]);
   const field = useRef<TextInput>(null);
-  useLeaveQuestion(navigation, () => Boolean(form.content));
+  useLeaveQuestion(navigation, () => form.isChanged);
 
   async function push(checked: Checked) {
     if (!config.checkManualMarketWithToast()) return;

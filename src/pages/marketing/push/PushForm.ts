@@ -45,6 +45,7 @@ export class PushForm {
   @observable accessor user_type = 0;
   userCheckedMap: Checked = {};
   vipCheckedMap: Checked = {};
+  #sent = '';
 
   /** With -1 no kind is chosen yet. */
   constructor(
@@ -52,6 +53,11 @@ export class PushForm {
     info_type = 0,
   ) {
     this.info_type = info_type;
+  }
+
+  /** Whether leaving loses a text. One that has gone out may still be sent to others. */
+  get isChanged() {
+    return this.content !== '' && this.content !== this.#sent;
   }
 
   get missing() {
@@ -114,9 +120,8 @@ export class PushForm {
         }
         return cost === 'none' ? '营销信息已推送' : '';
       },
-      // The form lies open beneath the next screen, and nothing in it is unsaved.
       after: () => {
-        this.content = '';
+        this.#sent = content;
       },
       done: (text) => text,
       refused: (failure) => failure instanceof Unpaid && isHere() && agreeToCost('short', failure.message),

@@ -73,6 +73,7 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
     const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
     await sendChange<unknown>('members.setCard', {
       send: () => vipSettingService.postVipCardInput(fields),
+      after: card.markSaved,
       reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterOrderChange),
       refused: alert().tapDialog,
       once: {

@@ -92,6 +92,7 @@ export class MemberForm extends RecordForm<Fields> {
     };
     await this.sendChange<unknown>('submit', {
       send: () => memberService.postAdd(body),
+      after: this.markSaved,
       done: '添加成功',
       reload: afterListChange,
       once: { of: `member ${stadium_id}`, act: '添加', records: '会员列表', earlier: count, found },
@@ -101,6 +102,7 @@ export class MemberForm extends RecordForm<Fields> {
 
   startNext() {
     this.reset();
+    this.markSaved();
     this.add_count++;
   }
 

@@ -2,12 +2,14 @@ import { ItemBase, ItemInput } from 'kovan-component/itemInput';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { quietly } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { SummaryDialog } from '@/components/dialog/SummaryDialog';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useMemberChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { UserCardCarousel } from '../cards/UserCardCarousel';
@@ -28,6 +30,7 @@ export default observer(function SpendingPage(screen: ScreenProps<'StadiumInfoSe
   const member = useMember(given);
   const [store] = useState(() => new SpendingForm(member, cardList));
   const leave = useLeaveQuestion(navigation, () => store.isChanged);
+  useMemberChanges(useCallback(() => void quietly(store.readCards()), [store]));
   const form = useForm(store, { rules: store.rules, send: confirm });
 
   function confirm() {

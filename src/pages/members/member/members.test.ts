@@ -6,7 +6,7 @@ import { assembleStores } from '@/app/stores';
 import { orderEvent } from '@/stores/orders/changes';
 import { moveMoney } from '../../../../sandbox/data/ledger';
 import { memberCards, membersOf } from '../../../../sandbox/data/members';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { MemberList } from '../list/MemberList';
 import { groupDigits, MemberForm } from './MemberForm';
 import { BalanceForm, SpendingForm } from './moneyForms';
@@ -199,6 +199,25 @@ describe('a balance', () => {
     alert.tapCancel();
     await again;
     expect(sent('stadium-balance/cost')).toHaveLength(1);
+  });
+
+  it('is not unsaved once it was charged, also behind a message', async () => {
+    const form = new SpendingForm(zhou, [{ ...card(6001) }]);
+    Object.assign(form.data, { cost: '20', cost_desc: '球拍', remarks: '一支' });
+    const release = sandbox().hold('stadium-balance/cost');
+    const sending = quietly(form.submit(form.card));
+    await settled();
+    showScreens('BillDetail');
+    release();
+    await sending;
+    expect([form.isChanged, card(6001).balance]).toEqual([false, 86000]);
+  });
+
+  it('tells what is left on the card once the member has paid with it', async () => {
+    const form = new SpendingForm(zhou, [{ ...card(6001) }]);
+    moveMoney(sandbox().world, card(6001), -2000, { type: 1, remark: '订场' });
+    await form.readCards();
+    expect(form.card?.balance).toBe(86000);
   });
 
   it.each([

@@ -1,4 +1,4 @@
-import { FormBase } from 'kovan-state/FormBase';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { Failure } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -8,7 +8,7 @@ import { memberService, type VenueMember } from '@/stores/members/memberService'
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { venueOf } from '@/stores/ofVenue';
 import { afterOrderChange } from '@/stores/orders/changes';
-import { readCard } from '../cards/readCard';
+import { readCard, readCards } from '../cards/readCard';
 
 type Fields = Record<'cost' | 'cost_desc' | 'remarks', string>;
 
@@ -20,17 +20,13 @@ const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
 const mostOnCard = yuanToFen(100_000);
 
 /** Money that goes onto or off a card of that member. */
-class MoneyForm extends FormBase<Fields> {
+class MoneyForm extends RecordForm<Fields> {
   constructor(readonly member: VenueMember) {
     super({ cost: '', cost_desc: '', remarks: '' });
   }
 
   get fen() {
     return fenOf(this.data.cost);
-  }
-
-  get isChanged() {
-    return Object.values(this.data).some(Boolean);
   }
 
   protected get holder() {
@@ -97,6 +93,7 @@ export class BalanceForm extends MoneyForm {
       before,
       send: () =>
         memberService.postRecharge({ ...this.holder, vip_id: this.card.id, cost, cost_desc, marks }),
+      after: this.markSaved,
       done: '修改成功',
       reload: afterOrderChange,
       once: { of: `balance ${this.card.id}`, act: '调整余额', records: '会员卡余额', found },
@@ -106,7 +103,7 @@ export class BalanceForm extends MoneyForm {
 
 /** What a member has spent at the counter. */
 export class SpendingForm extends MoneyForm {
-  readonly cards: MemberCard[];
+  @observableRef accessor cards: MemberCard[];
   #chosen = 0;
 
   readonly rules: Rule<Fields>[] = [
@@ -123,6 +120,12 @@ export class SpendingForm extends MoneyForm {
 
   choose(index: number) {
     this.#chosen = index;
+  }
+
+  /** The member may pay with them while the form lies open. */
+  async readCards() {
+    const held = await readCards(this.member);
+    this.cards = this.cards.map((card) => held.find(({ id }) => id === card.id) ?? card);
   }
 
   get card(): MemberCard | undefined {
@@ -149,6 +152,7 @@ export class SpendingForm extends MoneyForm {
     const readBalance = async () => card && (await readCard(card, this.member)).balance;
     return this.sendChange<unknown>('submit', {
       send: () => memberService.postCost(spending),
+      after: this.markSaved,
       reload: afterOrderChange,
       once: {
         of: `spending ${this.member.id}`,

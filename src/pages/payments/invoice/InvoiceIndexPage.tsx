@@ -8,7 +8,7 @@ import { thisMonth } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { action, observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { RecordList } from '@/pages/finance/records/RecordList';
 import { type ReturnParams, useReturnTo } from '@/pages/finance/records/useReturnTo';
 import type { SettlementRecordRow } from '@/stores/finance/types';
@@ -37,6 +37,7 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   const [awaited] = useState(() => new Set(settleIds?.split(',').map(Number)));
   /** On which page each record has come. With `selectedAll` it is chosen then, and not again once it was left out. */
   const [places] = useState(() => new Map<number, { month: string; page: number }>());
+  const shownMonth = useRef('');
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
   const { venue } = currentScope();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another venue begins without a choice
@@ -58,7 +59,10 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
     const found = rows.filter(({ id }) => awaited.delete(id) || (takesAll && !places.has(id)));
     chosen.merge(found.map((row) => [row.id, row] as const));
     for (const { id } of rows) places.set(id, { month, page });
-    if (page === 1) for (const id of [...awaited, ...chosen.keys()]) quietly(readElsewhere(id));
+    if (page > 1) return;
+    const isReadAnew = shownMonth.current === month;
+    shownMonth.current = month;
+    for (const id of [...awaited, ...(isReadAnew ? chosen.keys() : [])]) quietly(readElsewhere(id));
   });
 
   /** What was chosen in another month doesn't come with these rows, and may have got its invoice since. */

@@ -138,7 +138,7 @@ export class MaterialOrder extends FormBase<Receiver> {
         this.materials = this.materials.map((one) => ({ ...one, count: 0 }));
       },
       done: '支付成功',
-      once: { of: `materials ${this.#venue}`, act: '订制', records: '订制记录' },
+      once: { of: `materials ${this.#venue}`, act: '订制', records: '订制记录', empties: true },
     });
   }
 

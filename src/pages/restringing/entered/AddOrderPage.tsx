@@ -2,8 +2,8 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import { addedTo } from 'kovan-state/doubts';
-import { FormBase } from 'kovan-state/FormBase';
 import type { ScreenProps } from 'kovan-state/navigator';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
@@ -27,7 +27,8 @@ const question = {
   cancelText: '返回核对',
 };
 
-async function add({ money, mobile, ...texts }: WireBillForm) {
+async function add(form: RecordForm<WireBillForm>) {
+  const { money, mobile, ...texts } = form.data;
   const { venue: stadium_id } = currentScope();
   const order = { ...texts, money: typedFen(money), mobile: filter(mobile), stadium_id };
   const isIt = (row: WireBillOrder) =>
@@ -35,6 +36,7 @@ async function add({ money, mobile, ...texts }: WireBillForm) {
     takeTimeText(row.take_time) === takeTimeText(order.take_time);
   await sendChange<unknown>('restringing.addOrder', {
     send: () => wireBindService.postWireBillAdd(order),
+    after: form.markSaved,
     done: '提交成功',
     reload: reloadEntered,
     once: {
@@ -48,9 +50,9 @@ async function add({ money, mobile, ...texts }: WireBillForm) {
 
 /** An order that was taken at the counter. */
 export default observer(function AddOrderPage({ navigation }: ScreenProps) {
-  const [order] = useState(() => new FormBase(blank));
+  const [order] = useState(() => new RecordForm(blank));
   const { data, setAttr } = order;
-  const leave = useLeaveQuestion(navigation, () => Object.values(data).some(Boolean));
+  const leave = useLeaveQuestion(navigation, () => order.isChanged);
 
   async function pickTime() {
     const tomorrow = now().add(1, 'day').format('YYYY-MM-DD HH:mm:ss');
@@ -63,7 +65,7 @@ export default observer(function AddOrderPage({ navigation }: ScreenProps) {
 
   async function send() {
     if (!(await confirm(question))) return;
-    await add(data);
+    await add(order);
     leave();
   }
 

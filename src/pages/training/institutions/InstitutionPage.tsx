@@ -3,7 +3,7 @@ import { sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope } from 'kovan-state/scope';
-import { filter, mobileFilter } from 'kovan-util/phone';
+import { filter, uncutMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -24,7 +24,8 @@ export default observer(function InstitutionPage({ navigation }: ScreenProps) {
     async send() {
       const institution = { ...store.data, mobile: filter(store.data.mobile) };
       await sendChange('training.addInstitution', {
-        send: () => store.saving(trainService.postAdd(currentScope().venue, institution)),
+        send: () => trainService.postAdd(currentScope().venue, institution),
+        after: store.markSaved,
         reload: () => reloadTraining('institutions'),
         once: { of: `institution ${currentScope().venue}`, act: '添加', records: '培训机构列表' },
       });
@@ -50,7 +51,7 @@ export default observer(function InstitutionPage({ navigation }: ScreenProps) {
           label="手机号"
           placeholder="请填写手机号"
           keyboardType="number-pad"
-          format={mobileFilter}
+          format={uncutMobile}
           width={width}
           {...form.field('mobile')}
         />
