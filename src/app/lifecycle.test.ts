@@ -21,14 +21,14 @@ test('whoever comes back to the app after a night sees the new day at once', () 
 });
 
 test.each([
-  ['a picture was chosen', 50, ['refreshShown']],
+  ['a picture was chosen', 50, ['readHome']],
   ['the phone was in the pocket, and once more when its line is back', 3600, ['readAll', 'readAll']],
 ])('all that lies open is read again only when it may be old: %s', (_, seconds, expected) => {
   let time = Date.parse('2026-05-13T10:00:00+08:00');
   setClock(() => time);
   const called: string[] = [];
   const note = (name: string) => () => void called.push(name);
-  const homeRefresh = { refreshShown: note('refreshShown'), refreshAfterPause: note('readAll') };
+  const homeRefresh = { forceRefreshCurrent: note('readHome'), refreshAfterPause: note('readAll') };
   jest.replaceProperty(rootStore, 'homeRefresh', homeRefresh as never);
   rootStore.boot.agreed = true;
   start();
@@ -38,7 +38,6 @@ test.each([
   visible.mockReturnValue('visible');
   document.dispatchEvent(new Event('visibilitychange'));
   window.dispatchEvent(new Event('online'));
-  time += 600_000;
   window.dispatchEvent(new Event('online'));
   stop();
   expect(called).toEqual(expected);

@@ -21,13 +21,8 @@ let stops: (() => void)[] = [];
 const isRecent = (time: number) => Math.abs(now().valueOf() - time) < 60_000;
 
 let leftAt = 0;
-/** When all that lies open was read again. */
+/** When all that lies open was read again, until it was once more. */
 let readAt = 0;
-
-function readAll() {
-  readAt = now().valueOf();
-  rootStore.homeRefresh?.refreshAfterPause();
-}
 
 /** Runs once, when the app shows for the first time. */
 export async function start() {
@@ -44,8 +39,9 @@ export async function start() {
     listenToPush(),
     network.onReturn(() => {
       auth.resume();
-      // A phone that wakes up may find its network only then.
-      if (isRecent(readAt)) readAll();
+      // A phone that wakes up may find its network only then. It also tells of each change of the signal.
+      if (isRecent(readAt)) rootStore.homeRefresh?.refreshAfterPause();
+      readAt = 0;
     }),
     tokenStorage.onCleared(() => user.isLogin() && user.logout()),
     reaction(today, () => rootStore.init?.onRefreshDateTime()),
@@ -91,8 +87,9 @@ function onForeground() {
   quietly(stadium?.refreshWith());
   stadiumAIProject?.refreshWith();
   // A phone puts the app away for each picture, payment and call, too.
-  if (isRecent(leftAt)) homeRefresh?.refreshShown();
-  else readAll();
+  if (isRecent(leftAt)) return homeRefresh?.forceRefreshCurrent();
+  readAt = now().valueOf();
+  homeRefresh?.refreshAfterPause();
 }
 
 export function stop() {

@@ -128,12 +128,7 @@ export class HomeRefreshStore extends Base {
     return this.rootStore.nav.isTopRouter(tools) ? managementTab : this.currentPageIndex;
   }
 
-  /** The app is in front again after a moment. */
-  refreshShown() {
-    if (this.#isShown) this.refreshByIndex(this.#shownPage, true);
-  }
-
-  /** The same after a while. Others may have booked meanwhile, written, joined a game, or changed the courts. */
+  /** For after a while: others may have booked meanwhile, written, joined a game, or changed the courts. */
   refreshAfterPause() {
     const { ground, message, stadium } = this.rootStore;
     afterOrderNews();

@@ -640,16 +640,20 @@ test("another venue begins with today, though a booking was left open at this on
   expect(dates).toMatchObject({ date: { date: '2024-05-13' }, start_time: '', duration: 0 });
 });
 
-test('what a message opens while the card is asked for its price stays open once the order is placed', async () => {
+test('whoever taps a message while the card is asked for its price places the order once he is back', async () => {
   await choose();
   booking.setMobile('13910010001');
   await pickCard(6001);
+  const done = () => [sandbox().sent(create).length, left.mock.calls.length];
   const release = sandbox().hold('payment/prepay');
   const placed = booking.submit();
   showScreens('HandBooking', 'BillDetail');
   release();
   await placed;
-  expect([told(), sandbox().sent(create).length, left.mock.calls.length]).toEqual(['下单成功~', 1, 0]);
+  expect(done()).toEqual([0, 0]);
+  showScreens('HandBooking');
+  await booking.submit();
+  expect(done()).toEqual([1, 1]);
 });
 
 test('an order that is placed after its screen was left leaves the next booking alone', async () => {

@@ -224,8 +224,8 @@ export class HandBooking extends CourtChoice {
       // It may be there: nothing more is paid, and its own grounds are not to look taken.
       if (isPlaced === undefined) return;
       if (!isPlaced) await this.#priceCard();
-      // The next booking has the cart by now.
-      if (!this.isLatest) return;
+      // The next booking has the cart by now, or a message was tapped: then nothing is placed.
+      if (!this.isLatest || !isHere()) return;
       if (shown !== this.received) toastInfo(newPrice);
       // The choice has changed meanwhile, and its price is still to come.
       if (shown === undefined || shown !== this.received) return;
@@ -241,7 +241,6 @@ export class HandBooking extends CourtChoice {
     } finally {
       this.isSaving = false;
     }
-    // What a tapped message has opened above it would close too.
-    if (this.isLatest && isHere()) nav.goBack('HandBooking');
+    if (this.isLatest) nav.goBack('HandBooking');
   }
 }

@@ -17,7 +17,7 @@ const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAl
 
 interface NewBulletinProps {
   navigation: Navigator;
-  /** The club's home has opened over the form, unless it couldn't load. */
+  /** It may be published: looks what the club shows. */
   onPublish: () => unknown;
 }
 
