@@ -8,13 +8,13 @@ import {
   inspect,
   lastButton,
   openClub,
+  releaseBehindOrder,
   scrollToPage,
   sees,
   seesHeading,
   sent,
   stack,
   tab,
-  tap,
   told,
 } from './steps';
 
@@ -122,9 +122,7 @@ test('people come into a club, are muted and leave it; a prize and a bulletin ar
   await button(page, '发起').click();
   const publish = app.sandbox.hold('club/activity-bulletin-add');
   await button(page, '确定并发布').click();
-  await tap(app, '新订单', 101);
-  await sees(page, '订单编号');
-  publish();
+  await releaseBehindOrder(app, publish);
   await told(page, '大型活动发布成功~');
   await back(page);
   await sees(page, '秋季双打赛');

@@ -9,12 +9,12 @@ import {
   openAsStaff,
   openFromAITab,
   openRoute,
+  releaseBehindOrder,
   sees,
   seesHeading,
   sent,
   showTab,
   stack,
-  tap,
   told,
 } from './steps';
 
@@ -76,9 +76,7 @@ test('a text is broadcast, and again from its record', async ({ app, page }) => 
   const release = app.sandbox.hold(play);
   await lastButton(page, '立即广播').click();
   await button(page, '确定').click();
-  await tap(app, '新订单', 101);
-  await sees(page, '订单编号');
-  release();
+  await releaseBehindOrder(app, release);
   await told(page, '处理成功');
   await back(page);
   await expect(text).toHaveValue('');

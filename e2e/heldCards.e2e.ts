@@ -11,9 +11,9 @@ import {
   lastButton,
   openAtVenue,
   openRoute,
+  releaseBehindOrder,
   sees,
   sent,
-  tap,
 } from './steps';
 
 async function openMember(app: App, name: string) {
@@ -91,9 +91,7 @@ test('a card that was set behind the order of a message hides no second one', as
   await button(page, '保存').click();
   await agree(page, '确认设置该会员卡?');
   await expect.poll(() => sent(app, 'stadium-vip-card-setting/add')).toHaveLength(1);
-  await tap(app, '新订单', 101);
-  await sees(page, '订单编号');
-  release();
+  await releaseBehindOrder(app, release);
   await sees(page, '设置会员卡成功');
   await back(page);
   await field(page, '余额').fill('300');

@@ -10,6 +10,7 @@ import {
   lastButton,
   openAtVenue,
   openRoute,
+  releaseBehindOrder,
   scrollToPage,
   sees,
   seesHeading,
@@ -313,9 +314,7 @@ test('a spending that ends under the order of a message is told, and goes out ag
   const release = app.sandbox.hold('stadium-balance/cost');
   await button(page, '确定').click();
   await expect.poll(() => sent(app, 'stadium-balance/cost')).toHaveLength(1);
-  await tap(app, '新订单', 101);
-  await sees(page, '订单编号');
-  release();
+  await releaseBehindOrder(app, release);
   await sees(page, '扣款成功');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await back(page);

@@ -16,11 +16,11 @@ import {
   lastButton,
   openAsStaff,
   openRoute,
+  releaseBehindOrder,
   sees,
   sent,
   simulate,
   stack,
-  tap,
   tapTwice,
   told,
   wake,
@@ -329,9 +329,7 @@ test('the order of a message stays, though a face photo was being saved beneath'
   await tapTwice(button(page, '拍照'));
   const release = app.sandbox.hold('cos/auth');
   await button(page, '保存').click();
-  await tap(app, '新订单', 101);
-  await sees(page, '订单编号');
-  release();
+  await releaseBehindOrder(app, release);
   await told(page, '保存成功');
   expect(await stack(page)).toEqual(['FaceTake', 'BillDetail']);
 });

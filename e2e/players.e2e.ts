@@ -12,11 +12,11 @@ import {
   openFromAITab,
   openRoute,
   refuseAccess,
+  releaseBehindOrder,
   sees,
   sent,
   simulate,
   stack,
-  tap,
   told,
 } from './steps';
 
@@ -95,9 +95,7 @@ test('5,000 players are sorted, filtered, searched, and some of them made member
   const release = app.sandbox.hold('stadium-vip/upgrade-to-vip');
   await lastButton(page, '确定').dblclick();
   // Whoever looks at something else meanwhile finds it done.
-  await tap(app, '新订单', 101);
-  await sees(page, '订单编号');
-  release();
+  await releaseBehindOrder(app, release);
   await told(page, '标注成功');
   await back(page);
   expect(sent(app, 'stadium-vip/upgrade-to-vip').slice(1)).toEqual([

@@ -247,3 +247,10 @@ const deliver = (event: string) => (app: App, title: SampleName, venue: number) 
 /** A message of that kind about the venue is pushed to the phone, and tapped there or not. */
 export const tap = deliver('push.open');
 export const arrive = deliver('push.receive');
+
+/** A message is tapped while a request is held: its answer comes over the order that this opens. */
+export async function releaseBehindOrder(app: App, release: () => void) {
+  await tap(app, '新订单', 101);
+  await sees(app.page, '订单编号');
+  release();
+}

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, until, useSandbox } from '../../../sandbox/testing';
 import { tellOfVenue } from './tellOfVenue';
 
 const sandbox = useSandbox();
@@ -8,14 +8,13 @@ assembleStores();
 const { alertRepeat, auth, nav, stadium } = rootStore;
 
 const opened = jest.spyOn(nav, 'navigate').mockImplementation();
-const show = (name: string) => nav.setRootState({ routes: [{ name, key: name }] });
 
 beforeEach(async () => {
   opened.mockClear();
   await rootStore.boot.loadStores('all');
   signedIn(sandbox(), 2);
   auth.is_master = true;
-  show('HomeTab');
+  showScreens('HomeTab');
 });
 
 const read = { online_read_time: '2026-05-01 10:00:00' };
@@ -27,21 +26,21 @@ const shown = () => [alertRepeat.config.state, rootStore.stadiumManagerAiSign.vi
 test('what a venue waits for is told one after the other, at the home, and the approval only once', async () => {
   stadium.setInfo({ ...waiting, ai_online_time: '2999-01-01 10:00:00' });
   jest.spyOn(stadium, 'ai_online_during', 'get').mockReturnValue(true);
-  show('HandBooking');
+  showScreens('HandBooking');
   await tellOfVenue();
   await settled();
   expect(shown()).toEqual([false, false]);
-  show('HomeTab');
+  showScreens('HomeTab');
   await until(() => alertRepeat.config.state);
   await settled();
   expect(shown()).toEqual([true, false]);
 
   (alertRepeat.config.title as any).props.callback();
-  show('StadiumProgress');
+  showScreens('StadiumProgress');
   await until(() => !alertRepeat.config.state);
   await settled();
   expect([opened.mock.calls, shown()]).toEqual([[['StadiumProgress']], [false, false]]);
-  show('HomeTab');
+  showScreens('HomeTab');
   await settled();
   expect(shown()).toEqual([false, true]);
 

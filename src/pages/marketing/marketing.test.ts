@@ -1,17 +1,16 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { quietly } from 'kovan-util/failure';
-import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { workRoutes } from '@/app/workRoutes';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { PosterChoice } from './posters/PosterChoice';
 import { sendBySms } from './posters/sendPoster';
 import { PushForm } from './push/PushForm';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, nav, stadium } = rootStore;
+const { alert, stadium } = rootStore;
 const [generate, push] = ['poster/generate', 'stadium-tessaro/send'];
 const offline = new TypeError('offline');
 
@@ -105,9 +104,7 @@ it.each([
   const release = sandbox().hold(path);
   send();
   await settled();
-  runInAction(() => {
-    nav.topRoute = { key: path, name: 'HomeTab' };
-  });
+  showScreens(path);
   release();
   expect(await asked()).toEqual([]);
   expect([opened, sent(generate).length, told()]).toEqual([[], count, toast]);
@@ -192,9 +189,7 @@ it('whoever has left hears that the balance was too low for his push', async () 
   const release = sandbox().hold(push);
   alert.tapConfirm();
   await settled();
-  runInAction(() => {
-    nav.topRoute = { key: push, name: 'HomeTab' };
-  });
+  showScreens(push);
   release();
   expect([await asked(), told(), opened]).toEqual([[], '请先充值', []]);
 });
@@ -207,9 +202,7 @@ it('a push that goes out behind a message leaves nothing unsaved', async () => {
   const release = sandbox().hold(push);
   alert.tapConfirm();
   await settled();
-  runInAction(() => {
-    nav.topRoute = { key: `${push} sent`, name: 'HomeTab' };
-  });
+  showScreens(`${push} sent`);
   release();
   expect([await asked(), told(), form.isChanged]).toEqual([[], done, false]);
 });

@@ -2,7 +2,7 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, useSandbox } from '../../../sandbox/testing';
 import { checkPlayerImport, checkPlayerImportByApi } from '../home/playerImport';
 import { robot } from './robot';
 import { template } from './template';
@@ -13,7 +13,6 @@ assembleStores();
 const { auth, boot, nav, stadium, stadiumCUser } = rootStore;
 
 const opened = jest.spyOn(nav, 'navigate').mockReturnValue();
-const show = (name: string) => nav.setRootState({ routes: [{ name, key: name }] });
 
 beforeEach(() => {
   opened.mockClear();
@@ -21,7 +20,7 @@ beforeEach(() => {
   auth.is_master = true;
   boot.stage = 'all';
   stadium.setInfo({ id: 106, apply_status: 2, detail: { online_read_time: '2026-05-01 10:00:00' } });
-  show('HomeTab');
+  showScreens('HomeTab');
 });
 
 const open = ['PlayerImportIntroPage', { transition: 'SlideUp', step: 0 }];
@@ -43,18 +42,18 @@ it.each<[string, number | undefined, VenueRecord, unknown[], shared?: number]>([
 });
 
 it('a walkthrough waits for the home, and for nobody who has left the venue', async () => {
-  show('HandBooking');
+  showScreens('HandBooking');
   checkPlayerImportByApi();
   await settled();
   expect([stadiumCUser.playerImportTemplateData.length, opened.mock.calls]).toEqual([7, []]);
-  show('HomeTab');
+  showScreens('HomeTab');
   await settled();
   expect(opened.mock.calls).toEqual([['PlayerImportIntroTemplatePage', { transition: 'SlideUp', step: 0 }]]);
 
-  show('HandBooking');
+  showScreens('HandBooking');
   const late = checkPlayerImport();
   stadium.setInfo({ id: 105 });
-  show('HomeTab');
+  showScreens('HomeTab');
   await expect(late).rejects.toMatchObject({ stale: true });
 });
 

@@ -5,7 +5,7 @@ import { setClock } from 'kovan-util/clock';
 import { digest } from 'kovan-util/digest';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { countdownOf } from './countdown';
 
 const sandbox = useSandbox();
@@ -143,9 +143,7 @@ describe('changing the mobile number', () => {
     ['updateMobile', 'mobile-change-record/handle', '手机号修改成功', '13800000009'],
     ['applyLogOff', 'user/logoff-apply', '注销申请已提交', '13800000002'],
   ] as const)('%s, left before its answer, replaces no other screen', async (action, path, text, mobile) => {
-    const { nav, stadium, updateMobile, user } = rootStore;
-    const show = (...names: string[]) =>
-      nav.setRootState({ routes: names.map((name) => ({ name, key: name })) });
+    const { stadium, updateMobile, user } = rootStore;
     signedIn(sandbox(), 2);
     user.setAttr('mobile')('13800000002');
     stadium.setInfo({ id: 103 });
@@ -158,11 +156,11 @@ describe('changing the mobile number', () => {
     await updateMobile.verifyBindOldMobile();
     moves = [];
 
-    show('HomeTab', 'Step');
+    showScreens('HomeTab', 'Step');
     const release = sandbox().hold(path);
     const done = updateMobile[action]();
     await settled();
-    show('HomeTab');
+    showScreens('HomeTab');
     release();
     await expect(done).rejects.toMatchObject({ stale: true });
     await settled();

@@ -6,7 +6,7 @@ import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { saveAndLeave } from '@/pages/apply/wizard/saveAndLeave';
 import { areMeant, saveAll } from '@/pages/apply/wizard/submit';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { openApplication } from './openApplication';
 
 assembleStores();
@@ -56,7 +56,7 @@ test('nothing follows the save of an application once another screen was opened'
   const release = sandbox().hold('stadium-enter-manage/add-stadium');
   const saved = saveAll(() => {});
   await until(() => sandbox().sent('stadium-enter-manage/add-stadium').length > 0);
-  nav.setRootState({ routes: [{ name: 'BillDetail', key: 'order' }] });
+  showScreens('BillDetail');
   release();
   await expect(saved).rejects.toMatchObject({ stale: true });
 });

@@ -9,7 +9,7 @@ import { assembleStores } from '@/app/stores';
 import { allActivities } from '../../../sandbox/data/activities';
 import { clubsOf } from '../../../sandbox/data/clubs';
 import { stamp } from '../../../sandbox/replies';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { timers } from '../core/timers';
 import { activityService } from './activityService';
 import { clubEvents } from './events';
@@ -39,16 +39,15 @@ const screens = [
 
 let open: jest.SpyInstance;
 const opened = () => open.mock.calls.map(([name]) => name);
-const show = (...names: string[]) => nav.setRootState({ routes: names.map((name) => ({ key: name, name })) });
 
 beforeEach(async () => {
   setRouteRegistry(Object.fromEntries(screens.map((name) => [name, { screen: () => null }])));
-  open = jest.spyOn(nav, 'navigatePure').mockImplementation((name) => show('StadiumClubsPage', name));
-  jest.spyOn(nav, 'replace').mockImplementation((name) => show('StadiumClubsPage', name));
+  open = jest.spyOn(nav, 'navigatePure').mockImplementation((name) => showScreens('StadiumClubsPage', name));
+  jest.spyOn(nav, 'replace').mockImplementation((name) => showScreens('StadiumClubsPage', name));
   signedIn(sandbox());
   stadium.setInfo({ id: 101, alias_id: 101 });
   rootStore.stadiumManager.setInfo({ user_id: 9001 });
-  show('StadiumClubsPage');
+  showScreens('StadiumClubsPage');
   await settled();
 });
 
@@ -87,7 +86,7 @@ test('a manager whom the sign-in has not read yet is read before he talks', asyn
 test('a club that is left before it has come neither opens nor complains; one that fails does', async () => {
   const release = sandbox().hold('club/detail');
   const opening = openClub(own);
-  show('HomeTab');
+  showScreens('HomeTab');
   release();
   expect([await opening, opened()]).toEqual([false, []]);
   sandbox().reply('club/detail', new Error('断网'));
@@ -168,7 +167,7 @@ test.each([
     await openClub(evening);
     // By now the app may know, too, that he has lost his right.
     jest.spyOn(nav, 'canEnter').mockReturnValue(false);
-    show('StadiumClubsPage', 'ChatIndexPage', 'ActivityCreatePage');
+    showScreens('StadiumClubsPage', 'ChatIndexPage', 'ActivityCreatePage');
     sandbox().reply('club/detail', new Error('断网'));
     const visit = chat.enter();
     const asked = () => sandbox().sent('club/detail').length;
@@ -178,7 +177,7 @@ test.each([
     await until(() => asked() > before);
     await settled();
     expect([club.id, told()]).toEqual([evening, undefined]);
-    show('StadiumClubsPage', 'ChatIndexPage');
+    showScreens('StadiumClubsPage', 'ChatIndexPage');
     await until(() => !club.id);
     expect([opened().at(-1), told()]).toEqual(['StadiumClubsPage', refusal.message]);
     visit.end();
@@ -215,7 +214,7 @@ describe('what a club has to tell', () => {
     expect(sandbox().sent('club/update-activity-status')).toHaveLength(1);
     await settled();
     expect(alert.config.state).toBe(false);
-    show('StadiumClubsPage', 'ChatIndexPage');
+    showScreens('StadiumClubsPage', 'ChatIndexPage');
     expect(await next()).toBe('已支付');
     visit.isBusy = true;
     alert.tapCancel();

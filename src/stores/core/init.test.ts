@@ -5,7 +5,7 @@ import { apiClient } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -180,8 +180,8 @@ test.each([
   ['HomeTab', 0],
   ['WechatStadiumModulesPage', 2],
 ])('after midnight the home %s loads the figures of the new day', (name, slot) => {
-  const { init, dateStadium, homeRefresh, homeTab, nav } = rootStore;
-  nav.setRootState({ routes: [{ name, key: name }] });
+  const { init, dateStadium, homeRefresh, homeTab } = rootStore;
+  showScreens(name);
   homeTab.setCurrentRoute(name);
   const __refresh = jest.fn(async () => {});
   homeRefresh.setRefBy(slot, { __refresh });

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -35,17 +35,16 @@ test('what is written about one venue goes out for it alone, and is gone with it
 
 test('whoever was elsewhere when it went out writes another one, not the same again', async () => {
   signedIn(sandbox(), 1);
-  const { alert, feedback, nav, stadium } = rootStore;
+  const { alert, feedback, stadium } = rootStore;
   stadium.setInfo({ id: 101 });
   const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
-  const show = (name: string) => nav.setRootState({ index: 0, routes: [{ key: name, name }] } as any);
   for (const content of ['灯不亮', '门打不开']) {
-    show('Feedback');
+    showScreens('Feedback');
     Object.assign(feedback.data, { category_id: 1, content });
     const release = sandbox().hold('work-order/add');
     const sending = quietly(feedback.submit());
     await settled();
-    show('BillDetail');
+    showScreens('BillDetail');
     release();
     await sending;
   }

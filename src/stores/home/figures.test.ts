@@ -6,7 +6,7 @@ import { delay } from 'kovan-util/tools';
 import { autorun, toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { routes } from '../../../sandbox/areas';
-import { settled, signedIn, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, until, useSandbox } from '../../../sandbox/testing';
 import { afterMemberChange } from '../members/changes';
 import { reloadHome } from './reloadHome';
 import { getStatistics } from './statisticsService';
@@ -14,7 +14,7 @@ import { turnoverService } from './turnoverService';
 
 const sandbox = useSandbox();
 assembleStores();
-const { stadium, home, ai, homeStadiumManager, homeRefresh, message, nav, user } = rootStore;
+const { stadium, home, ai, homeStadiumManager, homeRefresh, message, user } = rootStore;
 
 const main = 'stadium-statistics/main';
 
@@ -103,9 +103,7 @@ describe('a change', () => {
     return () => pages.map(({ __refresh }) => __refresh.mock.calls.length);
   }
 
-  const show = (...names: string[]) =>
-    nav.setRootState({ routes: names.map((name) => ({ name, key: name })) });
-  afterEach(() => show());
+  afterEach(() => showScreens());
 
   it('reloads the tab that shows at once, once, and the others when they are shown', async () => {
     await enter(101);
@@ -135,25 +133,25 @@ describe('a change', () => {
   it('waits under another screen until the home shows', async () => {
     await enter(101);
     const loads = openPages();
-    show('HomeTab', 'HandBooking');
+    showScreens('HomeTab', 'HandBooking');
     reloadHome();
     await settled();
     expect(loads()).toEqual([0, 0, 0]);
-    show('HomeTab');
+    showScreens('HomeTab');
     expect(loads()).toEqual([1, 0, 0]);
-    show('HomeTab', 'HandBooking');
-    show('HomeTab');
+    showScreens('HomeTab', 'HandBooking');
+    showScreens('HomeTab');
     expect(loads()).toEqual([1, 0, 0]);
   });
 
   it('reloads the management tools that lie over the tabs, and those too', async () => {
     await enter(101);
     const loads = openPages();
-    show('IntroIndexUnEntryPage', 'WechatStadiumModulesPage', 'BillPure');
+    showScreens('IntroIndexUnEntryPage', 'WechatStadiumModulesPage', 'BillPure');
     reloadHome();
     await settled();
     expect(loads()).toEqual([0, 0, 0]);
-    show('IntroIndexUnEntryPage', 'WechatStadiumModulesPage');
+    showScreens('IntroIndexUnEntryPage', 'WechatStadiumModulesPage');
     expect(loads()).toEqual([1, 0, 1]);
     homeRefresh.refreshAfterPause();
     await until(() => loads()[2] === 2);
@@ -164,10 +162,10 @@ describe('a change', () => {
     await enter(101);
     const loads = openPages();
     sandbox().reply('notification/status', { code: 200, data: 3 });
-    show('HomeTab', 'BillPure');
+    showScreens('HomeTab', 'BillPure');
     homeRefresh.refreshAfterPause();
     await settled();
-    show('HomeTab');
+    showScreens('HomeTab');
     homeRefresh.showTab(2);
     expect([loads(), message.count]).toEqual([[1, 0, 1], 3]);
   });
@@ -177,12 +175,12 @@ describe('a change', () => {
     const loads = openPages();
     let finish = () => {};
     const older = homeRefresh.loadPage(0, () => new Promise<void>((resolve) => (finish = resolve)));
-    show('HomeTab', 'HandBooking');
+    showScreens('HomeTab', 'HandBooking');
     reloadHome();
     await settled();
     finish();
     await older;
-    show('HomeTab');
+    showScreens('HomeTab');
     expect(loads()).toEqual([1, 0, 0]);
   });
 });

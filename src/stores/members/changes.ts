@@ -3,7 +3,8 @@ import { useEffect } from 'react';
 import { reloadHome } from '../home/reloadHome';
 
 const listEvent = 'onRefreshVipList';
-const memberEvent = 'onRefreshVipInfo';
+/** For `useReloadOn` of what has happened to somebody's money. */
+export const memberEvent = 'onRefreshVipInfo';
 
 /** Members were added or deleted. The home counts them. */
 export function afterListChange() {

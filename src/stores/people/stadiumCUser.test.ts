@@ -2,11 +2,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { ordersOf } from '../../../sandbox/data/orders';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
-const { alert, nav, stadium, stadiumCUser: players } = rootStore;
+const { alert, stadium, stadiumCUser: players } = rootStore;
 
 const sent = (path: string) =>
   sandbox()
@@ -56,7 +56,7 @@ it('offers no call over another screen, whose person it would seem to be for', a
   const release = sandbox().hold('user/dial-phone');
   const call = quietly(players.dialPhone(8001));
   await settled();
-  nav.setRootState({ index: 0, routes: [{ key: 'other', name: 'BillDetail' }] } as any);
+  showScreens('BillDetail');
   release();
   await call;
   expect(offer).not.toHaveBeenCalled();

@@ -1,12 +1,13 @@
 import { Center, Row } from 'kovan-component/layout';
-import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import { inScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
-import { useCallback, useRef, useState } from 'react';
-import { useMemberChanges } from '@/stores/members/changes';
+import { useState } from 'react';
+import { useReloadOn } from '@/components/screen/useReloadOn';
+import { memberEvent } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { venueOf } from '@/stores/ofVenue';
@@ -32,9 +33,8 @@ const styles = createStyle({
 
 /** The history of one card, under what was spent with it. */
 export function CardTradeLogTab({ card, member }: CardTradeLogProps) {
-  const rows = useRef<PagedList<TradeLogRow>>(undefined);
   // What changes the card leaves a row.
-  useMemberChanges(useCallback(() => void rows.current?.pull(), []));
+  const getRef = useReloadOn(memberEvent);
   const [costs, setCosts] = useState<{ all_cost?: number; monthly_cost?: number }>();
 
   function load(page: number) {
@@ -54,7 +54,7 @@ export function CardTradeLogTab({ card, member }: CardTradeLogProps) {
     <RefreshView<TradeLogRow>
       flex
       question={card.id}
-      getRef={(list) => (rows.current = list)}
+      getRef={getRef}
       api={load}
       beforeMap={(page) => page?.data ?? []}
       contentStyle={styles.page}

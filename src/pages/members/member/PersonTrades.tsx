@@ -1,12 +1,13 @@
 import { Box } from 'kovan-component/Box';
-import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
+import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { useOwnChannel } from '@/components/list/tradeMenu';
-import { useMemberChanges } from '@/stores/members/changes';
+import { useReloadOn } from '@/components/screen/useReloadOn';
+import { memberEvent } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { TradeLogRow, TradePage } from '@/stores/payments/tradeService';
 import { TradeLogItemView } from '../cards/TradeLogItemView';
@@ -30,9 +31,8 @@ const styles = createStyle({
 /** A page about somebody: at its foot all that has happened to their money at the venue. */
 export const PersonTrades = observer(({ person, costs, ask, onReload, children }: PersonTradesProps) => {
   const { trade } = rootStore;
-  const rows = useRef<PagedList<TradeLogRow>>(undefined);
   const isOpen = useRef(false);
-  useMemberChanges(useCallback(() => void rows.current?.pull(), []));
+  const getRef = useReloadOn(memberEvent);
   useOwnChannel();
 
   function load(page: number) {
@@ -45,7 +45,7 @@ export const PersonTrades = observer(({ person, costs, ask, onReload, children }
     <RefreshView<TradeLogRow>
       flex
       question={[person.user_id, trade.params.channel]}
-      getRef={(list) => (rows.current = list)}
+      getRef={getRef}
       api={load}
       beforeMap={(page) => page?.data ?? []}
       contentStyle={styles.pb24}

@@ -10,7 +10,7 @@ import { settings } from 'kovan-util/settings';
 import { assembleStores } from '@/app/stores';
 import { pushMessage } from '../../../../sandbox/areas/messages/push';
 import type { SampleName } from '../../../../sandbox/areas/messages/pushSamples';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
 import { timers } from '../../core/timers';
 import { openEdits } from '../../openEdits';
 import { listenToPush } from './listen';
@@ -41,7 +41,6 @@ const routes = {
 /** Where the app was led, and with which parameters. */
 let moves: [string, object?][];
 const names = () => moves.map(([name]) => name);
-const show = (name: string) => nav.setRootState({ index: 0, routes: [{ key: name, name }] } as any);
 
 /** The pauses that were asked for; all of them are over at once. */
 let pauses: number[];
@@ -69,10 +68,10 @@ beforeEach(async () => {
     dispatch: ({ type, payload }: any) => {
       const { name, params } = payload.routes?.[0] ?? payload;
       moves.push([type === 'RESET' ? `reset ${name}` : name, params]);
-      if (type === 'RESET') show(name);
+      if (type === 'RESET') showScreens(name);
     },
   };
-  show('Login');
+  showScreens('Login');
   await rootStore.boot.loadStores('all');
   listenToPush();
 });
@@ -88,7 +87,7 @@ async function atWork(venue = 101, userId = 1) {
   signedIn(sandbox(), userId);
   await stadium.fetchList(false);
   await stadium.fetchStadiumInfo(venue, undefined, { withAfterCallback: false });
-  show('HomeTab');
+  showScreens('HomeTab');
   await settled();
 }
 
@@ -284,7 +283,7 @@ describe('taking messages', () => {
     await tap('新订单');
     await arrive('新订单');
     signedIn(sandbox());
-    show('SwitchRole');
+    showScreens('SwitchRole');
     await settled();
     expect([moves, fetches()]).toEqual([[], 0]);
     await atWork();
@@ -296,7 +295,7 @@ describe('taking messages', () => {
     async (what) => {
       await atWork();
       const release = sandbox().hold('notification/by-uni-md5');
-      if (what === 'the choice of venue') show('SwitchRole');
+      if (what === 'the choice of venue') showScreens('SwitchRole');
       await tap('系统消息');
       await user.logout();
       await atWork();
