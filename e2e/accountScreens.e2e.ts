@@ -48,7 +48,7 @@ test('sign-in with the keys alone, on a small phone and above its keyboard', asy
   await inspect(page, '请输入验证码');
   await expect(code).toBeFocused();
   const release = app.sandbox.hold('stadium-user/login-by-mobile');
-  await typeAndEnter(page, '123456');
+  await typeAndEnter(page, '123 456');
   await expect(login).toHaveAttribute('aria-busy', 'true');
   await inspect(page, '正在努力登录中');
   release();

@@ -43,7 +43,7 @@ test('a WeChat identity is bound once and then signs in by itself', async ({ app
   await page.getByPlaceholder('请输入手机号码').last().fill('13800000002');
   await page.getByText('获取验证码').last().click();
   await expect(page.getByText('s后重获')).toBeVisible();
-  await page.getByPlaceholder('请输入验证码').last().fill('123456');
+  await page.getByPlaceholder('请输入验证码').last().fill('123456 ');
   await page.getByText('登录', { exact: true }).last().click();
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
   await expect(page.getByText('欢迎来到'), 'no way leads back to the sign-in').toHaveCount(0);

@@ -35,7 +35,7 @@ test('a person is authorised with a face, changed and removed', async ({ app, pa
   await button(page, '新增入馆授权').click();
   await button(page, '确定').click();
   await expect(field(page, '被授权人手机号')).toBeFocused();
-  await field(page, '被授权人手机号').pressSequentially('139-0000-0001');
+  await field(page, '被授权人手机号').pressSequentially('139-0000-0001-99');
   await field(page, '被授权人姓名').fill('郑工');
   await button(page, /^有效期至/).click();
   await page.getByRole('dialog').getByText('确定').click();

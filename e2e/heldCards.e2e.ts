@@ -142,13 +142,19 @@ test('a card that pays while its pages lie open is told with what is left', asyn
   await openMember(app, '何静');
   await plate(page, '优惠卡').getByText('NO.').click();
   await expect(plate(page, '优惠卡')).toContainText('¥550.00');
+  await lastButton(page, '编辑余额').click();
+  await sees(page, '当前余额');
   const { world } = app.sandbox;
   const card = memberCards(world).find(({ id }) => id === 6008)!;
   moveMoney(world, card, -14080, { type: 1, remark: '订场' });
   await arrive(app, '新订单', 101);
+  await sees(page, '¥409.20');
+  await back(page);
   await expect(plate(page, '优惠卡')).toContainText('¥409.20');
   await back(page);
   await expect(plate(page, '优惠卡')).toContainText('¥409.20');
+  await back(page);
+  await expect(lastButton(page, /^何静/)).toContainText('¥409.20');
 });
 
 test("a card's rights are changed from its details, which follow", async ({ app, page }) => {

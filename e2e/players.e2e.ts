@@ -260,8 +260,14 @@ test('players who are renamed, and found one by one, are brought together', asyn
   await box(page, '吴敏').click();
   await button(page, '手动组局 (已选 2人)').click();
   await inspect(page, '确定要发起手动组局吗？');
+  const release = app.sandbox.hold('bill/create-by-perception');
   await button(page, '确定').dblclick();
-  await sees(page, '组局成功');
+  await expect.poll(() => sent(app, 'bill/create-by-perception')).toHaveLength(1);
+  // Whoever looks at something else meanwhile has nothing to lose there.
+  await releaseBehindOrder(app, release);
+  await told(page, '组局成功');
+  await back(page);
+  await back(page);
   await expect.poll(() => stack(page)).toEqual(['StadiumInfoSettingUser']);
   expect(sent(app, 'bill/create-by-perception')).toMatchObject([
     { stadium_id: '101', user_ids: '8002,8004' },

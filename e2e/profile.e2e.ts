@@ -160,11 +160,13 @@ test('staff type their number, for a password and for an application', async ({ 
   await inspect(page, '修改密码');
   await button(page, /^修改密码/).click();
   await field(page, '请输入手机号码').fill('13800000003');
-  await field(page, '请输入验证码').fill('123456');
+  await field(page, '请输入验证码').fill(' 123456');
   for (const name of ['设置新密码', '再次输入新密码']) await field(page, name).fill('new-secret');
   await button(page, '确定').click();
   await sees(page, '密码更新成功');
-  expect(sent(app, 'stadium-user/reset-password')).toMatchObject([{ mobile: '13800000003' }]);
+  expect(sent(app, 'stadium-user/reset-password')).toMatchObject([
+    { mobile: '13800000003', sms_code: '123456' },
+  ]);
 
   await app.open('/LoginContactCustomService');
   await field(page, '请输入手机号').fill('13800000003');

@@ -18,6 +18,7 @@ import {
   showTab,
   stack,
   tap,
+  wake,
 } from './steps';
 
 const bank = 0;
@@ -246,6 +247,17 @@ test('a record that was left out stays so when all are read again', async ({ app
   await read;
   await expect(page.getByRole('checkbox').first()).not.toBeChecked();
   await sees(page, '已选 1 条');
+});
+
+test('records that are being chosen are left alone when the phone was away', async ({ app, page }) => {
+  await enterPaidBy(app, bank);
+  await openRoute(page, 'InvoiceIndexPage');
+  await page.getByRole('checkbox').click();
+  const read = sent(app, 'settlement-record/list');
+  const woken = page.waitForResponse(/notification\/status/);
+  await wake(page);
+  await woken;
+  expect(sent(app, 'settlement-record/list')).toEqual(read);
 });
 
 test('a record that has got its invoice meanwhile goes from the choice, the others stay', async ({

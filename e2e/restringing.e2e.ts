@@ -3,6 +3,7 @@ import { now, setClock } from 'kovan-util/clock';
 import { doorsOf } from '../sandbox/data/restringing';
 import { expect, test } from './app';
 import {
+  arrive,
   back,
   button,
   enterVenue,
@@ -70,7 +71,10 @@ test('a door is opened by hand, and a new type is on offer', async ({ app, page 
   await openRoute(page, 'BindRecordManagePage');
   await lastButton(page, '柜门管理').click();
   await inspect(page, '未使用(8)');
-  await (await turnTo(page, '已使用(4)', /^03/)).click();
+  await arrive(app, '穿线订单', 101);
+  await inspect(page, '未使用(7)');
+  await expect(page.getByText('已使用', { exact: true })).toHaveCount(5);
+  await (await turnTo(page, '已使用(5)', /^03/)).click();
   await button(page, '确定').click();
   await sees(page, '柜门03已打开');
   expect(sent(app, 'equipment-sale-counter/open-door')).toHaveLength(1);

@@ -15,6 +15,7 @@ import {
   sent,
   shown,
   told,
+  wake,
 } from './steps';
 
 const headline = (page: Page) => shown(page, 'headline').last();
@@ -104,6 +105,26 @@ test('the figures over a list know what another phone has booked since the home 
   ordersOf(world).unshift({ ...booked[0]!, id: world.nextId() });
   await card.click();
   await expect(headline(page)).toContainText(` 元${booked.length + 1} 单`);
+});
+
+test('a month knows what came in while the phone was away', async ({ app, page }) => {
+  await enterVenue(app);
+  await page.getByRole('button', { name: /^微信支付/ }).click();
+  await button(page, '历史列表').click();
+  const day = days(page).first();
+  await expect(day).toContainText(/05月13日.*单/s);
+  const count = Number(/(\d+)单/.exec(await day.innerText())![1]);
+  const { world } = app.sandbox;
+  const paid = ordersOf(world).find(
+    ({ stadium_id, channel_code, bill_status, paid_time }) =>
+      stadium_id === 101 &&
+      channel_code === 'wechat_app' &&
+      bill_status === 1 &&
+      paid_time.startsWith('2026-05-13'),
+  );
+  ordersOf(world).unshift({ ...paid!, id: world.nextId() });
+  await wake(page);
+  await expect(day).toContainText(`${count + 1}单`);
 });
 
 test("today's row of a month opens figures that follow a pulled list, a past one's hold", async ({

@@ -83,10 +83,12 @@ export async function runChange<Reply>(
     try {
       return await forUser(send());
     } catch (cause) {
-      const isRefused = isRefusal(cause);
+      const { code, stale } = Failure.from(cause);
+      // Whoever isn't signed in any more is refused too, though another dialog tells it.
+      const isRefused = isRefusal(cause) || (stale && code === 403);
       // That a second one was refused says nothing of the first.
       if (isRefused && !isLost) doubt?.end();
-      if (isRefused || Failure.from(cause).stale) throw cause;
+      if (isRefused || stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();
       const reply = await forUser(look(earlier));
@@ -110,7 +112,7 @@ export async function runChange<Reply>(
     // The next screen may show it too, but whoever has left or is signed out that moment never sees that.
     if (text !== false) toastSuccess(text ?? (once ? `${once.act}成功` : ''));
     readAgain();
-    if (!isHere()) throw gone();
+    if (!isHere()) throw new Failure('', { stale: true, isDone: true });
     return reply;
   } catch (cause) {
     const failure = Failure.from(cause);

@@ -32,10 +32,12 @@ export class Failure extends Error implements ResultFlags {
   busy = false;
   /** The answer belongs to a former user or venue (or a superseded question) and was dropped. */
   stale = false;
+  /** A change was done, but its sender had left the screen. */
+  isDone = false;
 
   constructor(
     message = '',
-    more: Partial<Pick<Failure, 'code' | 'data' | 'busy' | 'stale'>> & ResultFlags = {},
+    more: Partial<Pick<Failure, 'code' | 'data' | 'busy' | 'stale' | 'isDone'>> & ResultFlags = {},
   ) {
     super(message);
     this.name = 'Failure';

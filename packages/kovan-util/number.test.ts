@@ -1,4 +1,4 @@
-import { format_number, formatNumber, isMore2Dot, isNumber } from './number';
+import { digitsIn, format_number, formatNumber, isMore2Dot, isNumber } from './number';
 
 test.each([
   [12.5, true],
@@ -24,6 +24,7 @@ test.each([
   ['0.5', '0.5'],
   ['¥1,200', '1200'],
   ['12。50', '12.50'],
+  ['１2．50', '12.50'],
   ['', ''],
   [null, ''],
 ])('%s is cleaned to %s', (typed, expected) => {
@@ -31,6 +32,7 @@ test.each([
 });
 
 test('decimals and two digits', () => {
+  expect(digitsIn('１2 片')).toBe('12');
   expect(['1.25', '1.250', '100'].map(isMore2Dot)).toEqual([false, true, false]);
   expect([0, 9, 10].map(formatNumber)).toEqual(['00', '09', 10]);
 });

@@ -8,8 +8,18 @@ export const isFloat = isNumber;
 
 export const isMore2Dot = (text: string | number): boolean => /\.\d{3}/.test(String(text));
 
-/** A Chinese keyboard may put a full stop where the point belongs: without it 12.50 would become 1250. */
-export const withPoint = (text: string) => text.replace(/[。．]/g, '.');
+/** Input methods also write full-width digits and signs. */
+export const halfWidth = (text: string) =>
+  text.replace(/[＋０-９]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0));
+
+/** Of a whole number as it was typed. */
+export const digitsIn = (text: string) => halfWidth(text).replace(/\D/g, '');
+
+/**
+ * A Chinese keyboard may put a full stop where the point belongs: without it 12.50 would become 1250. It also writes
+ * full-width digits.
+ */
+export const withPoint = (text: string) => halfWidth(text).replace(/[。．]/g, '.');
 
 /** What was typed into an amount field, as far as it can become a decimal number: 012.5 is 12.5, 1.2.3 is 1.2. */
 export function format_number(text: string | number | null | undefined): string {

@@ -1,8 +1,8 @@
+import { halfWidth } from './number';
+
 type Text = string | number | null | undefined;
 
-/** Input methods also write full-width digits and signs. */
-const plain = (text: Text) =>
-  String(text ?? '').replace(/[＋０-９]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0));
+const plain = (text: Text) => halfWidth(String(text ?? ''));
 
 const leadingPlus = /^[^\d+]*\+/;
 

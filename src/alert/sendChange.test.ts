@@ -1,15 +1,18 @@
 import { keyValue } from 'kovan-platform/keyValue';
 import { simulation } from 'kovan-platform/testing';
 import { addedTo } from 'kovan-state/doubts';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { whileHere } from 'kovan-state/scope';
 import { toasts } from 'kovan-state/toast';
-import { Failure } from 'kovan-util/failure';
+import { setLogout } from 'kovan-util/api';
+import { Failure, quietly } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../sandbox/testing';
+import { refuse } from '../../sandbox/types';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -155,6 +158,11 @@ describe('a change whose sender has left', () => {
     await running;
     expect([told(), sandbox().sent(path).length, goOn.mock.calls.length]).toEqual(['已发布', 1, 0]);
   });
+
+  it('tells him that it was done', async () => {
+    sandbox().reply(path, () => showScreen('second'));
+    await expect(alert.sendChange('publish', { send: publish })).rejects.toMatchObject({ isDone: true });
+  });
 });
 
 it.each([
@@ -167,6 +175,30 @@ it.each([
   const after = jest.fn();
   await send({ after, once: { of, act: '发布', records: '公告', found: async () => ({}) } });
   expect([after.mock.calls.length, goOn.mock.calls.length]).toEqual([times, 0]);
+});
+
+it.each<[string, boolean, (form: RecordForm<{ text: string }>) => unknown]>([
+  ['is saved', false, () => {}],
+  ['is saved, as is found out after a lost answer', false, () => sandbox().lose(path)],
+  ['is saved as it was before somebody typed on', true, (form) => form.setAttr('text')('更好')],
+  ['is refused', true, () => refuse('不行')],
+  [
+    'has no answer',
+    true,
+    () => {
+      throw offline;
+    },
+  ],
+])('a form that %s behind a message would lose something: %s', async (of, isChanged, meanwhile) => {
+  const form = new RecordForm({ text: '' });
+  form.setAttr('text')('好');
+  sandbox().reply(path, () => {
+    showScreen('second');
+    meanwhile(form);
+  });
+  const once = { of, act: '发布', records: '公告', found: async () => !isChanged || undefined };
+  await quietly(form.sendChange<unknown>('save', { send: publish, once }));
+  expect([sandbox().sent(path).length, form.isChanged]).toEqual([1, isChanged]);
 });
 
 it('what one person was asked is not sent for the next', async () => {
@@ -215,6 +247,24 @@ describe('once', () => {
     await fourth;
     await send({ once });
     expect([isAsked(), goOn.mock.calls.length, sandbox().sent(path).length]).toEqual([false, 2, 4]);
+  });
+
+  it('what the servers refused because the sign-in has ended is not in doubt', async () => {
+    // A dialog of the app tells it.
+    setLogout(() => true);
+    sandbox().reply(path, { code: 403, message: '账号在其他设备登录' });
+    await send({ once });
+    sandbox().reply(path);
+    await send({ once });
+    expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 2]);
+  });
+
+  it('a gateway that refuses to show the answer says nothing of it', async () => {
+    sandbox().reply(path, () => new Response('Forbidden', { status: 403 }));
+    await send({ once });
+    const second = send({ once });
+    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    await second;
   });
 
   it('a request that was under way when the app ended is in doubt', async () => {

@@ -21,8 +21,8 @@ test('whoever comes back to the app after a night sees the new day at once', () 
 });
 
 test.each([
-  ['a picture was chosen', 50, ['readHome']],
-  ['the phone was in the pocket, and once more when its line is back', 3600, ['readAll', 'readAll']],
+  ['a picture was chosen', 15, ['readHome']],
+  ['a customer was answered, and once more when the line is back', 30, ['readAll', 'readAll']],
 ])('all that lies open is read again only when it may be old: %s', (_, seconds, expected) => {
   let time = Date.parse('2026-05-13T10:00:00+08:00');
   setClock(() => time);

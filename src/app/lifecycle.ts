@@ -18,7 +18,7 @@ import { ignoreFailures } from './unhandled';
 
 let stops: (() => void)[] = [];
 
-const isRecent = (time: number) => Math.abs(now().valueOf() - time) < 60_000;
+const isWithin = (seconds: number, time: number) => Math.abs(now().valueOf() - time) < seconds * 1000;
 
 let leftAt = 0;
 /** When all that lies open was read again, until it was once more. */
@@ -40,7 +40,7 @@ export async function start() {
     network.onReturn(() => {
       auth.resume();
       // A phone that wakes up may find its network only then. It also tells of each change of the signal.
-      if (isRecent(readAt)) rootStore.homeRefresh?.refreshAfterPause();
+      if (isWithin(60, readAt)) rootStore.homeRefresh?.refreshAfterPause();
       readAt = 0;
     }),
     tokenStorage.onCleared(() => user.isLogin() && user.logout()),
@@ -87,7 +87,7 @@ function onForeground() {
   quietly(stadium?.refreshWith());
   stadiumAIProject?.refreshWith();
   // A phone puts the app away for each picture, payment and call, too.
-  if (isRecent(leftAt)) return homeRefresh?.forceRefreshCurrent();
+  if (isWithin(20, leftAt)) return homeRefresh?.forceRefreshCurrent();
   readAt = now().valueOf();
   homeRefresh?.refreshAfterPause();
 }

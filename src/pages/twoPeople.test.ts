@@ -26,7 +26,7 @@ import { traineeService } from '@/stores/training/traineeService';
 import type { PriceItem } from '@/stores/venue/business/types';
 import { papersService } from '@/stores/venue/papersService';
 import { memberCards } from '../../sandbox/data/members';
-import { settled, showScreens, signedIn, useSandbox } from '../../sandbox/testing';
+import { settled, signedIn, useSandbox } from '../../sandbox/testing';
 import { saveProfile } from './accounts/settings/saveProfile';
 import { BlockEditor } from './booking/block/BlockEditor';
 import { BlockSaving } from './booking/block/BlockSaving';
@@ -564,29 +564,6 @@ describe.each([
     expect(confirm).not.toHaveBeenCalledWith(isAsked);
   }),
 );
-
-test.each<[string, () => Promise<RecordForm<any> & { save(): Promise<unknown> }>, string, string]>([
-  ['the times of the gate', OpenTimes.open, 'start', '09:30'],
-  [
-    'the rights of a card',
-    async () => {
-      const card = structuredClone(memberCards(sandbox().world).find(({ id }) => id === 6001)!);
-      return new CardRights(card as MemberCard, { id: 1, user_id: card.user_id });
-    },
-    'remark',
-    '老客户',
-  ],
-])('%s count as saved, also where a message was tapped meanwhile', async (_, open, field, text) => {
-  showScreens('form');
-  const form = await open();
-  form.setAttr(field)(text);
-  setTransport((input, init) => {
-    if (new Request(input, init).method === 'POST') showScreens('form', 'order');
-    return sandbox().fetch(input, init);
-  });
-  await quietly(form.save());
-  expect([form.known[field], form.isChanged]).toEqual([text, false]);
-});
 
 test.each([
   ['mine', true, '周教练（女）'],

@@ -45,8 +45,22 @@ function onKey(event: KeyboardEvent) {
 if (hasPage()) {
   // Before the fields, which keep their keys to themselves.
   document.addEventListener('keydown', onKey, true);
+  /** Somebody works in another window. This one may show all the same, for hours. */
+  let isBeside = false;
   document.addEventListener('visibilitychange', () => {
-    simulation.emit(document.visibilityState === 'visible' ? 'device.foreground' : 'device.background');
+    if (document.visibilityState === 'visible') simulation.emit('device.foreground');
+    else if (!isBeside) simulation.emit('device.background');
+    isBeside = false;
+  });
+  window.addEventListener('blur', () => {
+    // A frame of the page that takes the focus is no other window.
+    if (document.visibilityState !== 'visible' || document.hasFocus()) return;
+    isBeside = true;
+    simulation.emit('device.background');
+  });
+  window.addEventListener('focus', () => {
+    if (isBeside) simulation.emit('device.foreground');
+    isBeside = false;
   });
 }
 

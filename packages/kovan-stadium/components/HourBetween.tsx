@@ -1,5 +1,6 @@
 import { Column, Positioned, SizedBox } from 'kovan-component/layout';
 import { raiseShield } from 'kovan-component/overlay';
+import { turnBySideWheel } from 'kovan-component/sideWheel';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
@@ -138,6 +139,7 @@ export function HourBetween({
         onScroll={({ nativeEvent }) => keepHour(nativeEvent.contentOffset.x)}
         ref={(view) => {
           scroller.current = view;
+          turnBySideWheel(view);
           getRef?.(view);
         }}
       >

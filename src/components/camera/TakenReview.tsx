@@ -45,8 +45,13 @@ export const TakenReview = observer(({ navigation, video, onRetake, save }: Take
       const again = { title: message, contentText: '视频还在，不用重新录制', confirmText: '重试' };
       return !stale && (await confirm(again)) ? send() : undefined;
     }
-    await save(stored);
-    isSaved.current = true;
+    try {
+      await save(stored);
+      isSaved.current = true;
+    } catch (cause) {
+      isSaved.current = Failure.from(cause).isDone;
+      throw cause;
+    }
   }
 
   async function ask() {

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useRef } from 'react';
-import { orderFigureEvent } from '@/stores/orders/changes';
+import { newsEvent, orderFigureEvent } from '@/stores/orders/changes';
 
 /** Runs `reload` on an app event, with the id that this names; what isn't shown then reloads when it is. */
 export function useOnEvent(
@@ -49,3 +49,6 @@ export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', 
 /** For a screen with figures that come of orders. Beneath another one it waits until it shows again. */
 export const useOrderChanges = (reload: () => unknown) =>
   useOnEvent(orderFigureEvent, () => reload(), useIsFocused());
+
+/** The same for what others have booked, paid or cancelled, by a message or while the phone was away. */
+export const useOrderNews = (reload: () => unknown) => useOnEvent(newsEvent, () => reload(), useIsFocused());

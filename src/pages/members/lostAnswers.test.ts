@@ -38,7 +38,7 @@ const addStaff = () => users.save({ id: 0, data: newStaff, selectedPermissionMap
 
 function addKind() {
   const kind = { card_name: '周年卡', card_type: 1, face_value: 50000, sale_price: 45000, valid_month: 12 };
-  return setting.postAddVipCard(new VipCardRule(kind).getPostParams);
+  return setting.postAddVipCard(new VipCardRule(kind));
 }
 
 async function changeNumber() {

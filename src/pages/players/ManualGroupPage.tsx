@@ -33,9 +33,10 @@ export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
     if (!(await confirm(question))) return;
     await sendChange('players.group', {
       send: () => stadiumService.postCreatePerception(chosen),
+      after: () => list.ticks.clear(),
       done: '组局成功',
       reload: afterOrderChange,
-      once: { of: `group ${chosen.stadium_id}`, act: '组局', records: '订单列表' },
+      once: { of: `group ${chosen.stadium_id}`, act: '组局', records: '订单列表', empties: true },
     });
     leave();
   }

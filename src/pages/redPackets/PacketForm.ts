@@ -126,7 +126,6 @@ export class PacketForm extends RecordForm<Fields> {
   submit() {
     return this.sendChange('submit', {
       send: () => redPacketService.postRedPacket(this.request),
-      after: this.markSaved,
       reload: reloadUser,
       // After a lost answer any further packet for that room may be the second one.
       once: { of: `red packet ${this.clubId} ${this.billId}`, act: '发送', records: '发出的红包' },

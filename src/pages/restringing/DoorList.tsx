@@ -6,7 +6,13 @@ import { confirm, sendChange } from 'kovan-state/alerts';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type CabinetDoor, doorsPerPage, wireBindService } from '@/stores/restringing/wireBindService';
+import { useReloadOn } from '@/components/screen/useReloadOn';
+import {
+  bindEvents,
+  type CabinetDoor,
+  doorsPerPage,
+  wireBindService,
+} from '@/stores/restringing/wireBindService';
 
 const styles = createStyle({
   rows: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, paddingHorizontal: 16, paddingTop: 16 },
@@ -39,13 +45,15 @@ function Door({ door }: { door: CabinetDoor }) {
 }
 
 /** Doors of the cabinet; a tap opens one, whatever lies behind it. */
-export const DoorList = observer(({ type }: { type: number }) => {
+export const DoorList = observer(({ type, isShown }: { type: number; isShown: boolean }) => {
   const question = { stadium_id: currentScope().venue, type };
+  const getRef = useReloadOn(bindEvents.orders, 'pull', isShown);
   return (
     <RefreshView<CabinetDoor>
       flex
       question={question}
       perpage={doorsPerPage}
+      getRef={getRef}
       api={(page) => wireBindService.getEquipmentSaleCounterList({ ...question, page })}
       empty="暂无设备"
       listStyle={styles.rows}

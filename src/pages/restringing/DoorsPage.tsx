@@ -2,7 +2,8 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
 import { currentScope } from 'kovan-state/scope';
 import { useAnswer } from 'kovan-state/useAnswer';
-import { wireBindService } from '@/stores/restringing/wireBindService';
+import { useOnEvent } from '@/components/screen/useReloadOn';
+import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { DoorList } from './DoorList';
 import { TabPages } from './TabPages';
 
@@ -19,11 +20,12 @@ const count = () =>
 /** The cabinet in which players leave their rackets. */
 export default function DoorsPage() {
   const { data, failure, reload } = useAnswer(count, [], { quiet: true });
+  useOnEvent(bindEvents.orders, reload);
   return (
     <SafeView>
       {data !== undefined ? (
         <TabPages tabs={tabs.map((tab) => `${tab.label}(${data?.[tab.count] ?? 0})`)}>
-          {(index) => <DoorList type={tabs[index]!.type} />}
+          {(index, isShown) => <DoorList type={tabs[index]!.type} isShown={isShown} />}
         </TabPages>
       ) : (
         <Awaiting failure={failure} onRetry={reload} />

@@ -1,3 +1,4 @@
+import { sendChange } from 'kovan-state/alerts';
 import { catchUp, type Edited, type FieldNames, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
 import { addedTo } from 'kovan-state/doubts';
@@ -11,6 +12,8 @@ import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, toJS } from 'mobx';
 import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
 import { amountRules } from './amountRules';
+
+export const savingSettings = 'restringing.settings';
 
 export interface TypeDraft {
   name: string;
@@ -176,6 +179,7 @@ export class ServiceSettings extends RecordForm<Terms> {
     const reload = async () => {
       this.types = (await readTypes(this.stadium_id)).data;
     };
-    return this.sendChange('settings', { send, reload, ...more });
+    // Not the form's own: a type that is saved leaves the terms unsaved.
+    return sendChange(savingSettings, { send, reload, ...more });
   }
 }

@@ -6,7 +6,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Awaiting } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import { confirm } from 'kovan-state/alerts';
+import { confirm, isChanging } from 'kovan-state/alerts';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { currentScope } from 'kovan-state/scope';
@@ -20,7 +20,7 @@ import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { StadiumProduct } from '@/stores/restringing/wireBindService';
 import { askType } from './askType';
-import { readTypes, ServiceSettings } from './ServiceSettings';
+import { readTypes, ServiceSettings, savingSettings } from './ServiceSettings';
 
 const styles = createStyle({
   types: { paddingHorizontal: 32, paddingTop: 16, gap: 16 },
@@ -87,7 +87,7 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
 
   const finish = () => quietly(settings.complete().then(leave));
   return (
-    <CardPage bottomBar={<BottomBar text="完成" busy={settings.loading('settings')} onPress={finish} />}>
+    <CardPage bottomBar={<BottomBar text="完成" busy={isChanging(savingSettings)} onPress={finish} />}>
       <Group title="绑线类型设置">
         <Box style={styles.types}>
           {settings.types.map((type) => (

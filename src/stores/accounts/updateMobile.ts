@@ -37,6 +37,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     new_mobile: { format: mobileFilter },
     old_mobile_sms_code: { format: filter },
     new_mobile_sms_code: { format: filter },
+    log_off_code: { format: filter },
   };
 
   constructor() {

@@ -27,7 +27,7 @@ test('a short application is complete and confirmed before it goes on, and is se
   expect(form.isSelect(4)).toBe(true);
 
   stadiumManager.latest_apply = { id: 77 };
-  await form.submit();
+  expect(await form.submit()).toMatchObject({ apply_id: 77 });
   await settled();
   expect(sandbox().sent('stadium-manager-sign-record/add')[0]?.params).toMatchObject({
     apply_id: '77',

@@ -88,7 +88,7 @@ export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>
     const applyId = Number(this.rootStore.stadiumManager.latest_apply.id) || 0;
     return this.sendChange('submit', {
       message: '正在处理中',
-      send: () => applyRecordApi.postStadumManagerSign(applyId, form),
+      send: async () => (await applyRecordApi.postStadumManagerSign(applyId, form)).data,
       after: () => {
         this.addStep();
         this.setInfo(form);

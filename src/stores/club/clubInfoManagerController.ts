@@ -29,9 +29,8 @@ export class ClubInfoManagerController extends ClubController {
   async postAddClub(form: RecordForm<ClubTexts>): Promise<boolean> {
     const { club } = this.rootStore;
     const { name: club_name, desc: club_description } = form.data;
-    const { data: id } = await this.sendChange('postAddClub', {
+    const { data: id } = await form.sendChange('save', {
       send: () => clubService.postAddClub({ club_name, club_description }),
-      after: form.markSaved,
       message: '正在处理中',
       done: '俱乐部创建成功～',
       reload: refreshClubs,

@@ -18,7 +18,7 @@ export function afterMemberChange() {
   eventBus.emit(memberEvent);
 }
 
-/** A player may have paid with a card, or bought one. Lists stay as they are: members may be ticked there. */
+/** A player may have paid with a card, or bought one. Lists don't hear it: members may be ticked there. */
 export const afterMemberNews = () => eventBus.emit(memberEvent);
 
 /** For a list of people: it hears of both kinds of change. */

@@ -222,7 +222,7 @@ describe('a kind that is put on sale from an older list', () => {
     ],
   ])('that is new and could not be read yet: the offer %s', async (_, change, text, sold) => {
     const info = 'stadium-vip-setting/info';
-    const putOnSale = setting.postAddVipCard(new VipCardRule(newKind).getPostParams);
+    const putOnSale = setting.postAddVipCard(new VipCardRule(newKind));
     await until(() => sandbox().sent('stadium-vip-setting/add').length);
     sandbox().reply(info, new TypeError('offline'));
     const offer = await putOnSale;

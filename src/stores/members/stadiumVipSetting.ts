@@ -10,7 +10,7 @@ import { StadiumMoneyManagementAgreement, StadiumUserAgreement } from '../agreem
 import { ofVenue } from '../ofVenue';
 import { formOf } from './cardForms';
 import type { DisableTime } from './cardKind';
-import type { CardRequest, RightsRequest } from './cardRequests';
+import type { RightsRequest } from './cardRequests';
 import {
   blankRule,
   blankSetting,
@@ -232,7 +232,8 @@ export class StadiumVipSettingStore extends Base {
   }
 
   /** Answers what puts the new kind on sale. */
-  async postAddVipCard(kind: CardRequest): Promise<() => Promise<void>> {
+  async postAddVipCard(card: VipCardRule): Promise<() => Promise<void>> {
+    const kind = card.getPostParams;
     const isNew: IsIt = (other) =>
       other.status === 'unpublished' &&
       (['card_name', 'card_type', 'face_value', 'sale_price'] as const).every(
@@ -243,7 +244,7 @@ export class StadiumVipSettingStore extends Base {
     const added = await this.#send(
       'kind',
       async (stadium_id) => {
-        const { data } = await vipSettingService.postAddVipCard({ ...kind, stadium_id });
+        const { data } = await card.saving(vipSettingService.postAddVipCard({ ...kind, stadium_id }));
         number = Number(data);
         const kinds = await quietly(this.#readKinds());
         return kinds?.find(isNumbered);

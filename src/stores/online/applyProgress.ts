@@ -139,7 +139,7 @@ export class ApplyProgressStore extends Base {
     const { stadium } = this.rootStore;
     const { venue } = currentScope();
     return this.sendChange('stadiumBookingOnlineSure', {
-      send: () => onlineService.postSureInfo(venue),
+      send: async () => (await onlineService.postSureInfo(venue)).data,
       after: () => stadium.updateVenue(venue, { sure_status: 1 }),
       reload: this.#reload,
     });

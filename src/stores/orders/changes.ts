@@ -8,6 +8,8 @@ import { afterMemberChange, afterMemberNews } from '../members/changes';
 export const orderEvent = 'onOrdersChanged';
 /** For pages whose figures come of orders. */
 export const orderFigureEvent = 'onOrderFiguresChanged';
+/** For lists that hear of their own changes already. */
+export const newsEvent = 'onOrderNews';
 
 /**
  * Orders were added, changed or cancelled, and a member's card may have paid or got its money back. Where it is one
@@ -33,6 +35,7 @@ export function afterRename() {
  */
 export const afterOrderNews = gathered(() => {
   eventBus.emit(orderEvent);
+  eventBus.emit(newsEvent);
   afterMemberNews();
   reloadHome();
 });

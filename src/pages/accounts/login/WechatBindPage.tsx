@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { mobileFilter } from 'kovan-util/phone';
+import { filter, mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage } from '@/components/form/FormPage';
@@ -41,6 +41,7 @@ export default observer(() => {
           {...signInField}
           placeholder="请输入验证码"
           keyboardType="number-pad"
+          format={filter}
           suffix={
             <Sms
               namespace="loginWechat"

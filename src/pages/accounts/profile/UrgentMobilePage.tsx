@@ -1,6 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { filter, isMobile, mobileFilter, uncutMobile } from 'kovan-util/phone';
+import { filter, isMobile, mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
 
@@ -21,7 +21,7 @@ export default observer(function UrgentMobilePage({ navigation }: ScreenProps) {
       navigation={navigation}
       placeholder="请输入手机号码"
       keyboardType="phone-pad"
-      format={uncutMobile}
+      format={mobileFilter}
       saved={mobileFilter(info.emergency_mobile)}
       rules={rules}
       save={saveEmergencyMobile}

@@ -1,5 +1,6 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
+import { filter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -40,6 +41,7 @@ export default observer(() => {
           {...form.field('smsCode', 'newPassword')}
           placeholder="请输入验证码"
           keyboardType="number-pad"
+          format={filter}
           suffix={<Sms namespace="updatePassword" text="获取验证码" params={{ mobile }} />}
         />
       </Group>

@@ -7,7 +7,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { uncutMobile } from 'kovan-util/phone';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
@@ -84,7 +84,7 @@ export default observer(function BlockEditorPage(
             placeholder="请填写绑定手机号(默认本机用户)"
             fontSize={data.mobile ? 32 : 28}
             keyboardType="number-pad"
-            format={uncutMobile}
+            format={mobileFilter}
           />
         )}
         <ItemInput

@@ -1,4 +1,4 @@
-import { RefreshView } from 'kovan-component/list/RefreshView';
+import { type PagedList, RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -6,14 +6,21 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTypingPause } from '@/components/form/useTypingPause';
+import { useOrderNews } from '@/components/screen/useReloadOn';
 import { type BlockBookingRecord, blockPageSize, blockService } from '@/stores/booking/blockService';
 import { BlockBookingItem } from './BlockBookingItem';
 
 export default observer(function BlockListPage({ navigation }: ScreenProps) {
   const [search_key, setSearchKey] = useState('');
   const type = useTypingPause(setSearchKey);
+  const list = useRef<PagedList>(undefined);
+  useOrderNews(() => list.current?.pull());
+  const keep = (rows: PagedList) => {
+    list.current = rows;
+    rootStore.stadiumBookingWhole.setListRef(rows);
+  };
 
   const question = { stadium_id: currentScope().venue, search_key };
   return (
@@ -30,7 +37,7 @@ export default observer(function BlockListPage({ navigation }: ScreenProps) {
         perpage={blockPageSize}
         api={(page) => blockService.getBlocks({ ...question, page })}
         beforeMap={(data) => data?.data}
-        getRef={rootStore.stadiumBookingWhole.setListRef}
+        getRef={keep}
         loadingText="加载中..."
         empty={{ text: '暂无包场', hint: search_key ? '换个关键字试试' : '点右上角添加，每周自动留场' }}
         renderItem={({ item }) => <BlockBookingItem block={item} navigation={navigation} />}

@@ -11,7 +11,8 @@ export const SubmitBar = observer(
   ({ booking, busy, onMissing }: { booking: HandBooking; busy: boolean; onMissing: () => void }) => {
     const { cart, bookingDateStadium: dates } = rootStore;
     const count = cart.selectedList.length;
-    const sum = count && booking.card.held.id ? booking.cardAmount : booking.fee;
+    // What is still to be paid is the whole fee.
+    const sum = count && cart.data.pay_status ? booking.received : booking.fee;
     const isComing = !booking.time.view.hasFailed && !booking.cardFailure;
     return (
       <BottomBar

@@ -34,7 +34,8 @@ class ToldActivities {
   find = (id: Id): Partial<Told> => this.#held.get(String(id)) ?? {};
 
   async load(id: Id, clubId?: Id) {
-    const askedAt = now().valueOf();
+    // The phone's clock may have been put back since that change.
+    const askedAt = Math.max(now().valueOf(), this.#changedAt);
     const { activity } = this.find(id);
     if (!activity) this.#held.delete(String(id));
     try {

@@ -67,11 +67,11 @@ export class PersonForm extends RecordForm<AuthUserFields> {
     const { id } = this;
     const { venue: stadium_id } = currentScope();
     const read = (page: number) => authUserService.getPersons(stadium_id, page);
-    await sendChange<unknown>('equipment.authorise', {
+    await this.sendChange<unknown>('save', {
       before: () => !id || this.catchUp(findRow(id, read).then(fieldsOf), names),
       send: async () => {
         const person = { ...this.data, id, stadium_id, mobile: filter(this.data.mobile) };
-        await this.saving((id ? authUserService.postUpdate : authUserService.postAdd)(person));
+        await (id ? authUserService.postUpdate : authUserService.postAdd)(person);
         // Only then the servers have made the code of the door.
         if (rootStore.stadium.hasLimitAI(true)) await delay(2000);
       },

@@ -8,7 +8,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { stillHere } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
-import { uncutMobile } from 'kovan-util/phone';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -60,7 +60,7 @@ export default observer((screen: ScreenProps<'StadiumEntryAuthorizationAddPage'>
           label="被授权人手机号"
           placeholder="请填写被授权人手机号"
           keyboardType="number-pad"
-          format={uncutMobile}
+          format={mobileFilter}
           width={labelWidth}
           {...form.field('mobile', 'username')}
         />

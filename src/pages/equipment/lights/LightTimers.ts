@@ -64,17 +64,15 @@ export class LightTimers extends Base {
     const { venue: stadium_id } = currentScope();
     const fields = () => ({ ...draft.fields, stadium_id, equipment_sub_id: this.lightId });
     const { getStadiumLightCtrolList, postStadiumLightCtrolUpdate, postStadiumLightCtrolAdd } = equipmentApi;
+    const post = () =>
+      id
+        ? postStadiumLightCtrolUpdate({ id, ...fields() })
+        : postStadiumLightCtrolAdd({ ...fields(), status: 1, time_type: this.time_type });
     await this.#change('submit', {
+      before: () => !id || draft.catchUp(findRow(id, () => getStadiumLightCtrolList(this.lightId))),
+      send: () => saving(draft, draft.data, post()),
       done: '保存成功',
-      ...(id
-        ? {
-            before: () => draft.catchUp(findRow(id, () => getStadiumLightCtrolList(this.lightId))),
-            send: () => saving(draft, draft.data, postStadiumLightCtrolUpdate({ id, ...fields() })),
-          }
-        : {
-            send: () => postStadiumLightCtrolAdd({ ...fields(), status: 1, time_type: this.time_type }),
-            once: this.#once(draft.key),
-          }),
+      once: id ? undefined : this.#once(draft.key),
     });
   }
 

@@ -6,6 +6,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ListCard } from '@/components/list/ListCard';
 import { PeriodButton, type PeriodButtonProps } from '@/components/list/PeriodButton';
 import { type Sum, TotalsBar } from '@/components/list/TotalsBar';
+import { useOrderNews } from '@/components/screen/useReloadOn';
 import type { SettlementMonthTotals, SettlementRecordRow } from '@/stores/finance/types';
 import { settlementService } from '@/stores/orders/settlementService';
 import { useSettleAccountListRef } from './settleAccountListRefs';
@@ -33,6 +34,8 @@ export const RecordList = observer((props: RecordListProps) => {
   const [held, setHeld] = useState<{ asked: string; totals?: SettlementMonthTotals }>();
   const [list, setList] = useState<PagedList<SettlementRecordRow>>();
   useSettleAccountListRef(list);
+  // A transfer may have been audited while the phone was away. Rows that are being chosen stay as they are.
+  useOrderNews(() => onRows || list?.pull());
   const newest = useRef(0);
 
   /** The rows don't wait for these. When they fail, the former ones of this period stand. */

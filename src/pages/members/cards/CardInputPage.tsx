@@ -2,7 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { PickerField } from 'kovan-component/PickerRow';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { alert, confirm, sendChange } from 'kovan-state/alerts';
+import { alert, confirm } from 'kovan-state/alerts';
 import { addedTo } from 'kovan-state/doubts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
@@ -71,9 +71,8 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
   async function send() {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
     const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
-    await sendChange<unknown>('members.setCard', {
+    await card.sendChange<unknown>('save', {
       send: () => vipSettingService.postVipCardInput(fields),
-      after: card.markSaved,
       reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterOrderChange),
       refused: alert().tapDialog,
       once: {

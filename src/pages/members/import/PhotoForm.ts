@@ -16,7 +16,7 @@ export class PhotoForm extends RecordForm<{ paths: string[] }> {
     const stadium_id = currentScope().venue;
     return this.sendChange('save', {
       before: () => this.catchUp(readPhotos(), { paths: '照片' }),
-      send: () => this.saving(memberService.postPhotos({ picurl: this.data.paths.join(), stadium_id })),
+      send: () => memberService.postPhotos({ picurl: this.data.paths.join(), stadium_id }),
       reload: rootStore.stadiumCMember.fetchPhotoList,
     });
   }

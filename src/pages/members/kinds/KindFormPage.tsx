@@ -64,7 +64,7 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
   }, [kind, card, navigation, leave]);
 
   async function add() {
-    const putOnSale = await setting.postAddVipCard(card.getPostParams);
+    const putOnSale = await setting.postAddVipCard(card);
     leave();
     if (typeof onAdded === 'function') onAdded();
     void offerSale(putOnSale);

@@ -17,6 +17,7 @@ import { TotalsBar } from '@/components/list/TotalsBar';
 import { openMember } from '@/components/people/openMember';
 import { type PickerParams, PushBar } from '@/components/people/PushBar';
 import { SortRow } from '@/components/people/SortRow';
+import { useOrderNews } from '@/components/screen/useReloadOn';
 import { useWayBack } from '@/components/screen/useWayBack';
 import { useListChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
@@ -43,6 +44,7 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
     rows?.pull();
   }, [list, rows]);
   useListChanges(refresh);
+  useOrderNews(() => checkbox || rows?.pull());
   useEffect(() => void (forceRefresh && refresh()), [forceRefresh, refresh]);
 
   useEffect(() => {

@@ -16,6 +16,7 @@ import { SummaryDialog } from '@/components/dialog/SummaryDialog';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useMemberChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { isForEver } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
@@ -51,6 +52,7 @@ const Balance = observer(function Balance({ card, member, ...screen }: BalancePr
   const { refresh } = getParams(screen);
   const [store] = useState(() => new BalanceForm(member, card));
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
+  useMemberChanges(store.follow);
   const form = useForm(store, { rules: store.rules, send: confirm });
 
   async function confirm() {

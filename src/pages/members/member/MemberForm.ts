@@ -78,7 +78,7 @@ export class MemberForm extends RecordForm<Fields> {
           if (!(await this.catchUp(fieldsOf(data), names))) return false;
           return compareStructural(toJS(this.data), agreed) || agrees();
         },
-        send: () => this.saving(memberService.postUpdate(bodyOf(this.data))),
+        send: () => memberService.postUpdate(bodyOf(this.data)),
         // The record comes first: with another number, the cards are another player's.
         reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterRename),
       });
@@ -92,7 +92,6 @@ export class MemberForm extends RecordForm<Fields> {
     };
     await this.sendChange<unknown>('submit', {
       send: () => memberService.postAdd(body),
-      after: this.markSaved,
       done: '添加成功',
       reload: afterListChange,
       once: { of: `member ${stadium_id}`, act: '添加', records: '会员列表', earlier: count, found },
@@ -102,7 +101,7 @@ export class MemberForm extends RecordForm<Fields> {
 
   startNext() {
     this.reset();
-    this.markSaved();
+    this.known = toJS(this.data);
     this.add_count++;
   }
 

@@ -1,5 +1,5 @@
 import { RecordForm } from 'kovan-state/RecordForm';
-import { Failure } from 'kovan-util/failure';
+import { Failure, quietly } from 'kovan-util/failure';
 import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
@@ -65,6 +65,11 @@ export class BalanceForm extends MoneyForm {
     ];
   }
 
+  /** What shows is what the card holds now. Whoever has typed an amount is told of another balance when it is sent. */
+  follow() {
+    if (!this.isChanged) quietly(this.#read());
+  }
+
   /** The member may have paid with the card meanwhile, or a colleague changed it. */
   readCard() {
     return this.fetchWith('readCard', () => this.#read().catch(this.rejectWith));
@@ -93,7 +98,6 @@ export class BalanceForm extends MoneyForm {
       before,
       send: () =>
         memberService.postRecharge({ ...this.holder, vip_id: this.card.id, cost, cost_desc, marks }),
-      after: this.markSaved,
       done: '修改成功',
       reload: afterOrderChange,
       once: { of: `balance ${this.card.id}`, act: '调整余额', records: '会员卡余额', found },
@@ -152,7 +156,6 @@ export class SpendingForm extends MoneyForm {
     const readBalance = async () => card && (await readCard(card, this.member)).balance;
     return this.sendChange<unknown>('submit', {
       send: () => memberService.postCost(spending),
-      after: this.markSaved,
       reload: afterOrderChange,
       once: {
         of: `spending ${this.member.id}`,

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Box } from 'kovan-component/Box';
 import { CustomItem } from 'kovan-component/item';
 import type { PagedList } from 'kovan-component/list/RefreshView';
@@ -14,6 +15,8 @@ import { ListCard } from '@/components/list/ListCard';
 import { PeriodButton } from '@/components/list/PeriodButton';
 import { TotalsBar } from '@/components/list/TotalsBar';
 import { RowAmount } from '@/components/list/TwoLineRow';
+import { useOnEvent } from '@/components/screen/useReloadOn';
+import { orderEvent } from '@/stores/orders/changes';
 import type { OpenedRow } from './useOpenedRow';
 
 /** A day of a month, or a month of a year. */
@@ -65,6 +68,8 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
   const [chosen, setChosen] = useState<string>();
   const period = chosen ?? dayjs(today()).format(form);
   const list = useRef<PagedList<Row>>(null);
+  // The phone may have slept since the last day that it lists.
+  useOnEvent(orderEvent, () => list.current?.pull(), useIsFocused());
 
   const choose = (tapped: string) => (tapped === period ? list.current?.pull() : setChosen(tapped));
 

@@ -1,6 +1,6 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
-import { confirm, sendChange } from 'kovan-state/alerts';
+import { confirm } from 'kovan-state/alerts';
 import { addedTo } from 'kovan-state/doubts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { RecordForm } from 'kovan-state/RecordForm';
@@ -34,9 +34,8 @@ async function add(form: RecordForm<WireBillForm>) {
   const isIt = (row: WireBillOrder) =>
     (['mobile', 'wire_name', 'size', 'remark'] as const).every((name) => String(row[name]) === order[name]) &&
     takeTimeText(row.take_time) === takeTimeText(order.take_time);
-  await sendChange<unknown>('restringing.addOrder', {
+  await form.sendChange<unknown>('save', {
     send: () => wireBindService.postWireBillAdd(order),
-    after: form.markSaved,
     done: '提交成功',
     reload: reloadEntered,
     once: {

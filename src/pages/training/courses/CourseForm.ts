@@ -55,9 +55,7 @@ export class CourseForm extends RecordForm<CourseFields> {
       before: () => !id || this.catchUp(this.#read(), names),
       send: () => {
         const course = { ...this.data, ...place };
-        return this.saving(
-          filled(id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course)),
-        );
+        return filled(id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course));
       },
       message: '保存中',
       done: id ? '修改成功' : '添加成功',

@@ -1,9 +1,8 @@
 import { ItemInput } from 'kovan-component/itemInput';
-import { sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope } from 'kovan-state/scope';
-import { filter, uncutMobile } from 'kovan-util/phone';
+import { filter, mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -23,9 +22,8 @@ export default observer(function InstitutionPage({ navigation }: ScreenProps) {
     rules: institutionRules,
     async send() {
       const institution = { ...store.data, mobile: filter(store.data.mobile) };
-      await sendChange('training.addInstitution', {
+      await store.sendChange('save', {
         send: () => trainService.postAdd(currentScope().venue, institution),
-        after: store.markSaved,
         reload: () => reloadTraining('institutions'),
         once: { of: `institution ${currentScope().venue}`, act: '添加', records: '培训机构列表' },
       });
@@ -51,7 +49,7 @@ export default observer(function InstitutionPage({ navigation }: ScreenProps) {
           label="手机号"
           placeholder="请填写手机号"
           keyboardType="number-pad"
-          format={uncutMobile}
+          format={mobileFilter}
           width={width}
           {...form.field('mobile')}
         />

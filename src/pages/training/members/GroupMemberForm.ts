@@ -39,9 +39,7 @@ export class GroupMemberForm extends RecordForm<MemberFields> {
       before: () => !id || this.catchUp(this.#read(), names),
       send: () => {
         const member = { name: this.data.name, mobile: filter(this.data.mobile) };
-        return this.saving(
-          filled(id ? postUpdateMember(venue, { id, ...member }) : postCreateMember(venue, member)),
-        );
+        return filled(id ? postUpdateMember(venue, { id, ...member }) : postCreateMember(venue, member));
       },
       message: '保存中',
       done: id ? '编辑成功' : '添加成功',

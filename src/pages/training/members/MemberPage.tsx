@@ -4,7 +4,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { styles } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
-import { uncutMobile } from 'kovan-util/phone';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -29,7 +29,7 @@ export default observer(function MemberPage(screen: ScreenProps<'GroupMemberAdd'
           label="电话"
           placeholder="请填写手机号"
           keyboardType="number-pad"
-          format={uncutMobile}
+          format={mobileFilter}
           {...form.field('mobile')}
         />
       </Group>

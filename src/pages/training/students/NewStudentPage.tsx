@@ -2,7 +2,7 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { uncutMobile } from 'kovan-util/phone';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -13,7 +13,7 @@ import { studentRules } from '../rules';
 import { birthdayText } from './birthdayText';
 import { StudentForm } from './StudentForm';
 
-const typedNumber = { keyboardType: 'number-pad', format: uncutMobile } as const;
+const typedNumber = { keyboardType: 'number-pad', format: mobileFilter } as const;
 
 export default observer(function NewStudentPage(screen: ScreenProps<'StudentAdd'>) {
   const [student] = useState(() => new StudentForm(getParam(screen, 'coach')));

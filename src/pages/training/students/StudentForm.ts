@@ -27,7 +27,6 @@ export class StudentForm extends RecordForm<NewStudent> {
     const student = { ...this.data, mobile: filter(mobile), contactMobile: filter(contactMobile) };
     await this.sendChange('save', {
       send: () => traineeService.postCreateStudent(currentScope().venue, coachId(this.institution), student),
-      after: this.markSaved,
       done: '添加成功并生成学员二维码',
       reload: () => reloadTraining('students'),
       once: { of: `student ${currentScope().venue}`, act: '添加', records: '学员列表' },

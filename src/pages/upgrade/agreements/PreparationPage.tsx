@@ -8,7 +8,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { uncutMobile } from 'kovan-util/phone';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ConsentRow } from '@/components/agreement/ConsentRow';
@@ -42,7 +42,7 @@ const receiver: Person = [
 ];
 const order = [...builder, ...receiver].map(([field]) => field);
 
-const mobile = { format: uncutMobile, keyboardType: 'number-pad' } as const;
+const mobile = { format: mobileFilter, keyboardType: 'number-pad' } as const;
 
 const needs = [
   '2、带宽不低于100M（必须是联通或电信）。',

@@ -3,6 +3,7 @@ import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
+import { digitsIn } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { View } from 'react-native';
@@ -17,8 +18,6 @@ const yesOrNo = [
   { label: '有', value: 1 },
   { label: '无', value: 0 },
 ];
-
-const digits = (text: string) => text.replace(/\D/g, '');
 
 export interface BusinessFormHandle {
   /** Scrolls to the first thing that is missing or wrong. */
@@ -65,7 +64,7 @@ export const BusinessForm = observer(
             label="片场总数"
             placeholder="请填写片场总数"
             keyboardType="number-pad"
-            format={digits}
+            format={digitsIn}
             value={ground_count}
             readOnly={readOnly}
             onChange={editor.setCount}

@@ -33,6 +33,7 @@ export default observer(({ navigation }: ScreenProps) => {
   async function send() {
     await changeVenue(saving, {
       send: (id) => manageService.postAttachments(id, paths),
+      after: () => setPaths([]),
       done: '附件上传成功',
     });
     leave();

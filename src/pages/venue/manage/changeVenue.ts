@@ -3,8 +3,9 @@ import { sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 
 interface VenueChange {
-  /** As that of `sendChange`. */
+  /** As those of `sendChange`. */
   before?: () => unknown;
+  after?: () => unknown;
   send: (venueId: number) => Promise<unknown>;
   /** What every screen shows once the servers have it, until the venue has been read again. */
   saved?: VenueRecord | (() => VenueRecord);
@@ -18,13 +19,16 @@ export function readVenue(): Promise<VenueRecord> {
 }
 
 /** Changes the current venue, and reads it again. */
-export function changeVenue(name: string, { before, send, saved = {}, done }: VenueChange) {
+export function changeVenue(name: string, { before, send, after, saved = {}, done }: VenueChange) {
   const { stadium } = rootStore;
   const id = Number(stadium.info.id);
   return sendChange(name, {
     before,
     send: () => send(id),
-    after: () => stadium.updateVenue(id, typeof saved === 'function' ? saved() : saved),
+    after() {
+      stadium.updateVenue(id, typeof saved === 'function' ? saved() : saved);
+      return after?.();
+    },
     done,
     reload: () => Number(stadium.info.id) === id && stadium.fetchStadiumPureInfo(id),
   });

@@ -44,7 +44,8 @@ export class Photos extends Base {
   @observable accessor logo = '';
   /** The interior. */
   @observableRef accessor medias: string[] = [];
-  @observable accessor hasDataChanged = false;
+  /** Also by what was taken back: it goes through the review again. */
+  @observable accessor isChanged = false;
   @observable private accessor hasNewLogo = false;
   @observable private accessor hasNewMedia = false;
   /** As it was read last. */
@@ -96,7 +97,7 @@ export class Photos extends Base {
 
   setLogo(path: string) {
     this.logo = path;
-    this.hasDataChanged = true;
+    this.isChanged = true;
     if (path) this.hasNewLogo = true;
   }
 
@@ -109,13 +110,13 @@ export class Photos extends Base {
 
   addMedia(path: string) {
     this.medias = [...this.medias, path];
-    this.hasDataChanged = true;
+    this.isChanged = true;
     this.hasNewMedia = true;
   }
 
   removeMedia(index: number) {
     this.medias = this.medias.filter((_, at) => at !== index);
-    this.hasDataChanged = true;
+    this.isChanged = true;
   }
 
   /** Checks and asks first. Answers whether they were saved. */
@@ -124,7 +125,7 @@ export class Photos extends Base {
     const { stadium } = rootStore;
     log({ path: ['管理功能', '经营管理', '进入场馆管理', '设置场馆照片'], postData: this.#pictures });
     if (this.missing) return this.rejectWith(this.missing);
-    if (!this.hasDataChanged) {
+    if (!this.isChanged) {
       notice({ title: '资料需更新后才能提交哦', alertText: '知道了' });
       return false;
     }
@@ -138,6 +139,7 @@ export class Photos extends Base {
         const answer = papersService.postPhotos(this.#venueId, this.logo, this.medias);
         return saving(this.#saved, this.#pictures, answer);
       },
+      after: () => (this.isChanged = false),
       done: '提交成功',
     });
     return true;
@@ -152,7 +154,7 @@ export class Photos extends Base {
       this.check = check;
       // A submit whose answer was lost has brought them there.
       if (isWaiting(check) && compareStructural(now, form.data))
-        this.hasDataChanged = this.hasNewLogo = this.hasNewMedia = false;
+        this.isChanged = this.hasNewLogo = this.hasNewMedia = false;
     });
     if (this.isUnderReview) throw new Failure(underReview);
     if (!(await catchUp(form, now, names))) return false;

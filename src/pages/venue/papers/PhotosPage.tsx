@@ -33,7 +33,7 @@ interface PhotosFormProps {
 const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
   const [photos] = useState(() => new Photos(check));
   const page = useRef<SafeViewHandle>(null);
-  const leave = useLeaveQuestion(navigation, () => photos.hasDataChanged);
+  const leave = useLeaveQuestion(navigation, () => photos.isChanged);
   const facade = { secret: false, onChange: photos.setLogo };
   const interior = { secret: false, canUpload: photos.canAddMedia };
   const addMedia = (path: string) => {
@@ -62,7 +62,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
         />
       }
     >
-      {!photos.hasDataChanged && retry}
+      {!photos.isChanged && retry}
       <Group>
         <PictureSection
           title="上传场馆门面招牌照片"

@@ -85,6 +85,13 @@ test('a review under way gives way to a new facade and a new interior photo, thr
   expect(photos.isUnderReview).toBe(true);
 });
 
+test('photos as they were after one was added and removed count as changed', () => {
+  const photos = new Photos(stored);
+  photos.addMedia('/3.jpg');
+  photos.removeMedia(2);
+  expect([photos.medias.length, photos.isChanged]).toEqual([2, true]);
+});
+
 test.each([
   ['stay while one kind of the new ones is missing', false],
   ['give way as a whole, once the manager has read of them', true],

@@ -1,4 +1,4 @@
-import { format_number } from 'kovan-util/number';
+import { digitsIn, format_number } from 'kovan-util/number';
 import { telOrMobileFormat } from 'kovan-util/phone';
 import { filterWithChinese } from 'kovan-util/text';
 import { yuanFields } from './application';
@@ -18,7 +18,7 @@ export const fieldKinds: Readonly<Record<string, Kind>> = Object.fromEntries([
 ]);
 
 const wholeNumber = (text: string) => {
-  const digits = text.replace(/\D/g, '');
+  const digits = digitsIn(text);
   return digits && Number(digits);
 };
 

@@ -1,5 +1,5 @@
-import { confirm, sendChange } from 'kovan-state/alerts';
-import { FormBase } from 'kovan-state/FormBase';
+import { confirm } from 'kovan-state/alerts';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { filled } from 'kovan-util/apiResult';
@@ -19,14 +19,9 @@ export const workRecordRules: Rule<Draft>[] = [
   { field: 'end_time', test: 'required', message: '请填写“离馆时间”' },
 ];
 
-export class WorkRecordForm extends FormBase<Draft> {
+export class WorkRecordForm extends RecordForm<Draft> {
   constructor() {
     super({ end_time: '', description: '', pictures: [] });
-  }
-
-  get isChanged() {
-    const { end_time, description, pictures } = this.data;
-    return Boolean(end_time || description || pictures.length);
   }
 
   async pickEnd() {
@@ -42,7 +37,7 @@ export class WorkRecordForm extends FormBase<Draft> {
     const { pictures, ...record } = this.data;
     const stadium_id = currentScope().venue;
     const request = { ...record, manage_time, picurl: pictures.join(','), role_id, stadium_id };
-    await sendChange('equipment.addWorkRecord', {
+    await this.sendChange('save', {
       send: () => filled(workRecordApi.postRecord(request)),
       message: '保存中',
       done: '添加成功',

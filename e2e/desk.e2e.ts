@@ -1,0 +1,47 @@
+import { expect, test } from './app';
+import { button, field, middleOf } from './steps';
+
+test('at a desk: the wheel reaches the evening, and a reload asks about what was typed', async ({
+  app,
+  page,
+}) => {
+  await app.enter('13800000004');
+  await app.open('/HandBooking');
+  const evening = button(page, /^20:00/);
+  const morning = button(page, /^11:00/);
+  await expect(morning).toBeInViewport();
+  await expect(evening).not.toBeInViewport();
+  await page.mouse.move(...(await middleOf(morning)));
+  await expect(async () => {
+    await page.mouse.wheel(0, 100);
+    await expect(evening).toBeInViewport({ ratio: 1, timeout: 100 });
+  }).toPass();
+
+  await page.getByLabel('订场球友手机').fill('13910010009');
+  const asked = page.waitForEvent('dialog');
+  await page.evaluate(() => void setTimeout(() => location.reload()));
+  await (await asked).dismiss();
+  await expect(page.getByLabel('订场球友手机')).toHaveValue('139 1001 0009');
+});
+
+test('a window that was in sight all the time is read again when it is worked in', async ({ app, page }) => {
+  await app.enter('13800000004');
+  const other = await app.newTab();
+  await other.open('/HandBooking');
+  await button(other.page, /^11:00/).click();
+  await button(other.page, /^12:00/).click();
+  await other.page.getByRole('checkbox').first().click();
+  await field(other.page, '订场球友手机').fill('13910010009');
+  await button(other.page, '提交').click();
+  await expect(other.page.getByText('下单成功~')).toBeVisible();
+
+  const orders = button(page, /^未收款/);
+  await expect(orders).toContainText('373');
+  const before = (await orders.textContent())!;
+  await page.evaluate(() => {
+    document.hasFocus = () => false;
+    window.dispatchEvent(new Event('blur'));
+    window.dispatchEvent(new Event('focus'));
+  });
+  await expect(orders).not.toHaveText(before);
+});
