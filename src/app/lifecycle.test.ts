@@ -20,10 +20,8 @@ test('whoever comes back to the app after a night sees the new day at once', () 
   stop();
 });
 
-test.each([
-  ['a picture was chosen', 15, ['readHome']],
-  ['a customer was answered, and once more when the line is back', 30, ['readAll', 'readAll']],
-])('all that lies open is read again only when it may be old: %s', (_, seconds, expected) => {
+/** Starts the app. Answers what it reads from then on, and how it goes out of sight and comes back. */
+function begin() {
   let time = Date.parse('2026-05-13T10:00:00+08:00');
   setClock(() => time);
   const called: string[] = [];
@@ -32,13 +30,40 @@ test.each([
   jest.replaceProperty(rootStore, 'homeRefresh', homeRefresh as never);
   rootStore.boot.agreed = true;
   start();
-  const visible = jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-  document.dispatchEvent(new Event('visibilitychange'));
-  time += seconds * 1000;
-  visible.mockReturnValue('visible');
-  document.dispatchEvent(new Event('visibilitychange'));
+  const sight = jest.spyOn(document, 'visibilityState', 'get');
+  const show = (state: 'visible' | 'hidden') => {
+    sight.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const comeBackAfter = (seconds: number) => {
+    show('hidden');
+    time += seconds * 1000;
+    show('visible');
+  };
+  return { called, comeBackAfter };
+}
+
+test.each([
+  ['a picture was chosen', 15, ['readHome']],
+  ['a customer was answered, and once more when the line is back', 30, ['readAll', 'readAll']],
+])('all that lies open is read again only when it may be old: %s', (_, seconds, expected) => {
+  const { called, comeBackAfter } = begin();
+  comeBackAfter(seconds);
   window.dispatchEvent(new Event('online'));
   window.dispatchEvent(new Event('online'));
   stop();
   expect(called).toEqual(expected);
+});
+
+test('a window that was only uncovered is read again when it is worked in', () => {
+  jest.useFakeTimers({ doNotFake: ['Date'] });
+  const { called, comeBackAfter } = begin();
+  jest.spyOn(document, 'hasFocus').mockReturnValue(false);
+  comeBackAfter(60);
+  jest.advanceTimersByTime(1000);
+  window.dispatchEvent(new Event('focus'));
+  window.dispatchEvent(new Event('focus'));
+  jest.useRealTimers();
+  stop();
+  expect(called).toEqual(['readAll', 'readAll']);
 });

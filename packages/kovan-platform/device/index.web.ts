@@ -47,10 +47,16 @@ if (hasPage()) {
   document.addEventListener('keydown', onKey, true);
   /** Somebody works in another window. This one may show all the same, for hours. */
   let isBeside = false;
+  const look = () => {
+    isBeside = !document.hasFocus();
+  };
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible') simulation.emit('device.foreground');
+    const isSeen = document.visibilityState === 'visible';
+    if (isSeen) simulation.emit('device.foreground');
     else if (!isBeside) simulation.emit('device.background');
     isBeside = false;
+    // The other window may only have been moved aside. The focus comes a moment after the sight.
+    if (isSeen) setTimeout(look, 500);
   });
   window.addEventListener('blur', () => {
     // A frame of the page that takes the focus is no other window.
