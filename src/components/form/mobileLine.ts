@@ -1,4 +1,5 @@
 import type { ItemInputProps } from 'kovan-component/itemInput';
+import { digitsIn } from 'kovan-util/number';
 import { filter, mobileFilter, uncutMobile } from 'kovan-util/phone';
 
 /** For the `ItemInput` of the manager's number: it only shows it. Staff have none, and type theirs. */
@@ -6,6 +7,13 @@ export const mobileLine = (known?: string): ItemInputProps =>
   known
     ? { editable: false, color: 'text2', defaultValue: mobileFilter(known) }
     : { keyboardType: 'phone-pad', format: mobileFilter };
+
+/** For the `ItemInput` of a code that comes by SMS. It may be pasted with blanks. */
+export const codeLine = {
+  placeholder: '请输入验证码',
+  keyboardType: 'number-pad',
+  format: digitsIn,
+} as const satisfies ItemInputProps;
 
 interface MobileField {
   defaultValue: string;

@@ -1,19 +1,16 @@
 import { type Focusable, FormBase } from 'kovan-state/FormBase';
 import { setToken } from 'kovan-util/api';
-import { filter, isMobile, mobileFilter } from 'kovan-util/phone';
+import { isMobile, mobileFilter } from 'kovan-util/phone';
 import { setIsMaster } from 'kovan-util/requestParams';
 import { observable } from 'mobx';
 import { loginService } from './loginService';
 import { tokenStorage } from './tokenStorage';
 
 /** Base of the stores that sign somebody in or hold a form of that kind. */
-export class AuthBase<
-  Form extends { mobile?: string; smsCode?: string; agree?: boolean },
-> extends FormBase<Form> {
+export class AuthBase<Form extends { mobile?: string; agree?: boolean }> extends FormBase<Form> {
   @observable accessor token = '';
   protected override readonly typing: FormBase<Form>['typing'] = {
     mobile: { format: mobileFilter, complete: isMobile },
-    smsCode: { format: filter },
   };
 
   toggleAgree() {

@@ -35,9 +35,6 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   protected override readonly typing: FormBase<typeof blankForm>['typing'] = {
     old_mobile: { format: mobileFilter },
     new_mobile: { format: mobileFilter },
-    old_mobile_sms_code: { format: filter },
-    new_mobile_sms_code: { format: filter },
-    log_off_code: { format: filter },
   };
 
   constructor() {

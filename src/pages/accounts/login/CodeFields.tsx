@@ -2,6 +2,7 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
+import { codeLine } from '@/components/form/mobileLine';
 import type { useForm } from '@/components/form/useForm';
 import { AccountSms } from '@/pages/accounts/AccountSms';
 
@@ -19,8 +20,7 @@ export const CodeFields = observer(({ form, placeholder, unit }: CodeFieldsProps
     <ItemInput {...form.field('mobile', 'smsCode')} placeholder={placeholder} keyboardType="phone-pad" />
     <ItemInput
       {...form.field('smsCode')}
-      placeholder="请输入验证码"
-      keyboardType="number-pad"
+      {...codeLine}
       suffix={<AccountSms mobile={rootStore.auth.data.mobile} unit={unit} />}
     />
   </Group>

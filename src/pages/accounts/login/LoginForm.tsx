@@ -7,6 +7,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { isMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
+import { codeLine } from '@/components/form/mobileLine';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
 import { SignInCard, signInField } from './SignInCard';
@@ -41,8 +42,7 @@ export const LoginForm = observer(() => {
             key="code"
             {...field('smsCode')}
             {...signInField}
-            placeholder="请输入验证码"
-            keyboardType="number-pad"
+            {...codeLine}
             suffix={
               <Sms
                 namespace="login"

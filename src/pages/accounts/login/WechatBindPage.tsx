@@ -4,10 +4,11 @@ import { Text } from 'kovan-component/text';
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { filter, mobileFilter } from 'kovan-util/phone';
+import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage } from '@/components/form/FormPage';
+import { codeLine } from '@/components/form/mobileLine';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
 import { smsRules } from '@/stores/accounts/auth';
@@ -39,9 +40,7 @@ export default observer(() => {
         <ItemInput
           {...form.field('smsCode')}
           {...signInField}
-          placeholder="请输入验证码"
-          keyboardType="number-pad"
-          format={filter}
+          {...codeLine}
           suffix={
             <Sms
               namespace="loginWechat"

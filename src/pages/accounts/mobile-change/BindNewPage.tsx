@@ -4,6 +4,7 @@ import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Group } from '@/components/form/FormPage';
+import { codeLine } from '@/components/form/mobileLine';
 import { useForm } from '@/components/form/useForm';
 import { AccountSms } from '@/pages/accounts/AccountSms';
 import { StepPage } from './StepPage';
@@ -42,8 +43,7 @@ export default observer(() => {
       <Group title="短信验证码">
         <ItemInput
           {...form.field('new_mobile_sms_code')}
-          placeholder="请输入验证码"
-          keyboardType="number-pad"
+          {...codeLine}
           suffix={
             <AccountSms mobile={updateMobile.data.new_mobile} beforeSend={() => form.check(mobileRules)} />
           }

@@ -2,6 +2,7 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
+import { codeLine } from '@/components/form/mobileLine';
 import { useForm } from '@/components/form/useForm';
 import { AccountSms } from '@/pages/accounts/AccountSms';
 import { StepPage } from './StepPage';
@@ -18,8 +19,7 @@ export default observer(() => {
       <Group title={`请输入${old_mobile}收到的短信验证码`}>
         <ItemInput
           {...form.field('old_mobile_sms_code')}
-          placeholder="请输入验证码"
-          keyboardType="number-pad"
+          {...codeLine}
           suffix={<AccountSms mobile={old_mobile} />}
         />
       </Group>

@@ -5,6 +5,7 @@ import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
+import { codeLine } from '@/components/form/mobileLine';
 import { useForm } from '@/components/form/useForm';
 import { AccountSms } from '@/pages/accounts/AccountSms';
 
@@ -29,12 +30,7 @@ export default observer(() => {
       form={{ ...form, busy: updateMobile.loading('postUnregister') }}
     >
       <Group title={`请输入 ${mobileFilter(mobile)} 收到的短信验证码`}>
-        <ItemInput
-          {...form.field('log_off_code')}
-          placeholder="请输入验证码"
-          keyboardType="number-pad"
-          suffix={<AccountSms mobile={mobile} />}
-        />
+        <ItemInput {...form.field('log_off_code')} {...codeLine} suffix={<AccountSms mobile={mobile} />} />
       </Group>
     </FormPage>
   );

@@ -1,10 +1,9 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
-import { filter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { mobileLine } from '@/components/form/mobileLine';
+import { codeLine, mobileLine } from '@/components/form/mobileLine';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
 import { newPasswordRules } from '@/stores/accounts/authUpdatePassword';
@@ -39,9 +38,7 @@ export default observer(() => {
         />
         <ItemInput
           {...form.field('smsCode', 'newPassword')}
-          placeholder="请输入验证码"
-          keyboardType="number-pad"
-          format={filter}
+          {...codeLine}
           suffix={<Sms namespace="updatePassword" text="获取验证码" params={{ mobile }} />}
         />
       </Group>
