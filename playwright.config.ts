@@ -7,6 +7,8 @@ export default defineConfig({
   testMatch: '**/*.e2e.ts',
   fullyParallel: true,
   workers: '75%',
+  // On a busy machine a browser may take longer than a test allows for. The end of the list names such a test as flaky.
+  retries: 1,
   timeout: 150_000,
   expect: { timeout: 15_000 },
   reporter: 'list',

@@ -65,7 +65,9 @@ test('a page is saved before the next one shows, and the way back goes through a
   await expect(field(page, '场馆名称')).toBeFocused();
   await field(page, '场馆名称').fill('东湖新馆');
   await field(page, '邀请码').fill('1234');
+  const release = app.sandbox.hold(infoSave);
   await step(page, '下一步').dblclick();
+  release();
   await sees(page, '您的邀请码有误');
   await expect(field(page, '邀请码')).toBeFocused();
   await field(page, '邀请码').fill('');
@@ -194,7 +196,7 @@ test('what was typed outlasts the app, and reaches the players only by the way b
   expect([sent(app, infoSave), sent(app, businessSave)]).toEqual([[], []]);
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
-  expect(saves(app)).toHaveLength(3);
+  await expect.poll(() => saves(app)).toHaveLength(3);
 
   await app.open('/ApplyVideoSignPage');
   await inspect(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');

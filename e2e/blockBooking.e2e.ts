@@ -115,6 +115,7 @@ test('a card that can’t pay for longer hours says so, and is taken off though 
   await answer(page, '确定');
   await expect(page.getByText('(已选1张')).toHaveCount(0);
   sandbox.reply('stadium-block/test-add');
+  await expect(button(page, '确定')).not.toHaveAttribute('aria-busy', 'true');
   await button(page, '确定').click();
   await expect.poll(() => sent(app, 'stadium-block/edit')).toMatchObject([{ card_id: '0' }]);
 });
@@ -160,6 +161,7 @@ test('a half-hourly AI venue keeps one ground, and a refused block keeps its for
   await button(page, '添加包场').click();
   await button(page, '确定').click();
   await expect(page.getByText('请选择”片场“')).toBeVisible();
+  await expect(page.getByRole('checkbox')).toHaveCount(3);
   for (const ground of await page.getByRole('checkbox').all()) await ground.click();
   await expect(page.getByText(/^包场不能选择全部片场/)).toBeVisible();
   await answer(page, '取消');

@@ -59,6 +59,8 @@ test('a manager talks with the players of an order, on two phones at once', asyn
   await expect(other.page.getByLabel('添加订场')).toBeVisible();
   await openRoute(other.page, 'Chat', { chatParams: { orderId: String(orderOf(app).id) } });
   await sees(other.page, '方便，两小时免费');
+  // Nothing can be sent until the emoji are there.
+  await sees(other.page, '场地订好了😄');
   await typed(other).fill('晚上见');
   await button(other.page, '发送').dblclick();
   await sees(page, '晚上见');

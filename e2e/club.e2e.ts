@@ -57,6 +57,7 @@ test('a club is made, described, muted and closed', async ({ app, page }) => {
   await expect(field(page, '简介')).toHaveValue('十点以后见');
   await submit(page);
   await agree(page);
+  await seesHeading(page, '俱乐部详情');
   await sees(page, '十点以后见');
   await back(page);
   await back(page);

@@ -2,11 +2,11 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 import {
+  agree,
   back,
   button,
   field,
   inspect,
-  lastButton,
   openAsStaff,
   openAtVenue,
   openFromAITab,
@@ -86,7 +86,7 @@ test('a person is authorised with a face, changed and removed', async ({ app, pa
   // What stood in the list is gone before it has been read anew.
   const release = app.sandbox.hold('stadium-auth-user/list');
   await button(page, '删除').click();
-  await button(page, '确定').last().click();
+  await agree(page);
   await sees(page, '删除成功');
   await expect(page.getByText('郑工')).toHaveCount(0);
   release();
@@ -97,7 +97,7 @@ test('a venue that is still to become an AI venue gives out codes for the door',
   app.sandbox.world.venue(102)!.ext_setting = { is_limit_ai: 1 };
   await openAtVenue(app, '/', '城东羽毛球俱乐部');
   await showTab(page, 'Zuvek机器人');
-  await lastButton(page, '入馆授权').click();
+  await button(page, '入馆授权').click();
   await page.getByText('吴队长').click();
   await inspect(page, '人员二维码');
   const download = page.waitForEvent('download');

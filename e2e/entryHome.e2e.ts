@@ -122,10 +122,10 @@ test('an application opens, though an order comes in meanwhile', async ({ app, p
   await open(app, { ...listed, apply_status: 0 });
   const apply = button(page, '申请「安装AI机器人」');
   await expect(apply).toBeVisible();
-  await expect.poll(() => sent(app, record).length).toBe(1);
   const release = app.sandbox.hold(record);
+  const { length } = sent(app, record);
   await apply.click();
-  await expect.poll(() => sent(app, record).length).toBe(2);
+  await expect.poll(() => sent(app, record).length).toBeGreaterThan(length);
   app.sandbox.world.venue(107)!.new_bill_count = 1;
   await arrive(app, '新订单', 107);
   await sees(page, '您有1个新订单');

@@ -131,7 +131,7 @@ test('on-site records open for everybody, the log and the broadcasts by permissi
   await openAsStaff(app);
   await showTab(page, 'Zuvek机器人');
   for (const tile of ['操作日志', 'AI语音广播']) {
-    await lastButton(page, tile).click();
+    await button(page, tile).click();
     await sees(page, '无权限访问');
   }
   expect(await stack(page)).toEqual([]);

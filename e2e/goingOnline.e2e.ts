@@ -29,6 +29,7 @@ test('a venue is set up step by step, and then takes bookings', async ({ app }) 
   await page.getByText('请先完成精准财务').click();
   await sees(page, '微信收款');
   await back(page);
+  await sees(page, '还差2项');
 
   await lastButton(page, /^会员管理/).click();
   await button(page, '知道了').click();

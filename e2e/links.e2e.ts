@@ -32,8 +32,10 @@ async function followAll(home: string) {
   // biome-ignore lint/performance/useDomNodeTextContent: what is covered has text too
   const textOf = (part: HTMLElement) => part.innerText;
   const said = () => textOf(document.body);
+  // A toast may be left from the link before.
   const isBlank = () => {
-    const words = seen('[role="heading"]').reduce((text, title) => text.replace(textOf(title), ''), said());
+    const parts = seen('[role="heading"], [role="alert"]');
+    const words = parts.reduce((text, part) => text.replace(textOf(part), ''), said());
     return !/[^\s\p{Co}]/u.test(words) && !seen('img, input, textarea, canvas, video, iframe').length;
   };
 

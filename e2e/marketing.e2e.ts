@@ -12,6 +12,7 @@ import {
   simulate,
   stack,
   tab,
+  tickAll,
 } from './steps';
 
 const [generate, push] = ['poster/generate', 'stadium-tessaro/send'];
@@ -21,6 +22,7 @@ test('what is shared is the chosen poster, also from another tab', async ({ app,
   await tab(page, '招募会员').click();
   await page.getByRole('radio', { name: '海报2' }).click();
   await tab(page, '俱乐部推广').click();
+  await sees(page, '已选海报 俱乐部推广');
   await tab(page, '招募会员').click();
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
   await inspect(page, '已选海报 俱乐部推广');
@@ -44,7 +46,7 @@ test('a poster goes to 3,000 contacts, once the balance is topped up', async ({ 
   await button(page, '短信发送').click();
   await button(page, '发送').click();
   await sees(page, '请先选择联系人');
-  await button(page, '全选').click();
+  await tickAll(page);
   await inspect(page, '已选3000人');
   await button(page, '发送').dblclick();
   await inspect(page, '需支付299.00元');

@@ -120,9 +120,11 @@ test('the operation home shows the venue, and leads to its tools', async ({ app,
   await page.goBack();
   await page.goBack();
   await sees(page, '暂无新订单');
-  await button(page, '聚合营销').click();
-  await sees(page, '聚合营销');
-  await expect.poll(() => stack(page)).toContain('TemplatePickPage');
+  // Until the page has read of his right, he is told that he has none, and taps again.
+  await expect(async () => {
+    await button(page, '聚合营销').click({ timeout: 1000 });
+    await expect.poll(() => stack(page), { timeout: 1000 }).toContain('TemplatePickPage');
+  }).toPass();
   await page.goBack();
 
   await button(page, 'AI机器人收录说明').click();
@@ -238,7 +240,7 @@ test('whoever leaves a venue without robots is back at the one whose home lies b
   const current = () => sent(app, 'stadium/info').at(-1)?.stadium_id;
   expect(current()).toBe('107');
   await choose('南苑羽毛球馆');
-  await button(page, /^我的场馆/).click();
+  await button(page, /^我的场馆.*南苑/).click();
   await expect.poll(current).toBe('104');
   await expect.poll(async () => (await stack(page))?.length).toBe(2);
   await page.goBack();

@@ -135,6 +135,7 @@ test('an order leads to its cards and its member, and a cancel closes no other s
   await button(page, '取消订单').click();
   await button(page, '确定').click();
   await sees(page, '取消成功');
+  await sees(page, '场馆取消');
   await button(page, /^会员卡支付/).click();
   await page.clock.fastForward(2500);
   await inspect(page, '当前会员卡状态：余额¥890.00 生效中');

@@ -17,6 +17,7 @@ import {
   sent,
   simulate,
   stack,
+  tickAll,
   told,
 } from './steps';
 
@@ -147,7 +148,7 @@ test('the robot hears of the players who are imported for it', async ({ app, pag
   await enterVenue(app);
   const params = { importPlayerFromGuide: true, title: '导入通讯录球友' };
   await openWith(page, 'StadiumInfoSettingUserAddFromContact', params, ['setIsImportedPlayer']);
-  await button(page, '全选').click();
+  await tickAll(page);
   await button(page, '导入').click();
   await inspect(page, '继续导入');
   await sees(page, '共866人');

@@ -91,10 +91,10 @@ test('one text is checked, saved once, kept after a failure and dropped only aft
   await field(page, '请输入昵称').fill('老王');
   app.sandbox.reply('stadium-manager/update-emergency-name');
   app.sandbox.lose('stadium-manager/update-emergency-name');
-  const read = sent(app, 'stadium-manager/info').length;
+  const read = page.waitForResponse(/stadium-manager\/info/);
   await button(page, '保存').click();
   await told(page, '未收到结果，可能已提交');
-  await expect.poll(() => sent(app, 'stadium-manager/info').length).toBeGreaterThan(read);
+  await (await read).finished();
   await button(page, '返回').click();
   await expect(button(page, /^姓名/)).toContainText('老王');
 

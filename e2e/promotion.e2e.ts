@@ -35,7 +35,9 @@ test('materials are chosen, ordered once, paid, and found in the records', async
   await field(page, '手机号').fill('031767891234');
   await expect(field(page, '手机号')).toHaveValue('0317-6789 1234');
   await inspect(page, '¥320.00');
+  const release = app.sandbox.hold('products/checkout');
   await button(page, '付款').dblclick();
+  release();
   await button(page, '成功').click();
   await inspect(page, '定制成功');
   expect(sent(app, 'products/checkout')).toEqual([expect.objectContaining({ mobile: '031767891234' })]);

@@ -196,6 +196,8 @@ test("last month's invoices are handed in, and the transfer goes on", async ({ a
   await seesHeading(page, '转出记录');
   const upload = { settlement_ids, pic_urls: expect.stringMatching(/^[^,]+\.jpg,[^,]+\.pdf$/) };
   expect(sent(app, 'invoice/upload')).toMatchObject([upload, upload]);
+  // Where its arrow leads the screen itself knows, not the header that is there before it.
+  await expect(totals(page)).toContainText(/^共\d+条/);
   await back(page);
   await button(page, '提交转出').click();
   await seesHeading(page, '转出确认');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { now, setClock } from 'kovan-util/clock';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { type App, expect, test } from './app';
 import {
@@ -85,6 +86,7 @@ test('the fees are filled in to the fen, and the sample gives way to the report'
 
 test('another month, its orders, a trial with a loss, and the tax quarters', async ({ app, page }) => {
   await open(app, /^财务机器人/);
+  await sees(page, '其他营业收入');
   await button(page, '2026年05月').click();
   await pick(page, '2026年04月');
   await expect(button(page, /^水电费/)).toContainText('860.50');
@@ -126,6 +128,33 @@ test('another month, its orders, a trial with a loss, and the tax quarters', asy
   await page.goBack();
   await button(page, /^财务机器人/).click();
   await expect(button(page, '2026年05月')).toBeVisible();
+});
+
+test('the picked month is the one that shows, though another has begun', async ({ app, page }) => {
+  await open(app, /^AI经营分析/);
+  await expect(button(page, '2026年04月')).toBeVisible();
+  await page.clock.install({ time: now().toDate() });
+  const turnTo = async (day: string) => {
+    const before = now();
+    setClock(`${day} 08:00`);
+    await page.clock.fastForward(now().diff(before));
+  };
+  await turnTo('2026-06-01');
+  await button(page, '2026年04月').click();
+  await pick(page, '2026年05月');
+  await expect(button(page, '2026年05月')).toBeVisible();
+  await page.goBack();
+
+  await button(page, /^财务机器人/).click();
+  await button(page, '2026年06月').click();
+  await pick(page, '2026年04月');
+  await tab(page, '利润报表').click();
+  const range = button(page, /^2026年\d+月 - /);
+  await expect(range).toContainText('2026年05月 - 2026年05月');
+  await turnTo('2026-07-01');
+  await range.click();
+  await pick(page, '2026年06月', '2026年06月');
+  await expect(range).toContainText('2026年06月 - 2026年06月');
 });
 
 test('the AI report bears a failure, missing fields and a reload', async ({ app, page }) => {

@@ -3,6 +3,7 @@ import { now, setClock } from 'kovan-util/clock';
 import { doorsOf } from '../sandbox/data/restringing';
 import { expect, test } from './app';
 import {
+  agree,
   arrive,
   back,
   button,
@@ -114,7 +115,7 @@ test.describe('at a computer', () => {
     ] as const)
       await field(page, name).fill(text);
     await button(page, '确定').click();
-    await button(page, '确定').last().click();
+    await agree(page);
     await inspect(page, '2026年05月14日 10:17');
     await field(page, '备注').press('Enter');
     await sees(page, '是否提交设置？');

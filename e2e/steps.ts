@@ -195,6 +195,12 @@ export async function enterVenue(app: App, name?: string) {
   await expect(app.page.getByLabel('添加订场')).toBeVisible();
 }
 
+/** Ticks the whole phone book, once it is there. */
+export async function tickAll(page: Page) {
+  await expect(page.getByRole('checkbox').first()).toBeVisible();
+  await button(page, '全选').click();
+}
+
 /** From the AI venue's home to that of one of its clubs. */
 export async function openClub(app: App, name: string) {
   await enterVenue(app);
@@ -202,11 +208,11 @@ export async function openClub(app: App, name: string) {
   await lastButton(app.page, new RegExp(`^${name}`)).click();
 }
 
-/** From the AI venue's home to what an entry of its AI tab opens. */
+/** From the AI venue's home to what an entry of its AI tab opens, which is grey until the equipment is known. */
 export async function openFromAITab(app: App, entry: string) {
   await enterVenue(app);
   await showTab(app.page, 'Zuvek机器人');
-  await lastButton(app.page, entry).click();
+  await lastButton(app.page, new RegExp(`${entry}(?!，不可用)`)).click();
 }
 
 /** Cancels the order whose screen is on top. */
@@ -252,5 +258,8 @@ export const arrive = deliver('push.receive');
 export async function releaseBehindOrder(app: App, release: () => void) {
   await tap(app, '新订单', 101);
   await sees(app.page, '订单编号');
+  // What was told of an earlier one isn't taken for this answer.
+  await expect(app.page.getByRole('alert')).toHaveCount(0);
+  await app.page.evaluate(() => (window as any).toastsSaid.splice(0));
   release();
 }

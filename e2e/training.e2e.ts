@@ -1,6 +1,7 @@
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 import {
+  agree,
   back,
   button,
   enterVenue,
@@ -77,7 +78,7 @@ test('a course takes place on a block booking, and its form waits for it', async
   await page.getByRole('checkbox', { name: /陈晓岚/ }).click();
   await expectAccessible(page);
   await button(page, '确定').click();
-  await lastButton(page, '确定').click();
+  await agree(page);
   await sees(page, '每周六 6:00-8:00 10号片场');
 
   const detail = 'course/detail';
@@ -89,7 +90,7 @@ test('a course takes place on a block booking, and its form waits for it', async
   await button(page, '重试').click();
   await expect(field(page, '课程内容')).toHaveValue('双打轮转');
   await button(page, '删除').click();
-  await lastButton(page, '确定').click();
+  await agree(page);
   await sees(page, '删除成功');
   await expect(page.getByText('成人提高班')).toHaveCount(0);
 });

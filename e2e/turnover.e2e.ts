@@ -73,6 +73,7 @@ test('a month shows only its own days and sums, whatever comes late or fails', a
   const release = app.sandbox.hold(path);
   await chooseMonth(page, '4月');
   await expect(totals(page)).toHaveText('4月 共单 合计: 元');
+  await expect.poll(() => sent(app, path).at(-1)).toMatchObject({ month: '2026-04' });
   app.sandbox.hold(path)();
   await chooseMonth(page, '3月');
   await expect(totals(page)).toHaveText('3月 共12单 合计: 9.50元');

@@ -60,6 +60,7 @@ test('a venue applies, is surveyed and built in, and becomes an AI venue', async
   await sees(page, '您还未确认“AI场馆值守机器人工程与运营示例”');
   await visit(page, /^AI场馆值守机器人工程与运营示例/, 'AI场馆值守机器人工程与运营示例');
   await confirmed(app, 1);
+  await sees(page, '已确认');
   await button(page, /^场馆智能硬件协议/).click();
   await button(page, '下载到手机相册').click();
   await sees(page, '下载完成');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, button, lastButton, openFromAITab, sees, sent, stack } from './steps';
+import { back, button, lastButton, openFromAITab, sees, sent, stack, tickAll } from './steps';
 
 const [fresh, campaign] = ['新星羽毛球馆', '北苑羽毛球馆'];
 
@@ -36,7 +36,7 @@ async function staysHome(page: Page) {
 async function importAll(page: Page, opener: string) {
   await button(page, opener).click();
   await button(page, '成功').click();
-  await button(page, '全选').click();
+  await tickAll(page);
   await button(page, '导入').click();
   await lastButton(page, '确定').click();
 }
@@ -44,11 +44,13 @@ async function importAll(page: Page, opener: string) {
 test('a new venue activates its robot, which leads to the home step by step', async ({ app, page }) => {
   await enter(app, fresh);
   await expect(button(page, '激活')).toBeVisible();
-  await page.goBack();
   await expectAccessible(page);
+  await page.goBack();
+  // It stays, and so its address comes back.
+  await expect(page).toHaveURL(/JoinApplySucceedPage/);
   await button(page, '激活').dblclick();
   await sees(page, 'Zuvek激活成功');
-  expect(sent(app, 'stadium/online-is-read')).toMatchObject([{ stadium_id: '105' }]);
+  await expect.poll(() => sent(app, 'stadium/online-is-read')).toMatchObject([{ stadium_id: '105' }]);
 
   // The second of two fast taps doesn't pass the next step over.
   await button(page, '记住了').dblclick();

@@ -1,14 +1,18 @@
+import { join } from 'node:path';
 import { ordersOf } from '../sandbox/data/orders';
 import { hub } from '../sandbox/messaging/hub';
 import { type App, expect, test } from './app';
 import {
+  agree,
   back,
   button,
   cancelOrder,
   enterPaidBy,
   enterVenue,
   field,
+  fingerOn,
   lastButton,
+  middleOf,
   openAtVenue,
   openRoute,
   sees,
@@ -155,4 +159,36 @@ test('the orders of a settlement that is pushed close no form that lies over tho
   await back(page);
   await back(page);
   await expect(field(page, '订场球友手机')).toHaveValue(/^139/);
+});
+
+test('the arrow leads away from what is still being asked for or uploaded', async ({ app, page }) => {
+  const finger = await fingerOn(page);
+  const leave = async () => finger.tap(...(await middleOf(page.getByLabel('返回', { exact: true }).last())));
+  await enterVenue(app);
+  await openRoute(page, 'StadiumInfoSettingVip');
+  const answer = app.sandbox.hold('stadium-vip/detail-info');
+  await page.getByText('何静').click();
+  await sees(page, '拼命加载中');
+  await leave();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await page.getByLabel('添加订场').click();
+  await expect(field(page, '订场球友手机')).toBeVisible();
+  answer();
+
+  await openRoute(page, 'StadiumManageUploadImagePage');
+  const stored = app.sandbox.hold('cos/auth');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('为了给球友更好的场馆展示').first().click();
+  await page.getByText('从相册选择').click();
+  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/facade.webp'));
+  await sees(page, '上传文件中');
+  // Just after the sheet has gone no tap counts.
+  await expect(async () => {
+    await leave();
+    await expect(page.getByText('确定退出？')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await agree(page);
+  await expect.poll(() => top(app)).not.toBe('StadiumManageUploadImagePage');
+  await expect(page.getByText('上传文件中')).toHaveCount(0);
+  stored();
 });

@@ -93,6 +93,7 @@ jest.mock('expo-network', () => ({
 }));
 
 jest.mock('expo-contacts', () => ({
+  getPermissionsAsync: async () => ({ accessPrivileges: 'all' }),
   ContactField: {},
   Contact: {
     getAllDetails: async () => [{ familyName: '周', givenName: '洋', phones: [{ number: '13910010077' }] }],

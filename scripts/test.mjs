@@ -9,4 +9,5 @@ must(bin('biome'), ['check', '.']);
 // The bundler leaves most cores idle. The browser's tests need all of them.
 await mustBoth([bin('jest')], ['node', 'scripts/export.mjs', 'test', 'web', 'android', 'ios']);
 must('node', ['scripts/budget.mjs']);
+must('node', ['scripts/native.mjs']);
 must('node', ['scripts/e2e.mjs']);

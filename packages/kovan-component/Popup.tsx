@@ -42,7 +42,7 @@ export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
     return props.onHardwareBackPress?.() ?? true;
   };
   // While what was confirmed in it is under way, its buttons take no tap either.
-  const onBack = () => Boolean(toasts.loading?.isBlocking) || cancel();
+  const onBack = () => toasts.loading?.isBlocking === true || cancel();
   return (
     <Overlay isModal rank={rank} onBack={onBack} onLeave={onLeave ?? cancel}>
       <Shown {...props} />

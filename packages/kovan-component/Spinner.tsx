@@ -8,7 +8,7 @@ export function Spinner({ size = 36, color = 'brand' }: { size?: number; color?:
   const side = getSize(size);
   const ring = { width: side, height: side, borderRadius: side / 2, borderWidth: getSize(5) };
   return (
-    <Turning aria-hidden>
+    <Turning aria-hidden style={{ width: side }}>
       <View style={[ring, { borderColor: colorOf(color), borderRightColor: 'transparent' }]} />
     </Turning>
   );

@@ -1,3 +1,4 @@
+import { rootStore } from 'kovan-state/rootStore';
 import { type ToastKind, toasts } from 'kovan-state/toast';
 import { colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
@@ -8,6 +9,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Cover } from './Cover';
 import { Cross, Tick } from './marks';
 import { durations, glide, leaving, lessMotion } from './motion';
+import { hasModal } from './overlay';
 import { Spinner } from './Spinner';
 import { Text } from './text';
 
@@ -66,6 +68,20 @@ function useDropped(told: Told | null) {
   return { last, moved: { opacity: progress, transform: [{ translateY }] } };
 }
 
+/** Keeps taps from the screen, but for the arrow in its header: an iPhone has no other key that leads back. */
+const Shield = observer(() => {
+  const { top } = useSafeAreaInsets();
+  const side = getSize(88);
+  if (hasModal()) return toasts.loading?.isBlocking === 'page' ? null : <Cover />;
+  if (!rootStore.nav?.secondRoute) return <Cover />;
+  return (
+    <>
+      <Cover style={{ top: top + side }} />
+      <Cover style={{ left: side, height: top + side }} />
+    </>
+  );
+});
+
 /** One toast at a time, over the page's title. A text goes before a loading toast, which comes back after it. */
 export const ToastHost = observer(() => {
   const { text, loading } = toasts;
@@ -74,8 +90,9 @@ export const ToastHost = observer(() => {
   if (!last) return null;
   const [backgroundColor, mark] = marks[last.kind ?? 'loading'];
   return (
-    <Cover pointerEvents={loading?.isBlocking ? 'auto' : 'none'}>
-      <Animated.View style={[styles.place, { top: Math.max(top, getSize(4)) }, moved]}>
+    <>
+      {loading?.isBlocking && <Shield />}
+      <Animated.View pointerEvents="none" style={[styles.place, { top: Math.max(top, getSize(4)) }, moved]}>
         <View
           key={last.kind}
           style={styles.box}
@@ -90,6 +107,6 @@ export const ToastHost = observer(() => {
           </Text>
         </View>
       </Animated.View>
-    </Cover>
+    </>
   );
 });

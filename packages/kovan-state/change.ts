@@ -75,7 +75,9 @@ export async function runChange<Reply>(
 
   async function deliver() {
     if (found !== undefined) return found;
-    const earlier = once?.earlier && (await whileHere(soon(once.earlier())));
+    // An answer that comes too late to wait for still tells what was there when it was asked for.
+    const earlier = once?.earlier && quietly(once.earlier());
+    if (earlier) await whileHere(soon(earlier));
     await doubt?.begin();
     isSent = true;
     // It was told of the one before.
@@ -91,7 +93,7 @@ export async function runChange<Reply>(
       if (isRefused || stale) throw cause;
       // The broken line has been told, and it may all be well.
       clearText();
-      const reply = await forUser(look(earlier));
+      const reply = await forUser(look(earlier && (await soon(earlier))));
       if (reply === undefined) throw cause;
       return reply;
     }

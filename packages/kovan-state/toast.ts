@@ -12,8 +12,11 @@ interface LoadingToast {
   text: string;
   /** The run or the store that opened it. */
   owner?: object;
-  /** Keeps taps from the screen, so that nothing can be started a second time. */
-  isBlocking: boolean;
+  /**
+   * Keeps taps from the screen, so that nothing can be started a second time. With 'page' nothing is being saved yet:
+   * the screen may be left, and asks about its edits.
+   */
+  isBlocking: boolean | 'page';
 }
 
 export const defaultLoadingText = '拼命加载中';
@@ -58,11 +61,13 @@ export const clearText = action(() => {
 /** A change was neither done nor refused. */
 export const toastUnclear = () => toast(unclearText, 'info', 4);
 
-export const openLoading = action((text: string, owner?: object, seconds = 100_000, isBlocking = true) => {
-  clearTimeout(loadingTimer);
-  toasts.loading = { text, owner, isBlocking };
-  loadingTimer = setTimeout(toastClose, seconds * 1000);
-});
+export const openLoading = action(
+  (text: string, owner?: object, seconds = 100_000, isBlocking: LoadingToast['isBlocking'] = true) => {
+    clearTimeout(loadingTimer);
+    toasts.loading = { text, owner, isBlocking };
+    loadingTimer = setTimeout(toastClose, seconds * 1000);
+  },
+);
 
 export const toastLoading = (text = defaultLoadingText) => openLoading(text);
 export const toastLoadingShort = (text = defaultLoadingText, seconds = 15) =>

@@ -41,5 +41,6 @@ export function log(record: ActionLogRecord) {
   if (!enabled) return;
   const { path = [], ...more } = record;
   const labels = pathOf(Array.isArray(path) ? path : [path]);
-  postApi('log-notify/log', maskSecrets({ ...context, ...more, path: labels }) as object);
+  const entry = maskSecrets({ ...context, ...more, path: labels }) as object;
+  postApi('log-notify/log', entry, { quiet: true });
 }

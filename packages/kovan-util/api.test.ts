@@ -90,6 +90,14 @@ test('retryTime sends again while the line is broken, and complains once', async
   expect([...toasts, ...down.toasts]).toEqual(['网络连接错误！']);
 });
 
+test('of what nobody has asked for a broken line is not told', async () => {
+  const { client, toasts } = clientWith(broken);
+  await expect(client.postApi('log/add', {}, { quiet: true })).rejects.toMatchObject({
+    isNetWorkError: true,
+  });
+  expect(toasts).toEqual([]);
+});
+
 test('lists and records are written the way that each method has', async () => {
   const { client, sent } = clientWith(json({ code: 200 }));
   const fields = { ids: [1, 2], none: [], gone: null, rule: { status: 1 } };

@@ -25,6 +25,8 @@ export interface ApiOptions {
   limited?: boolean;
   /** The debug trace is told that it was sent, and nothing of what it says: it is about people from outside. */
   confidential?: boolean;
+  /** Nobody has asked for it: that the line was broken isn't told. */
+  quiet?: boolean;
 }
 
 /** What the debug trace is told of a request, without secrets. */
@@ -202,7 +204,8 @@ export function createNew() {
         const state: ApiResultState = { pending: false, succeed: false };
         for (const flag of flagNames) if (failure[flag]) state[flag] = true;
         results.set(path, state);
-        if ([networkBusyText, networkBrokenText].includes(failure.message)) onToast(lineBrokenText);
+        const isBroken = [networkBusyText, networkBrokenText].includes(failure.message);
+        if (isBroken && !options.quiet) onToast(lineBrokenText);
         throw failure;
       }
     }

@@ -15,6 +15,12 @@ export type ResultFlags = { [flag in (typeof flagNames)[number]]?: boolean };
 /** Thrown over an answer that nobody foresaw. What they say is for nobody's eyes, and no server has refused anything. */
 const engineErrors = [TypeError, RangeError, ReferenceError, SyntaxError];
 
+let onFault = (_: unknown) => {};
+/** Hears of each fault in the code itself: the user is only told that something went wrong. */
+export const setFaultHandler = (next: typeof onFault) => {
+  onFault = next;
+};
+
 /** Whatever goes wrong in the app arrives as one of these. `message` is meant for the user and may be empty. */
 export class Failure extends Error implements ResultFlags {
   isNotFound?: boolean;
@@ -53,8 +59,10 @@ export class Failure extends Error implements ResultFlags {
     if (cause instanceof Failure) return cause;
     if (cause === null || cause === undefined) return new Failure();
     if (typeof cause !== 'object') return new Failure(String(cause));
-    if (engineErrors.some((kind) => cause instanceof kind))
+    if (engineErrors.some((kind) => cause instanceof kind)) {
+      onFault(cause);
       return new Failure('出错了，请稍后再试', { isNetWorkError: true });
+    }
     const given = cause as Record<string, any>;
     const failure = new Failure(typeof given.message === 'string' ? given.message : '', {
       code: given.code,
@@ -76,9 +84,9 @@ export function handled<P extends Promise<unknown>>(promise: P): P {
   return promise;
 }
 
-/** For work that may be left undone: answers nothing when it fails, and no failure is reported. */
+/** For work that may be left undone: answers nothing when it fails, and nothing but a fault in the code is reported. */
 export const quietly = <T>(work: T | Promise<T>): Promise<T | undefined> =>
-  Promise.resolve(work).catch(() => undefined);
+  Promise.resolve(work).catch((cause) => void Failure.from(cause));
 
 /** Waits for all of it. Fails with the first failure that counts: what another load has overtaken is none. */
 export async function allOf(work: unknown[]): Promise<void> {

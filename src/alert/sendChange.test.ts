@@ -9,6 +9,7 @@ import { setLogout } from 'kovan-util/api';
 import { Failure, quietly } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
+import { delay } from 'kovan-util/tools';
 import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { settled, signedIn, told, useSandbox } from '../../sandbox/testing';
@@ -317,6 +318,19 @@ describe('once', () => {
     expect((await answer(true))[0]).toBe('上一次发布可能已受理');
     await second;
     expect([goOn.mock.calls, sandbox().sent(path).length]).toEqual([[[rows[2]]], 2]);
+  });
+
+  it('what was there before is known also where that is told only after the request', async () => {
+    const rows: { id: number }[] = [];
+    const read = jest.fn(async () => ({ data: [...rows] }));
+    read.mockImplementationOnce(() => delay(3100).then(() => ({ data: [] })));
+    sandbox().reply(path, async () => {
+      rows.push({ id: 1 });
+      await delay(500);
+    });
+    sandbox().lose(path);
+    await send({ once: { ...once, of: 'late row', ...addedTo(read) } });
+    expect(goOn.mock.calls).toEqual([[rows[0]]]);
   });
 
   it('a change that the servers turn out to have is done', async () => {

@@ -6,7 +6,7 @@ import { toastFail, toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
 import { followDay, now, today } from 'kovan-util/clock';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, quietly, setFaultHandler } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
@@ -20,6 +20,10 @@ let stops: (() => void)[] = [];
 
 const isWithin = (seconds: number, time: number) => Math.abs(now().valueOf() - time) < seconds * 1000;
 
+/** What the log copies of an error by itself doesn't say where in the code it happened. */
+const placed = (cause: unknown) =>
+  cause instanceof Error ? { message: cause.message, stack: cause.stack } : cause;
+
 let leftAt = 0;
 /** When all that lies open was read again, until it was once more. */
 let readAt = 0;
@@ -29,9 +33,13 @@ export async function start() {
   const { auth, boot, env, dev, user } = rootStore;
   device.setStatusBar({ barStyle: 'light-content', backgroundColor: '#1e1e1e' });
   setToast(toastFail);
+  setFaultHandler((cause) => {
+    dev.add('fault', placed(cause));
+    if (__DEV__) console.error(cause);
+  });
   setValidatorToast(toastInfo);
   stops = [
-    ignoreFailures((cause) => dev.add('unhandled', cause)),
+    ignoreFailures((cause) => dev.add('unhandled', placed(cause))),
     device.onForeground(onForeground),
     device.onBackground(() => {
       leftAt = now().valueOf();

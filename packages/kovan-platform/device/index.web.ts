@@ -48,7 +48,7 @@ if (hasPage()) {
   /** Somebody works in another window. This one may show all the same, for hours. */
   let isBeside = false;
   const look = () => {
-    isBeside = !document.hasFocus();
+    isBeside = document.visibilityState === 'visible' && !document.hasFocus();
   };
   document.addEventListener('visibilitychange', () => {
     const isSeen = document.visibilityState === 'visible';

@@ -40,6 +40,15 @@ test('once another photo was saved, the copy of the former one shows no more', a
   expect(face.present).toBe('');
 });
 
+test('a copy that fails keeps nobody waiting for it', async () => {
+  const face = start(1);
+  sandbox().reply('cos/auth', { code: 500, message: '服务器忙' });
+  const copied = face.setCache();
+  expect(face.isCopying).toBe(true);
+  await copied;
+  expect([face.isCopying, face.present]).toEqual([false, '']);
+});
+
 test('a photo that arrives after the sign-out goes, and shows for nobody', async () => {
   const face = start(1);
   let arrive = (_: string) => {};

@@ -17,6 +17,8 @@ const key = 'userfacephoto';
 /** The signed-in person's face photo, kept on the device. */
 export class FaceStore extends Base {
   @observable accessor faceCache = '';
+  /** It isn't known yet whether there is a photo to show first. */
+  @observable accessor isCopying = false;
   /** The photo that this is a copy of. */
   #copied = '';
   #turn = 0;
@@ -28,6 +30,15 @@ export class FaceStore extends Base {
 
   async setCache() {
     const turn = ++this.#turn;
+    this.isCopying = true;
+    try {
+      await this.#copy(turn);
+    } finally {
+      if (turn === this.#turn) this.isCopying = false;
+    }
+  }
+
+  async #copy(turn: number) {
     const path = this.rootStore.user.info.face_photo;
     // It may be that of another face, which nobody must save again.
     await this.#drop();
@@ -59,6 +70,7 @@ export class FaceStore extends Base {
 
   resetUser() {
     this.#turn++;
+    this.isCopying = false;
     return this.#drop();
   }
 }

@@ -82,7 +82,7 @@ test('a phone that fetches the picture from its cloud shows so, and no more once
   const upload = file.upload();
   expect(toasts.loading).toBeNull();
   eventBus.emit('upload_by_photo');
-  expect(toasts.loading).toMatchObject({ text: '上传文件中', isBlocking: true });
+  expect(toasts.loading).toMatchObject({ text: '上传文件中', isBlocking: 'page' });
   cancel();
   await expect(upload).rejects.toMatchObject({ message: '' });
   expect(toasts.loading).toBeNull();
@@ -123,13 +123,30 @@ test('the toast of an upload ends with its page', async () => {
   await upload;
 });
 
+test('an upload that fails once its page was left uncovers nothing that is being saved', async () => {
+  const release = sandbox().hold('cos/auth');
+  sandbox().reply('cos/auth', { code: 400 });
+  const upload = file.upload();
+  eventBus.emit('upload_by_photo');
+  await until(() => toasts.loading);
+  rootStore.nav.setRootState({ routes: [{ name: 'HomeTab', key: 'next' }] });
+  let save = () => {};
+  const saving = new Base().fetchWith('save', () => new Promise<void>((done) => (save = done)));
+  await until(() => toasts.loading);
+  release();
+  await expect(upload).rejects.toMatchObject({ code: 400 });
+  expect([told(), toasts.loading?.isBlocking]).toEqual(['上传失败，请稍后再试', true]);
+  save();
+  await saving;
+});
+
 test('the toast of an upload outlasts work in the background', async () => {
   const release = sandbox().hold('cos/auth');
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await until(() => toasts.loading);
   await new Base().baseFetch('refresh', () => true);
-  expect(toasts.loading).toMatchObject({ text: '上传文件中', isBlocking: true });
+  expect(toasts.loading).toMatchObject({ text: '上传文件中', isBlocking: 'page' });
   release();
   await upload;
   expect(toasts.loading).toBeNull();

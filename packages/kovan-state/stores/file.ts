@@ -16,7 +16,7 @@ import { formatUrl } from 'kovan-util/text';
 import { reaction } from 'mobx';
 import { Base } from '../Base';
 import { forUser } from '../scope';
-import { toasts } from '../toast';
+import { openLoading, toasts } from '../toast';
 
 declare module '../rootStore' {
   interface Stores {
@@ -83,13 +83,19 @@ export class FileStore extends Base {
         quietly(picked.then((local) => files.remove(local)));
       }
     };
-    // A cancel has no text.
-    return handled(run().catch(this.rejectWith));
+    return handled(
+      run().catch((cause) => {
+        // A cancel has no text. Its toast has gone: whoever has left may be saving something under another.
+        const { message, code } = Failure.from(cause);
+        this.toast(message, code ? 'fail' : 'info');
+        return this.reject(cause);
+      }),
+    );
   }
 
   /** Keeps taps from the page that waits for a picture, not from the one beneath it. Gives the function that ends it. */
   #holdPage() {
-    const open = () => this.toastLoading('上传文件中');
+    const open = () => openLoading('上传文件中', this, undefined, 'page');
     open();
     // Work in the background closes whatever loading toast there is when it ends.
     const stopHolding = reaction(

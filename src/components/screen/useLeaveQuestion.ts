@@ -69,10 +69,12 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
 
     const stop = navigation.addListener('beforeRemove', (event: LeaveEvent) => {
       const { action } = event.data;
-      if (state.mayLeave || !isWayBack(action) || !latest.current.isChanged()) return;
+      // A picture that is still going up is an edit, too.
+      const isUploading = toasts.loading?.isBlocking === 'page';
+      if (state.mayLeave || !isWayBack(action) || !(isUploading || latest.current.isChanged())) return;
       event.preventDefault();
       // While it is being saved nothing is to be asked: the screen waits for the outcome, with its edits.
-      if (!state.isAsking && !toasts.loading?.isBlocking) ask(action);
+      if (!state.isAsking && toasts.loading?.isBlocking !== true) ask(action);
     });
     return () => {
       stop();

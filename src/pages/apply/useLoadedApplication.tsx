@@ -47,12 +47,16 @@ export function useLoadedApplication(stadiumId?: number | string) {
     loaded[asked] = apply.getStadiumId();
     return { data: apply.stadiumInfoModel.data };
   };
-  const { data, failure, reload } = useAnswer(request, [asked], { quiet: true });
+  const { data, reload, ...answer } = useAnswer(request, [asked], { quiet: true });
   const isLoaded = data === apply.stadiumInfoModel.data;
 
   const isFocused = useIsFocused();
+  // On a slow line the request of another page may take the place of this one. Where the servers have ended the
+  // sign-in, which has a code, they would only say so again.
+  const isOvertaken = Boolean(answer.failure?.stale && !answer.failure.code);
+  const failure = isOvertaken ? undefined : answer.failure;
   // Pages about the current venue use the same models, and so does a late answer to a page beneath.
-  const isReplaced = Boolean(data) && !isLoaded;
+  const isReplaced = isOvertaken || (Boolean(data) && !isLoaded);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it was replaced
   useEffect(() => {
     if (isFocused && isReplaced) reload();

@@ -107,13 +107,28 @@ test.each([
   expect([count() - before, repeats()]).toEqual([1, 1]);
 });
 
-test('a bulletin whose answer is lost is found in the club', async () => {
+const newBulletin = () => {
   club.choose(morning);
-  sandbox().lose('club/activity-bulletin-add');
-  const bulletin = { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' };
   agreeing();
-  await bulletins.onAddActivity(bulletin);
+  const form = new RecordForm({ title: '', endTime: '', content: '' });
+  Object.assign(form.data, { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' });
+  return form;
+};
+
+test('a bulletin whose answer is lost is found in the club', async () => {
+  sandbox().lose('club/activity-bulletin-add');
+  await bulletins.onAddActivity(newBulletin());
   expect([told(), opened()]).toEqual(['大型活动发布成功~', 'ChatIndexPage']);
+});
+
+test('a bulletin that is out is nothing to be lost while the club still opens', async () => {
+  const release = sandbox().hold('club/detail');
+  const form = newBulletin();
+  const publishing = bulletins.onAddActivity(form);
+  await settled();
+  expect([form.isChanged, opened()]).toEqual([false, undefined]);
+  release();
+  await publishing;
 });
 
 test('a club that is made behind a message is not unsaved', async () => {

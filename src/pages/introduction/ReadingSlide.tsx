@@ -1,5 +1,6 @@
 import { balanced } from 'kovan-component/DialogCard';
 import { Column, Row } from 'kovan-component/layout';
+import { raiseShield } from 'kovan-component/overlay';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { links } from 'kovan-platform/links';
@@ -40,6 +41,8 @@ async function openPage() {
 
 function openDownload({ actionLog }: SlideProps) {
   const { alert } = rootStore;
+  // The second of two taps would open it once more, before the phone shows the browser.
+  raiseShield();
   actionLog(['查看重要阅读', '下载Kovan运动App']);
   quietly(
     alert

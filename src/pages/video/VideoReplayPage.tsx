@@ -26,7 +26,7 @@ export default function VideoReplayPage(screen: ScreenProps<'VideoReplayPage'>) 
   useEffect(() => () => void (unwanted.current && quietly(files.remove(unwanted.current))), []);
 
   function confirm() {
-    if (toasts.loading) return;
+    if (toasts.loading?.isBlocking) return;
     unwanted.current = undefined;
     rootStore.alert.toastLoadingShort();
     onConfirmVideo?.(url, duration, rootStore.alert);

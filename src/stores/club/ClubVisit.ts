@@ -2,6 +2,7 @@ import { rowsOf } from 'kovan-component/list/PagedList';
 import { hasModal } from 'kovan-component/overlay';
 import { confirm } from 'kovan-state/alerts';
 import type { RootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
 import { Failure, quietly } from 'kovan-util/failure';
 import { observable, when } from 'mobx';
 import { timers } from '../core/timers';
@@ -74,7 +75,9 @@ export class ClubVisit {
   /** Shows a pop-up a moment after the home lies open: on top, without a dialog or a sheet, and nobody writes. */
   async #next(show: () => Promise<unknown>) {
     const { nav } = this.root;
-    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !hasModal() && !this.isBusy);
+    // A tap may be on its way to another screen, which would take the pop-up along.
+    const isTaken = () => hasModal() || this.isBusy || toasts.loading?.isBlocking;
+    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !isTaken());
     do {
       await when(isFree);
       await timers.pause(popUpPause);

@@ -1,11 +1,10 @@
 import { confirm } from 'kovan-state/alerts';
-import { stillHere } from 'kovan-state/scope';
+import { stillHere, whileHere } from 'kovan-state/scope';
 import { quietly } from 'kovan-util/failure';
 import { observable, observableRef, when } from 'mobx';
 import { timers } from '../core/timers';
 import { activityService } from './activityService';
 import { ClubController } from './ClubController';
-import { inClub } from './context';
 import { guarantee } from './dialogTexts';
 import { refreshActivities } from './events';
 import { activityTitle, activityTypeText } from './texts';
@@ -28,10 +27,9 @@ export class ActivityController extends ClubController {
   /** Opens the form, unless the servers allow no new activity now. */
   goActivityCreatePage(activityType: number) {
     return this.fetchWith('goActivityCreatePage', async () => {
-      const isHere = stillHere();
-      await inClub(activityService.getCreateActivityEnable()).catch(this.rejectWith);
+      await whileHere(activityService.getCreateActivityEnable()).catch(this.rejectWith);
       const title = `我要发起${activityTypeText(activityType)}`;
-      if (isHere()) this.rootStore.nav.navigate('ActivityCreatePage', { activityType, title });
+      this.rootStore.nav.navigate('ActivityCreatePage', { activityType, title });
     });
   }
 

@@ -23,10 +23,12 @@ export const activityService = {
     status: 0,
   })).gives<Page<ClubActivity>>(),
   /** A message may speak of another club than the current one. */
-  getActivityDetail: get('activity/detail', (activity_id: Id, club_id?: Id) => ({
-    ...activity(activity_id),
-    ...(club_id && { club_id }),
-  })).gives<ClubActivity | null>(),
+  /** Cards ask for it by themselves. What shows it tells a failure in its place. */
+  getActivityDetail: get(
+    'activity/detail',
+    (activity_id: Id, club_id?: Id) => ({ ...activity(activity_id), ...(club_id && { club_id }) }),
+    { quiet: true },
+  ).gives<ClubActivity | null>(),
   /** Answers a text for the manager, as the next one. */
   postJoinActivity: post('activity/join', activity).gives<string | PaymentDemand | null>(),
   postExitActivity: post('activity/exit', activity).gives<string | null>(),

@@ -34,10 +34,15 @@ export const clubService = {
     page,
     page_size: pageSizes.clubs,
   })).gives<Page<ClubRow>>(),
-  getClubDetail: get('club/detail', () => {
-    const { stadium_id, club_id } = ofClub();
-    return { stadium_id, id: club_id };
-  }).gives<ClubInfo | null>(),
+  /** The club's home asks for it again and again by itself. Whoever has tapped for it is told by who asks. */
+  getClubDetail: get(
+    'club/detail',
+    () => {
+      const { stadium_id, club_id } = ofClub();
+      return { stadium_id, id: club_id };
+    },
+    { quiet: true },
+  ).gives<ClubInfo | null>(),
   postAddClub: post('club/add', withClub<Texts>).gives<number | string>(),
   postEditClub: post('club/edit', withClub<Texts>),
   postForbidTalking: post('club/forbidtalking', withClub<{ is_forbid_talking: 0 | 1 }>),

@@ -1,8 +1,10 @@
 import { confirm } from 'kovan-state/alerts';
+import type { RecordForm } from 'kovan-state/RecordForm';
 import { now } from 'kovan-util/clock';
 import type { Rule } from 'kovan-util/validate';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
+import { refreshClubs } from './events';
 
 export interface BulletinForm {
   title: string;
@@ -32,12 +34,15 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
 /** The bulletin about a large activity: a club has one at a time. */
 export class LargeActivityController extends ClubController {
   /** Publishes a form that keeps the rules, and leads to the club's home. Answers no when the manager thinks again. */
-  async onAddActivity({ title, endTime: endtime, content }: BulletinForm): Promise<boolean> {
+  async onAddActivity(form: RecordForm<BulletinForm>): Promise<boolean> {
     const { club } = this.rootStore;
+    const { title, endTime: endtime, content } = form.data;
     if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
-    await this.changeClub('addBulletin', {
+    await form.sendChange('addBulletin', {
+      message: '正在处理中',
       send: () => clubService.postAddLargeActivity({ title, endtime, content }),
       done: '大型活动发布成功~',
+      reload: refreshClubs,
       once: {
         of: `bulletin ${club.id}`,
         act: '发布',

@@ -1,9 +1,10 @@
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, inScope, whileHere } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
+import { quietly } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { DateRangeStore } from './DateRangeStore';
 import { type FinanceMonth, financeService } from './financeService';
-import { MonthAnswer } from './MonthAnswer';
+import { MonthAnswer, underLoading } from './MonthAnswer';
 import { type BusinessFeeItem, reportService } from './reportService';
 
 declare module 'kovan-state/rootStore' {
@@ -98,9 +99,14 @@ export class FinanceStore extends DateRangeStore {
     return this.months;
   }
 
+  /** Another month may have begun since they were asked for. */
+  get #hasMonths(): boolean {
+    return this.months.length > 0 && now().isSame(this.#monthsTime, 'month');
+  }
+
   async #needMonths() {
-    if (this.months.length && now().isSame(this.#monthsTime, 'month')) return;
-    const shown = this.getRealTimeSelectedMonth?.date_start;
+    if (this.#hasMonths) return;
+    const shown = this.realTime.data && this.getRealTimeSelectedMonth?.date_start;
     const asked = this.#monthsToCome ?? this.fetchMonths();
     this.#monthsToCome = asked;
     await asked.finally(() => {
@@ -109,6 +115,12 @@ export class FinanceStore extends DateRangeStore {
     // Its fees are being filled in: the month that has begun since doesn't take its place.
     const at = this.months.findIndex(({ date_start }) => date_start === shown);
     if (at > 0) this.choose({ realTimeMonthIndex: at });
+  }
+
+  /** To pick one from, by its position. None while those of now can't be had. */
+  async monthsToPick(): Promise<FinanceMonth[]> {
+    if (!this.#hasMonths) await whileHere(quietly(underLoading(this.#needMonths())));
+    return this.#hasMonths ? this.months : [];
   }
 
   fetchRealTimeFinance() {

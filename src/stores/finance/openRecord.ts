@@ -1,8 +1,7 @@
 import { alert, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, place } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { timeIn } from 'kovan-util/date';
-import { whileAsked } from 'kovan-util/question';
 import { venueOf } from '../ofVenue';
 import { settlementService } from '../orders/settlementService';
 import { atVenue } from '../venue/switchVenue';
@@ -28,7 +27,7 @@ export async function showRecord(record: Known, heads: { title?: string; settled
 export function openRecord(query: object | undefined, row: Known = {}, titleOf = (_: Known) => '') {
   const callback = async () => {
     const request = settlementService.getSettlementInfoDetailEx(query);
-    const { data } = await whileAsked(place, request).catch(alert().rejectWith);
+    const { data } = await whileHere(request).catch(alert().rejectWith);
     if (!data) return alert().rejectWith('获取数据失败', 'fail');
     const record = { ...row, ...data };
     // The time that the manager has just tapped; the lines may come with an empty one.

@@ -13,7 +13,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_id })).gives<
+const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_id }), { quiet: true }).gives<
   number | string
 >();
 

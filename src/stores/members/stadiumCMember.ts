@@ -43,12 +43,9 @@ export class StadiumCMemberStore extends ListedPeople<VenueMember> {
     return { ...merge(member, extra), ...countsOf(counts), id: member.id };
   }
 
-  /** With the `row` of a list, its counts hold. A failure is shown. */
-  fetchInfo(id: number, row?: PlayCounts): Promise<VenueMember> {
-    return this.#load(async () => ({
-      ...(await this.readMember(id, this.info)),
-      ...(row && countsOf(row)),
-    }));
+  /** A failure is shown. */
+  fetchInfo(id: number): Promise<VenueMember> {
+    return this.#load(() => this.readMember(id, this.info));
   }
 
   async fetchInfoWithRedirect(id: number, route: RouteName): Promise<VenueMember> {

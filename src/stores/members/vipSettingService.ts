@@ -107,10 +107,11 @@ export const vipSettingService = {
   getVipCardInvalid: get('stadium-vip-card-setting/has-invalid', ofCard).gives<number | null>(),
   postVipCardInvalid: post('stadium-vip-card-setting/invalid', ofCard),
   /** How many cards a player has, and the one that is chosen already. */
-  postVipCardList: post('stadium-block/vip-card', {
-    stadium_id: 0,
-    mobile: '',
-  }).gives<Partial<HeldCards> | null>(),
+  postVipCardList: post(
+    'stadium-block/vip-card',
+    { stadium_id: 0, mobile: '' },
+    { quiet: true },
+  ).gives<Partial<HeldCards> | null>(),
   postListVipCard: post('stadium-vip-card-setting/list', { stadium_id: 0, mobile: '' }).gives<
     MemberCard[] | null
   >(),

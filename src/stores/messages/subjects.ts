@@ -1,8 +1,7 @@
 import { alert, fetchWith } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
+import { whileHere } from 'kovan-state/scope';
 import { timeIn } from 'kovan-util/date';
-import { whileAsked } from 'kovan-util/question';
 import { workOrderApi } from '../feedback/workOrderApi';
 import { showRecord } from '../finance/openRecord';
 import type { SettlementRecordRow } from '../finance/types';
@@ -14,7 +13,7 @@ const opener =
   (id: number) =>
     fetchWith(name, {
       message: '加载中',
-      callback: () => whileAsked(place, load(id)).then(({ data }) => open(data), alert().rejectWith),
+      callback: () => whileHere(load(id)).then(({ data }) => open(data), alert().rejectWith),
     });
 
 export const showSettlement = (record: SettlementRecordRow) =>

@@ -48,8 +48,8 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
       message: '加载中...',
       callback: async () => {
         const asked = service.getUserInfo(Number(id), currentScope().venue);
-        const { data } = await inScope(asked).catch(this.rejectWith);
-        this.setInfo(merge(data ?? {}, await inScope(this.fetchUserExtraInfo(id))));
+        const { data } = await whileHere(asked).catch(this.rejectWith);
+        this.setInfo(merge(data ?? {}, await whileHere(this.fetchUserExtraInfo(id))));
         return this.info;
       },
     });

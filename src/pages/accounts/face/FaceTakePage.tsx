@@ -1,10 +1,14 @@
+import { SafeView } from 'kovan-component/SafeView';
+import { Loading } from 'kovan-component/states';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { stillHere } from 'kovan-state/scope';
 import { toastSuccess, toasts } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
-import { useState } from 'react';
+import { when } from 'mobx';
+import { useLayoutEffect, useState } from 'react';
 import { Take } from '@/components/camera/Take';
+import { BackOver } from '@/components/screen/BackOver';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
 /** Each step tells its own failure. The photo then stays on the screen, to be saved again. */
@@ -24,11 +28,33 @@ interface FaceCameraProps {
   onSaved?: () => unknown;
 }
 
+/** The present photo, empty where there is none. Right after a save it is still on its way. */
+function usePresent() {
+  const [present, setPresent] = useState<string>();
+  useLayoutEffect(() => {
+    const { face } = rootStore;
+    return when(
+      () => !face.isCopying,
+      () => setPresent(face.present),
+      // On a bad line a new one is taken sooner.
+      { timeout: 5000, onError: () => setPresent('') },
+    );
+  }, []);
+  return present;
+}
+
 /** Takes the photo of who is signed in, and shows the present one first. */
 export function FaceCamera({ onSaved, ...camera }: FaceCameraProps) {
-  const [present] = useState(() => rootStore.face.present);
+  const present = usePresent();
   // Nobody leaves while it is being saved.
-  useLeaveQuestion(camera.navigation, () => Boolean(toasts.loading));
+  useLeaveQuestion(camera.navigation, () => Boolean(toasts.loading?.isBlocking));
+  if (present === undefined)
+    return (
+      <SafeView>
+        <Loading />
+        <BackOver navigation={camera.navigation} />
+      </SafeView>
+    );
   return <Take {...camera} picture={present} onSave={(picture) => quietly(save(picture).then(onSaved))} />;
 }
 

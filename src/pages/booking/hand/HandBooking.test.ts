@@ -656,6 +656,64 @@ test('whoever taps a message while the card is asked for its price places the or
   expect(done()).toEqual([1, 1]);
 });
 
+test("the next player's order goes out as soon as the one before is saved", async () => {
+  await choose();
+  const release = sandbox().hold(create);
+  const former = booking.submit();
+  await until(() => cart.loading('pay'));
+  booking.close();
+  await begin();
+  const [first, second] = await choose();
+  cart.removeByGround(first!);
+  booking.addGround(second!);
+  const next = booking.submit();
+  await settled();
+  expect(booking.isSaving).toBe(true);
+  release();
+  await Promise.all([former, next]);
+  expect([sandbox().sent(create).length, left.mock.calls.length]).toEqual([2, 1]);
+});
+
+test('an order that is being changed when its turn comes stays in the form', async () => {
+  await choose();
+  const release = sandbox().hold(create);
+  const former = booking.submit();
+  await until(() => cart.loading('pay'));
+  booking.close();
+  await begin();
+  const [first, second] = await choose();
+  cart.removeByGround(first!);
+  booking.addGround(second!);
+  const next = booking.submit();
+  await settled();
+  booking.setMobile('1391');
+  release();
+  await Promise.all([former, next]);
+  expect([sandbox().sent(create).length, booking.isSaving]).toEqual([1, false]);
+});
+
+test('a card that is named while the order waits its turn pays nothing unseen', async () => {
+  await choose();
+  const release = sandbox().hold(create);
+  const former = booking.submit();
+  await until(() => cart.loading('pay'));
+  booking.close();
+  await begin();
+  const [first, second] = await choose();
+  cart.removeByGround(first!);
+  booking.addGround(second!);
+  const name = sandbox().hold(lookup);
+  sandbox().reply(lookup, { code: 200, data: { id: 6001, balance: 88000, count: 2 } });
+  booking.setMobile('13910010001');
+  const next = booking.submit();
+  await settled();
+  name();
+  await settled();
+  release();
+  await Promise.all([former, next]);
+  expect([sandbox().sent(create).length, told()]).toEqual([1, newPrice]);
+});
+
 test('an order that is placed after its screen was left leaves the next booking alone', async () => {
   await choose();
   const release = sandbox().hold(create);

@@ -6,7 +6,7 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
-import { compareShallow, observable, observableRef, reaction } from 'mobx';
+import { compareShallow, observable, observableRef, reaction, when } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
 import { aboveFee, newPrice } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
@@ -217,6 +217,13 @@ export class HandBooking extends CourtChoice {
     const isHere = stillHere();
     this.isSaving = true;
     try {
+      const choice = this.#choice;
+      // The order of the player before may still be on its way.
+      await when(() => !cart.loading('pay'));
+      // He may have gone on changing his own meanwhile, or have left it.
+      if (!this.isLatest || !isHere() || this.missing) return;
+      // Or the servers have named a card, which would pay unseen.
+      if (choice !== this.#choice) return toastInfo(newPrice);
       await this.#price.catch(() => this.#priceCard());
       const shown = this.received;
       // Somebody may have raised the price since. A card that has paid for these grounds can't always pay twice.

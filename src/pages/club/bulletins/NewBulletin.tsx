@@ -1,7 +1,7 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerRow } from 'kovan-component/PickerRow';
-import { FormBase } from 'kovan-state/FormBase';
 import type { Navigator } from 'kovan-state/navigator';
+import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
@@ -24,9 +24,9 @@ interface NewBulletinProps {
 /** Publishes a bulletin where there is none. */
 export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps) => {
   const { club, picker } = rootStore;
-  const [bulletin] = useState(() => new FormBase<BulletinForm>({ title: '', endTime: '', content: '' }));
+  const [bulletin] = useState(() => new RecordForm<BulletinForm>({ title: '', endTime: '', content: '' }));
   const { data, setAttr } = bulletin;
-  useLeaveQuestion(navigation, () => Object.values(data).some(Boolean));
+  useLeaveQuestion(navigation, () => bulletin.isChanged);
 
   async function pickEnd() {
     const defaultValue = data.endTime || now().add(1, 'day').format('YYYY-MM-DD');
@@ -36,7 +36,7 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
 
   async function publish() {
     try {
-      if (await club.largeActivityControllerInstance.onAddActivity({ ...data })) onPublish();
+      if (await club.largeActivityControllerInstance.onAddActivity(bulletin)) onPublish();
     } catch (cause) {
       // It may have come out behind another screen. After a refusal what was typed stays.
       if (Failure.from(cause).stale) onPublish();

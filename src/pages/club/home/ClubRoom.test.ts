@@ -2,8 +2,9 @@ import { chatSession } from 'kovan-chat-helper/session';
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { getParams } from 'kovan-util/api';
-import { dayjs, setClock } from 'kovan-util/clock';
+import { dayjs, now, setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
+import { refreshActivities } from '@/stores/club/events';
 import { allActivities } from '../../../../sandbox/data/activities';
 import { hub } from '../../../../sandbox/messaging/hub';
 import { say, tell } from '../../../../sandbox/messaging/write';
@@ -94,6 +95,21 @@ test('staff see the club, but nobody signs in to its talk for them', async () =>
   room.leave();
 });
 
+test('a card is read again until it shows what was changed', async () => {
+  const { id: game } = allActivities(sandbox().world).find(({ club_id }) => club_id === id)!;
+  await told.load(game, id);
+  setClock(now().add(1, 'second').format());
+  refreshActivities();
+  sandbox().reply('activity/detail', new Error('断网'));
+  const shown = told.find(game);
+  await told.load(game, id);
+  // What is drawn anew looks here again, and would ask without end on a broken line.
+  expect([told.find(game) === shown, told.isOutdated(game)]).toEqual([true, true]);
+  sandbox().reply('activity/detail');
+  await told.load(game, id);
+  expect(told.isOutdated(game)).toBe(false);
+});
+
 test('a card is read anew once time has changed its activity, and stays when that fails', async () => {
   const next = allActivities(sandbox().world).find(
     ({ club_id, starttime, isCancelled, users }) =>
@@ -107,11 +123,13 @@ test('a card is read anew once time has changed its activity, and stays when tha
   expect(told.isOutdated(next.id)).toBe(true);
   sandbox().reply('activity/detail', new Error('断网'));
   await told.load(next.id, id);
-  expect([state(), told.isOutdated(next.id)]).toEqual([before, false]);
+  expect([state(), told.isOutdated(next.id)]).toEqual([before, true]);
+  sandbox().reply('activity/detail');
+  await told.load(next.id, id);
+  expect(told.isOutdated(next.id)).toBe(false);
   // The servers' clock may have been behind.
   setClock(dayjs(next.starttime).add(75, 'second').format());
   expect(told.isOutdated(next.id)).toBe(true);
-  sandbox().reply('activity/detail');
   await told.load(next.id, id);
   setClock(dayjs(next.starttime).add(3, 'minute').format());
   expect([state(), told.isOutdated(next.id)]).toEqual([5, false]);

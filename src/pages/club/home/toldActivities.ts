@@ -11,9 +11,10 @@ type Id = number | string;
 
 interface Told {
   activity?: ClubActivity;
+  /** Only of one that doesn't show yet. */
   failure?: Failure;
-  /** When it was asked for. Milliseconds. */
-  askedAt: number;
+  /** When what shows was asked for. Milliseconds. */
+  askedAt?: number;
 }
 
 /** What the clocks of a phone and of the servers may differ: soon after a change one looks again. */
@@ -36,14 +37,14 @@ class ToldActivities {
   async load(id: Id, clubId?: Id) {
     // The phone's clock may have been put back since that change.
     const askedAt = Math.max(now().valueOf(), this.#changedAt);
-    const { activity } = this.find(id);
-    if (!activity) this.#held.delete(String(id));
+    if (!this.find(id).activity) this.#held.delete(String(id));
     try {
       const { data } = await activityService.getActivityDetail(id, clubId);
       if (!data) throw new Failure('活动不存在');
       if (askedAt >= (this.find(id).askedAt ?? 0)) this.#held.set(String(id), { activity: data, askedAt });
     } catch (cause) {
-      this.#held.set(String(id), { activity, failure: Failure.from(cause), askedAt });
+      // What shows stays, as old as it is: the next minute asks again.
+      if (!this.find(id).activity) this.#held.set(String(id), { failure: Failure.from(cause) });
     }
   }
 

@@ -18,7 +18,7 @@ export default function PersonFacePage(screen: ScreenProps<'StadiumEntryAuthoriz
   const { navigation } = screen;
   const { face_url = '', updateFaceUrl } = getParams(screen);
   // Nobody leaves while it is being saved.
-  const leave = useLeaveQuestion(navigation, () => Boolean(toasts.loading));
+  const leave = useLeaveQuestion(navigation, () => Boolean(toasts.loading?.isBlocking));
 
   async function save(picture: string) {
     // Each time it is sent, a picture gets a little worse.

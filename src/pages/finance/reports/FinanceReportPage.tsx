@@ -18,7 +18,8 @@ const styles = createStyle({ figures: { padding: 32, gap: 24 } });
 
 async function chooseRange() {
   const { financy } = rootStore;
-  const { months, reportMonthStartIndex, reportMonthEndIndex } = financy;
+  const months = await financy.monthsToPick();
+  const { reportMonthStartIndex, reportMonthEndIndex } = financy;
   if (!months.length) return toastInfo(noMonthsText);
   const titles = months.map(({ title }) => title);
   const picked = await quietly(

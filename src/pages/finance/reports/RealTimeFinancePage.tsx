@@ -72,7 +72,7 @@ export const RealTimeFinance = observer(() => {
   const { realTime } = financy;
 
   async function chooseMonth() {
-    const picked = await pickPeriod(financy.months, financy.realTimeMonthIndex);
+    const picked = await pickPeriod(await financy.monthsToPick(), financy.realTimeMonthIndex);
     if (picked !== undefined) financy.choose({ realTimeMonthIndex: picked });
   }
 

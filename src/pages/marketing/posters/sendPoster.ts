@@ -1,10 +1,9 @@
 import type { ContactRecord } from 'kovan-contact/records';
 import { fetchWith, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
+import { whileHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
-import { whileAsked } from 'kovan-util/question';
 import { reloadUser } from '@/stores/accounts/profile';
 import { marketingService, posterMethods } from '@/stores/marketing/marketingService';
 import { agreeToCost, askPrice, type Cost } from '../cost';
@@ -38,7 +37,7 @@ export async function shareToWechat(
   log({ path: pathOf(params) });
   if (!id) return toastInfo(noPoster);
   const poster = { id, stadium_id, mobiles: '', method: posterMethods.wechat };
-  const draw = () => whileAsked(place, marketingService.postPoster(poster));
+  const draw = () => whileHere(marketingService.postPoster(poster));
   const { data } = await fetchWith('marketing.drawPoster', draw).catch(alert.rejectWith);
   if (!data) return alert.rejectWith('海报生成失败，请稍后再试');
   share.onWxShare(data);

@@ -1,8 +1,12 @@
+import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
+import { getApi } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
 import { quietly } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
+import { openMember } from '@/components/people/openMember';
 import { orderEvent } from '@/stores/orders/changes';
 import { moveMoney } from '../../../../sandbox/data/ledger';
 import { memberCards, membersOf } from '../../../../sandbox/data/members';
@@ -29,9 +33,47 @@ beforeEach(() => {
 });
 
 describe('a member', () => {
+  it('who is slow to open covers nothing for one who has left, and keeps no other away', async () => {
+    const open = jest.spyOn(rootStore.nav, 'push').mockImplementation();
+    const list = { isFocused: () => true } as Navigator;
+    showScreens('HomeTab', 'StadiumInfoSettingVip');
+    const release = sandbox().hold('stadium-vip/detail-info');
+    openMember(list, zhou.id, {});
+    await settled();
+    expect(toasts.loading?.isBlocking).toBe(true);
+    showScreens('HomeTab');
+    await settled();
+    expect(toasts.loading).toBeNull();
+    const other = openMember(list, 14003, {});
+    release();
+    await other;
+    expect(open.mock.calls).toEqual([
+      [expect.anything(), expect.objectContaining({ item: stadiumCMember.info })],
+    ]);
+    expect(stadiumCMember.info.id).toBe(14003);
+    open.mockRestore();
+  });
+
+  it('whom somebody has given up tells him nothing any more, and uncovers nothing', async () => {
+    showScreens('HomeTab', 'StadiumInfoSettingVip');
+    const release = sandbox().hold('stadium-vip/detail-info');
+    sandbox().reply('stadium-vip/detail-info', refusal);
+    openMember({ isFocused: () => true } as Navigator, zhou.id, {});
+    await settled();
+    showScreens('HomeTab');
+    await settled();
+    const saved = sandbox().hold('log/add');
+    const saving = quietly(alert.fetchWith('save', () => getApi('log/add')));
+    release();
+    await settled();
+    expect([told(), toasts.loading?.isBlocking]).toEqual([undefined, true]);
+    saved();
+    await saving;
+  });
+
   it('keeps the counts of the list when loaded again, and gives them to nobody else', async () => {
     sandbox().reply('user/extra-info', refusal);
-    await stadiumCMember.fetchInfo(zhou.id, { play_count: 4, bill_count: 5 });
+    stadiumCMember.setInfo({ ...(await stadiumCMember.fetchInfo(zhou.id)), play_count: 4, bill_count: 5 });
     expect(await stadiumCMember.fetchInfo(zhou.id)).toMatchObject({
       name: '周先生',
       play_count: 4,

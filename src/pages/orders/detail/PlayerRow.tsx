@@ -6,6 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { type Entry, enter } from '@/components/entry';
+import { readToOpen } from '@/components/people/openMember';
 import { VipAvatar } from '@/components/people/VipAvatar';
 import type { ApiRowItem } from '@/stores/orders/detailTypes';
 
@@ -26,14 +27,11 @@ const styles = createStyle({
 
 /** Both pages show the person who was loaded last. */
 function personEntry(id: number, isMember: boolean): Entry {
-  const { nav, stadiumCMember, stadiumCUser } = rootStore;
+  const { nav, stadiumCUser } = rootStore;
   const to = isMember ? 'StadiumInfoSettingVipInfo' : 'StadiumInfoSettingUserInfo';
-  const loadAndOpen = async () => {
-    const from = nav.topRoute?.key;
-    await (isMember ? stadiumCMember.fetchInfo(id) : stadiumCUser.fetchUserInfo(id));
-    if (nav.topRoute?.key === from) nav.push(to);
-  };
-  return { to, open: () => nav.guard(to, undefined, () => nav.exists(to) && handled(loadAndOpen())) };
+  const read = (): Promise<unknown> => (isMember ? readToOpen(id) : stadiumCUser.fetchUserInfo(id));
+  const loadAndOpen = () => handled(read().then(() => nav.push(to)));
+  return { to, open: () => nav.guard(to, undefined, () => nav.exists(to) && loadAndOpen()) };
 }
 
 /** The row opens the person; the number, which lies over it, calls. */

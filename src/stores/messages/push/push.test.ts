@@ -4,9 +4,13 @@ import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { unknownText } from 'kovan-state/stores/nav';
+import { toasts } from 'kovan-state/toast';
+import { setToast } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
+import { quietly } from 'kovan-util/failure';
 import { getDeviceToken } from 'kovan-util/requestParams';
 import { settings } from 'kovan-util/settings';
+import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { pushMessage } from '../../../../sandbox/areas/messages/push';
 import type { SampleName } from '../../../../sandbox/areas/messages/pushSamples';
@@ -270,6 +274,28 @@ describe('taking messages', () => {
     await atWork();
     await getInfo(payload);
     expect(fetches()).toBe(2);
+  });
+
+  test('a tap shows that something comes of it, and nobody hears of a broken line who has not asked', async () => {
+    await atWork();
+    const lineBroke = jest.fn();
+    setToast(lineBroke);
+    const release = sandbox().hold('notification/by-uni-md5');
+    await tap('系统消息');
+    await delay(600);
+    expect(toasts.loading).toMatchObject({ isBlocking: false });
+    release();
+    await settled();
+    expect([names(), toasts.loading]).toEqual([['NoticeMessageList'], null]);
+    for (const path of ['notification/status', 'club/detail'])
+      sandbox().reply(path, new TypeError('offline'));
+    await arrive('新订单');
+    await quietly(rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+    expect(lineBroke).not.toHaveBeenCalled();
+    // Without its notification nobody knows which order it is about.
+    sandbox().reply('notification/by-uni-md5', new TypeError('offline'));
+    await tap('新订单');
+    expect([names(), lineBroke.mock.calls]).toEqual([['NoticeMessageList'], [['网络连接错误！']]]);
   });
 
   test('a tap goes by the payload when the notification can not be had', async () => {

@@ -15,7 +15,8 @@ const cards = [IncomeCard, OrdersCard, PlayersCard, MembersCard, OnlineCard];
 /** The current month has no report yet. */
 async function chooseMonth() {
   const { financy } = rootStore;
-  const picked = await pickPeriod(financy.months.slice(1), financy.aiReportMonthIndex - 1);
+  const months = await financy.monthsToPick();
+  const picked = await pickPeriod(months.slice(1), financy.aiReportMonthIndex - 1);
   if (picked !== undefined) financy.choose({ aiReportMonthIndex: picked + 1 });
 }
 
