@@ -62,7 +62,10 @@ test('on a small phone the bar stays in reach and leads to what is missing', asy
   const release = app.sandbox.hold('bill/create-by-manager');
   await submit.click();
   await expect(submit).toHaveAttribute('aria-busy', 'true');
+  // After a refusal what was typed is needed again.
+  await (await fingerOn(page)).tap(...(await middleOf(page.getByLabel('返回'))));
   await expectAccessible(page);
+  expect(await stack(page)).toContain('HandBooking');
   // The keyboard reaches what shows as little as a finger.
   await mobile.focus();
   await expect(mobile).not.toBeFocused();

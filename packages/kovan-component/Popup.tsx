@@ -42,7 +42,8 @@ export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
     return props.onHardwareBackPress?.() ?? true;
   };
   // While what was confirmed in it is under way, its buttons take no tap either.
-  const onBack = () => toasts.loading?.isBlocking === true || cancel();
+  const isHeld = () => ![undefined, false, 'page'].includes(toasts.loading?.isBlocking);
+  const onBack = () => isHeld() || cancel();
   return (
     <Overlay isModal rank={rank} onBack={onBack} onLeave={onLeave ?? cancel}>
       <Shown {...props} />

@@ -72,8 +72,9 @@ function useDropped(told: Told | null) {
 const Shield = observer(() => {
   const { top } = useSafeAreaInsets();
   const side = getSize(88);
-  if (hasModal()) return toasts.loading?.isBlocking === 'page' ? null : <Cover />;
-  if (!rootStore.nav?.secondRoute) return <Cover />;
+  const blocking = toasts.loading?.isBlocking;
+  if (hasModal()) return blocking === 'page' ? null : <Cover />;
+  if (blocking === 'change' || !rootStore.nav?.secondRoute) return <Cover />;
   return (
     <>
       <Cover style={{ top: top + side }} />

@@ -28,6 +28,8 @@ export interface FetchOptions<T> {
   closeLoading?: boolean;
   /** Shown when the action is called while it still runs. */
   busyText?: string;
+  /** It changes something at the servers: nobody is led away before its outcome is known. */
+  isChange?: boolean;
 }
 
 /** One run of an action; a loading toast that it opened is its own. */
@@ -99,11 +101,12 @@ export class Base<Info extends object = object, Row = unknown> {
   /** As `baseFetch`, under a loading toast. */
   fetchWith<T>(name: string, given: FetchOptions<T> | (() => T | Promise<T>)): Promise<T> {
     const options = typeof given === 'function' ? { callback: given } : given;
-    const { callback, prefix, closeLoading = true, busyText } = options;
+    const { callback, prefix, closeLoading = true, busyText, isChange } = options;
     const text = options.message ?? options.title;
     const task = async (run: Run) => {
       if (prefix) await prefix();
-      if (text || !toasts.loading) openLoading(text || defaultLoadingText, run);
+      if (text || !toasts.loading)
+        openLoading(text || defaultLoadingText, run, undefined, isChange ? 'change' : true);
       return callback();
     };
     return this.#run(name, task, { closeLoading, busyText });

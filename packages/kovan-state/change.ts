@@ -107,7 +107,7 @@ export async function runChange<Reply>(
   }
 
   try {
-    const reply = await store.fetchWith(name, { message, prefix: prepare, callback });
+    const reply = await store.fetchWith(name, { message, prefix: prepare, callback, isChange: true });
     doubt?.end();
     const text = typeof done === 'function' ? done(reply) : done;
     if (once) doneLate.set(once.of, text !== false && !once.empties && !isHere() ? here : '');

@@ -13,10 +13,11 @@ interface LoadingToast {
   /** The run or the store that opened it. */
   owner?: object;
   /**
-   * Keeps taps from the screen, so that nothing can be started a second time. With 'page' nothing is being saved yet:
-   * the screen may be left, and asks about its edits.
+   * Keeps taps from the screen, so that nothing can be started a second time; the arrow in its header still leads away.
+   * Not from a 'change': nothing else can be done before its outcome is known, and what was typed may be needed again.
+   * With 'page' it ends when that is left, which asks about its edits.
    */
-  isBlocking: boolean | 'page';
+  isBlocking: boolean | 'change' | 'page';
 }
 
 export const defaultLoadingText = '拼命加载中';

@@ -86,8 +86,9 @@ export const uploadQcloudCos = (
     const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined;
     try {
       const content = { method: 'PUT', headers, body: await pictures.contentOf(file), signal: abort.signal };
-      const reply = await sendPlain(url, content).catch(broken);
-      return { status: reply.status, body: await reply.text() };
+      const sent = sendPlain(url, content).then(async (reply) => [reply.status, await reply.text()] as const);
+      const [status, body] = await sent.catch(broken);
+      return { status, body };
     } finally {
       clearTimeout(timer);
     }

@@ -69,12 +69,13 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
 
     const stop = navigation.addListener('beforeRemove', (event: LeaveEvent) => {
       const { action } = event.data;
+      const blocking = toasts.loading?.isBlocking;
       // A picture that is still going up is an edit, too.
-      const isUploading = toasts.loading?.isBlocking === 'page';
+      const isUploading = blocking === 'page';
       if (state.mayLeave || !isWayBack(action) || !(isUploading || latest.current.isChanged())) return;
       event.preventDefault();
       // While it is being saved nothing is to be asked: the screen waits for the outcome, with its edits.
-      if (!state.isAsking && toasts.loading?.isBlocking !== true) ask(action);
+      if (!state.isAsking && (isUploading || !blocking)) ask(action);
     });
     return () => {
       stop();

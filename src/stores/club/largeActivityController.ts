@@ -4,7 +4,6 @@ import { now } from 'kovan-util/clock';
 import type { Rule } from 'kovan-util/validate';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
-import { refreshClubs } from './events';
 
 export interface BulletinForm {
   title: string;
@@ -38,11 +37,9 @@ export class LargeActivityController extends ClubController {
     const { club } = this.rootStore;
     const { title, endTime: endtime, content } = form.data;
     if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
-    await form.sendChange('addBulletin', {
-      message: '正在处理中',
-      send: () => clubService.postAddLargeActivity({ title, endtime, content }),
+    await this.changeClub('addBulletin', {
+      send: () => form.saving(clubService.postAddLargeActivity({ title, endtime, content })),
       done: '大型活动发布成功~',
-      reload: refreshClubs,
       once: {
         of: `bulletin ${club.id}`,
         act: '发布',

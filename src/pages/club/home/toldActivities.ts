@@ -1,3 +1,4 @@
+import { isRefusal } from 'kovan-util/apiResult';
 import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { eventBus } from 'kovan-util/eventBus';
@@ -11,10 +12,9 @@ type Id = number | string;
 
 interface Told {
   activity?: ClubActivity;
-  /** Only of one that doesn't show yet. */
   failure?: Failure;
-  /** When what shows was asked for. Milliseconds. */
-  askedAt?: number;
+  /** When it was asked for. Milliseconds. */
+  askedAt: number;
 }
 
 /** What the clocks of a phone and of the servers may differ: soon after a change one looks again. */
@@ -43,8 +43,10 @@ class ToldActivities {
       if (!data) throw new Failure('活动不存在');
       if (askedAt >= (this.find(id).askedAt ?? 0)) this.#held.set(String(id), { activity: data, askedAt });
     } catch (cause) {
-      // What shows stays, as old as it is: the next minute asks again.
-      if (!this.find(id).activity) this.#held.set(String(id), { failure: Failure.from(cause) });
+      const { activity } = this.find(id);
+      // Over a broken line what shows stays as old as it is: the next minute asks again.
+      if (activity && !isRefusal(cause)) return;
+      this.#held.set(String(id), { activity, failure: Failure.from(cause), askedAt });
     }
   }
 

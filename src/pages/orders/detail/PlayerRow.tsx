@@ -25,13 +25,14 @@ const styles = createStyle({
   },
 });
 
-/** Both pages show the person who was loaded last. */
 function personEntry(id: number, isMember: boolean): Entry {
   const { nav, stadiumCUser } = rootStore;
   const to = isMember ? 'StadiumInfoSettingVipInfo' : 'StadiumInfoSettingUserInfo';
-  const read = (): Promise<unknown> => (isMember ? readToOpen(id) : stadiumCUser.fetchUserInfo(id));
-  const loadAndOpen = () => handled(read().then(() => nav.push(to)));
-  return { to, open: () => nav.guard(to, undefined, () => nav.exists(to) && loadAndOpen()) };
+  const loadAndOpen = async () => {
+    const item = await (isMember ? readToOpen(id) : stadiumCUser.fetchUserInfo(id));
+    nav.push(to, { item });
+  };
+  return { to, open: () => nav.guard(to, undefined, () => nav.exists(to) && handled(loadAndOpen())) };
 }
 
 /** The row opens the person; the number, which lies over it, calls. */
