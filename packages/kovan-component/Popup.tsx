@@ -42,8 +42,10 @@ export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
     return props.onHardwareBackPress?.() ?? true;
   };
   // While what was confirmed in it is under way, its buttons take no tap either.
-  const isHeld = () => ![undefined, false, 'page'].includes(toasts.loading?.isBlocking);
-  const onBack = () => isHeld() || cancel();
+  const onBack = () => {
+    const blocking = toasts.loading?.isBlocking ?? false;
+    return (blocking && blocking !== 'page') || cancel();
+  };
   return (
     <Overlay isModal rank={rank} onBack={onBack} onLeave={onLeave ?? cancel}>
       <Shown {...props} />
