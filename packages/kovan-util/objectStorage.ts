@@ -50,7 +50,12 @@ function objectPath(ext: string) {
 }
 
 const allow = (method: 'put' | 'get', path: string, type: BucketKind, content_type: string, ext: string) =>
-  getApi<{ token: string }>('cos/auth', { path, type, method, content_type, ext });
+  // Whoever uploads tells a failure by himself.
+  getApi<{ token: string }>(
+    'cos/auth',
+    { path, type, method, content_type, ext },
+    { quiet: method === 'put' },
+  );
 
 type Put = (url: string, headers: Record<string, string>) => Promise<{ status: number; body: string }>;
 

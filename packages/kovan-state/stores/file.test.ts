@@ -4,7 +4,7 @@ import { pictures } from 'kovan-platform/pictures';
 import { simulation } from 'kovan-platform/testing';
 import { setTransport } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
-import { signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { Base } from '../Base';
 import { rootStore } from '../rootStore';
 import { toasts } from '../toast';
@@ -112,30 +112,32 @@ test('an upload that stalls is given up, in words for the user', async () => {
   expect([toasts.loading, told()]).toEqual([null, '上传失败，请稍后再试']);
 });
 
-test('the toast of an upload ends with its page', async () => {
+test('the toast of an upload ends with its page, which gets its picture beneath another', async () => {
+  showScreens('UserProfile');
   const release = sandbox().hold('cos/auth');
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await until(() => toasts.loading);
-  rootStore.nav.setRootState({ routes: [{ name: 'HomeTab', key: 'home' }] });
+  showScreens('UserProfile', 'BillDetail');
   expect(toasts.loading).toBeNull();
   release();
-  await upload;
+  expect(await upload).toMatch(/\.jpg$/);
 });
 
-test('an upload that fails once its page was left uncovers nothing that is being saved', async () => {
+test('an upload that fails once its page was closed tells nothing, and uncovers nothing', async () => {
+  showScreens('HomeTab', 'UserProfile');
   const release = sandbox().hold('cos/auth');
   sandbox().reply('cos/auth', { code: 400 });
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await until(() => toasts.loading);
-  rootStore.nav.setRootState({ routes: [{ name: 'HomeTab', key: 'next' }] });
+  showScreens('HomeTab');
   let save = () => {};
   const saving = new Base().fetchWith('save', () => new Promise<void>((done) => (save = done)));
   await until(() => toasts.loading);
   release();
-  await expect(upload).rejects.toMatchObject({ code: 400 });
-  expect([told(), toasts.loading?.isBlocking]).toEqual(['上传失败，请稍后再试', true]);
+  await expect(upload).rejects.toMatchObject({ stale: true });
+  expect([told(), toasts.loading?.isBlocking]).toEqual([undefined, true]);
   save();
   await saving;
 });

@@ -12,6 +12,7 @@ import {
   uploadVideo,
   type Watched,
 } from 'kovan-util/objectStorage';
+import { whileAsked } from 'kovan-util/question';
 import { formatUrl } from 'kovan-util/text';
 import { reaction } from 'mobx';
 import { Base } from '../Base';
@@ -83,14 +84,12 @@ export class FileStore extends Base {
         quietly(picked.then((local) => files.remove(local)));
       }
     };
-    return handled(
-      run().catch((cause) => {
-        // A cancel has no text. Its toast has gone: whoever has left may be saving something under another.
-        const { message, code } = Failure.from(cause);
-        this.toast(message, code ? 'fail' : 'info');
-        return this.reject(cause);
-      }),
-    );
+    const { nav } = this.rootStore;
+    const asked = nav.topRoute?.key;
+    // Whoever has closed the screen has given it up. One that only lies beneath another still gets its picture.
+    const isOpen = () => nav.state?.routes.some(({ key }) => key === asked);
+    // A cancel has no text.
+    return handled(whileAsked(isOpen, run()).catch(this.rejectWith));
   }
 
   /** Keeps taps from the page that waits for a picture, not from the one beneath it. Gives the function that ends it. */

@@ -119,7 +119,7 @@ export class FinanceStore extends DateRangeStore {
 
   /** To pick one from, by its position. None while those of now can't be had. */
   async monthsToPick(): Promise<FinanceMonth[]> {
-    if (!this.#hasMonths) await whileHere(quietly(underLoading(this.#needMonths())));
+    if (!this.#hasMonths) await underLoading(whileHere(quietly(this.#needMonths())));
     return this.#hasMonths ? this.months : [];
   }
 

@@ -1,6 +1,7 @@
 import { DangerButton } from 'kovan-component/ActionButton';
 import { PickerRow } from 'kovan-component/PickerRow';
 import { Icons } from 'kovan-icon/Icons';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { mobileFilter, phoneText } from 'kovan-util/phone';
@@ -8,12 +9,15 @@ import { observer } from 'mobx-react-lite';
 import { askLogout } from '@/components/askLogout';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { AvatarRow, BirthdayRow, NicknameRow, SexRow } from './personRows';
 import { RelationRow } from './RelationRow';
 
 /** Who is signed in, and the way out. Each change is saved by itself. */
-export default observer(() => {
+export default observer(({ navigation }: ScreenProps) => {
   const { nav, user, stadiumManager: manager } = rootStore;
+  // Only an avatar that is still going up would be lost.
+  useLeaveQuestion(navigation, () => false);
   return (
     <CardPage>
       <Group>

@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
@@ -656,7 +657,8 @@ test('whoever taps a message while the card is asked for its price places the or
   expect(done()).toEqual([1, 1]);
 });
 
-test("the next player's order goes out as soon as the one before is saved", async () => {
+/** The next player's order stands in the form, while the one before is still being saved. Answers what ends that. */
+async function chooseNext() {
   await choose();
   const release = sandbox().hold(create);
   const former = booking.submit();
@@ -666,42 +668,42 @@ test("the next player's order goes out as soon as the one before is saved", asyn
   const [first, second] = await choose();
   cart.removeByGround(first!);
   booking.addGround(second!);
+  return (next: Promise<unknown>) => {
+    release();
+    return Promise.all([former, next]);
+  };
+}
+
+test("the next player's order goes out as soon as the one before is saved", async () => {
+  const finish = await chooseNext();
   const next = booking.submit();
   await settled();
-  expect(booking.isSaving).toBe(true);
-  release();
-  await Promise.all([former, next]);
+  expect([booking.isSaving, toasts.loading?.isBlocking]).toEqual([true, 'change']);
+  await finish(next);
+  expect([sandbox().sent(create).length, left.mock.calls.length]).toEqual([2, 1]);
+});
+
+test('what the servers say of a refused order is not covered by the success of the next one', async () => {
+  sandbox().reply(create, { code: 400, message: refusal });
+  const finish = await chooseNext();
+  await finish(booking.submit());
+  expect([sandbox().sent(create).length, told(), left.mock.calls.length]).toEqual([1, refusal, 0]);
+  sandbox().reply(create);
+  await booking.submit();
   expect([sandbox().sent(create).length, left.mock.calls.length]).toEqual([2, 1]);
 });
 
 test('an order that is being changed when its turn comes stays in the form', async () => {
-  await choose();
-  const release = sandbox().hold(create);
-  const former = booking.submit();
-  await until(() => cart.loading('pay'));
-  booking.close();
-  await begin();
-  const [first, second] = await choose();
-  cart.removeByGround(first!);
-  booking.addGround(second!);
+  const finish = await chooseNext();
   const next = booking.submit();
   await settled();
   booking.setMobile('1391');
-  release();
-  await Promise.all([former, next]);
+  await finish(next);
   expect([sandbox().sent(create).length, booking.isSaving]).toEqual([1, false]);
 });
 
 test('a card that is named while the order waits its turn pays nothing unseen', async () => {
-  await choose();
-  const release = sandbox().hold(create);
-  const former = booking.submit();
-  await until(() => cart.loading('pay'));
-  booking.close();
-  await begin();
-  const [first, second] = await choose();
-  cart.removeByGround(first!);
-  booking.addGround(second!);
+  const finish = await chooseNext();
   const name = sandbox().hold(lookup);
   sandbox().reply(lookup, { code: 200, data: { id: 6001, balance: 88000, count: 2 } });
   booking.setMobile('13910010001');
@@ -709,8 +711,7 @@ test('a card that is named while the order waits its turn pays nothing unseen', 
   await settled();
   name();
   await settled();
-  release();
-  await Promise.all([former, next]);
+  await finish(next);
   expect([sandbox().sent(create).length, told()]).toEqual([1, newPrice]);
 });
 

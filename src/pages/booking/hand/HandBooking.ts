@@ -6,7 +6,7 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { Failure, handled } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { whileAsked } from 'kovan-util/question';
-import { compareShallow, observable, observableRef, reaction, when } from 'mobx';
+import { compareShallow, observable, observableRef, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
 import { aboveFee, newPrice } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
@@ -15,6 +15,15 @@ import { CourtChoice, type Missing } from '../choice/CourtChoice';
 const byPhone = 1;
 const notReceived = 0;
 const isReceived = 1;
+
+/** The order that went out last. */
+let former: Promise<unknown> = Promise.resolve();
+
+/** Unless that one was placed it fails: what has been told of it has to be read first. */
+const untilPlaced = () =>
+  former.catch((cause) => {
+    if (!Failure.from(cause).isDone) throw cause;
+  });
 
 /** A booking that reached the venue by phone, in person or through another platform. */
 export class HandBooking extends CourtChoice {
@@ -218,9 +227,14 @@ export class HandBooking extends CourtChoice {
     this.isSaving = true;
     try {
       const choice = this.#choice;
-      // The order of the player before may still be on its way.
-      await when(() => !cart.loading('pay'));
-      // He may have gone on changing his own meanwhile, or have left it.
+      // That of the player before may still be on its way.
+      if (cart.loading('pay'))
+        await cart.fetchWith('untilPlaced', {
+          message: '正在保存中',
+          callback: untilPlaced,
+          isChange: true,
+        });
+      // He may have changed his own meanwhile, or have left it.
       if (!this.isLatest || !isHere() || this.missing) return;
       // Or the servers have named a card, which would pay unseen.
       if (choice !== this.#choice) return toastInfo(newPrice);
@@ -238,7 +252,8 @@ export class HandBooking extends CourtChoice {
       if (shown === undefined || shown !== this.received) return;
       cart.setDataAttr('card_id')(this.card.held.id);
       cart.setDataAttr('realfee')(toYuanWithFen(shown));
-      await cart.tapPay(undefined, () => this.time.checkClock());
+      former = cart.tapPay(undefined, () => this.time.checkClock());
+      await former;
     } catch (cause) {
       const { busy, isServerError, message } = Failure.from(cause);
       // Without a clear answer the order may be there: its own grounds are not to look taken.

@@ -1,5 +1,6 @@
 import { CustomItem } from 'kovan-component/item';
 import { PickerRow } from 'kovan-component/PickerRow';
+import type { ScreenProps } from 'kovan-state/navigator';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { inScope } from 'kovan-state/scope';
@@ -7,6 +8,7 @@ import { createStyle } from 'kovan-style/style';
 import { handled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
+import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { ManagerAvatar } from './ManagerAvatar';
 import { ManagerCardExample } from './ManagerCardExample';
 import { managerCard, saveManagerCard } from './saveManagerCard';
@@ -21,24 +23,28 @@ async function changeAvatar() {
 }
 
 /** How players see the manager. Both belong to the venue, not to the account. */
-export default observer(() => (
-  <CardPage>
-    <Group>
-      <CustomItem
-        divide
-        label="头像"
-        value={<ManagerAvatar size={96} />}
-        style={styles.avatarRow}
-        onPress={() => handled(changeAvatar())}
-      />
-      <PickerRow
-        divide
-        label="昵称"
-        value={rootStore.stadium.info.manager_name}
-        placeholder="请填写"
-        onPress={() => rootStore.nav.navigate('StadiumManageNicknamePage')}
-      />
-    </Group>
-    <ManagerCardExample />
-  </CardPage>
-));
+export default observer(({ navigation }: ScreenProps) => {
+  // Only an avatar that is still going up would be lost.
+  useLeaveQuestion(navigation, () => false);
+  return (
+    <CardPage>
+      <Group>
+        <CustomItem
+          divide
+          label="头像"
+          value={<ManagerAvatar size={96} />}
+          style={styles.avatarRow}
+          onPress={() => handled(changeAvatar())}
+        />
+        <PickerRow
+          divide
+          label="昵称"
+          value={rootStore.stadium.info.manager_name}
+          placeholder="请填写"
+          onPress={() => rootStore.nav.navigate('StadiumManageNicknamePage')}
+        />
+      </Group>
+      <ManagerCardExample />
+    </CardPage>
+  );
+});
