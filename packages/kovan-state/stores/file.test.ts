@@ -112,19 +112,19 @@ test('an upload that stalls is given up, in words for the user', async () => {
   expect([toasts.loading, told()]).toEqual([null, '上传失败，请稍后再试']);
 });
 
-test('the toast of an upload ends with its page, which gets its picture beneath another', async () => {
-  showScreens('UserProfile');
+test('the toast of an upload ends with its page, which still gets its picture', async () => {
+  showScreens('HomeTab', 'UserProfile');
   const release = sandbox().hold('cos/auth');
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await until(() => toasts.loading);
-  showScreens('UserProfile', 'BillDetail');
+  showScreens('HomeTab');
   expect(toasts.loading).toBeNull();
   release();
   expect(await upload).toMatch(/\.jpg$/);
 });
 
-test('an upload that fails once its page was closed tells nothing, and uncovers nothing', async () => {
+test('an upload that fails once its page was left uncovers nothing that is being saved', async () => {
   showScreens('HomeTab', 'UserProfile');
   const release = sandbox().hold('cos/auth');
   sandbox().reply('cos/auth', { code: 400 });
@@ -136,10 +136,17 @@ test('an upload that fails once its page was closed tells nothing, and uncovers 
   const saving = new Base().fetchWith('save', () => new Promise<void>((done) => (save = done)));
   await until(() => toasts.loading);
   release();
-  await expect(upload).rejects.toMatchObject({ stale: true });
-  expect([told(), toasts.loading?.isBlocking]).toEqual([undefined, true]);
+  await expect(upload).rejects.toMatchObject({ code: 400 });
+  expect([told(), toasts.loading?.isBlocking]).toEqual(['上传失败，请稍后再试', true]);
   save();
   await saving;
+});
+
+test('a picture that was given up is for nobody', async () => {
+  const upload = file.upload();
+  eventBus.emit('upload_by_photo');
+  file.drop();
+  await expect(upload).rejects.toMatchObject({ stale: true });
 });
 
 test('the toast of an upload outlasts work in the background', async () => {

@@ -64,6 +64,14 @@ export function uploadWithTitle(title: string, onOpen = () => {}): Promise<strin
 }
 
 export class FileStore extends Base {
+  #turn = 0;
+
+  /** What is still going up is for nobody any more. */
+  drop() {
+    this.#turn++;
+  }
+
+  /** Whoever only goes elsewhere meanwhile still gets the picture: a draft may wait for it. */
   upload(title = '文件上传', secret = false, options: ResizeOptions = {}): Promise<string> {
     let release: (() => void) | undefined;
     const hold = () => {
@@ -84,12 +92,14 @@ export class FileStore extends Base {
         quietly(picked.then((local) => files.remove(local)));
       }
     };
-    const { nav } = this.rootStore;
-    const asked = nav.topRoute?.key;
-    // Whoever has closed the screen has given it up. One that only lies beneath another still gets its picture.
-    const isOpen = () => nav.state?.routes.some(({ key }) => key === asked);
-    // A cancel has no text.
-    return handled(whileAsked(isOpen, run()).catch(this.rejectWith));
+    return handled(
+      whileAsked(() => this.#turn, run()).catch((cause) => {
+        // A cancel has no text. Its toast has gone: whoever has left may be saving something under another.
+        const { message, code } = Failure.from(cause);
+        this.toast(message, code ? 'fail' : 'info');
+        return this.reject(cause);
+      }),
+    );
   }
 
   /** Keeps taps from the page that waits for a picture, not from the one beneath it. Gives the function that ends it. */

@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import type { AskOptions } from 'kovan-state/AlertBase';
 import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
+import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { useEffect, useRef } from 'react';
 import { isInStack, useLeave } from './useLeave';
@@ -39,6 +40,9 @@ export const unsaved: LeaveQuestion = {
   danger: true,
 };
 
+/** A picture that is still going up is an edit, too. */
+const isUploading = () => toasts.loading?.isBlocking === 'page';
+
 /**
  * Asks before the user goes back while `isChanged()`. Whatever the app does through the `nav` store passes: a
  * sign-out, a reset, `nav.goBack()`. The way to another venue has a question of its own.
@@ -62,6 +66,7 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
       const yes = await confirm(texts as AskOptions);
       state.isAsking = false;
       if (!yes || !isInStack(navigation, key)) return;
+      if (isUploading()) rootStore.file.drop();
       onYes?.();
       state.mayLeave = true;
       navigation.dispatch(action);
@@ -69,13 +74,10 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
 
     const stop = navigation.addListener('beforeRemove', (event: LeaveEvent) => {
       const { action } = event.data;
-      const blocking = toasts.loading?.isBlocking;
-      // A picture that is still going up is an edit, too.
-      const isUploading = blocking === 'page';
-      if (state.mayLeave || !isWayBack(action) || !(isUploading || latest.current.isChanged())) return;
+      if (state.mayLeave || !isWayBack(action) || !(isUploading() || latest.current.isChanged())) return;
       event.preventDefault();
       // While it is being saved nothing is to be asked: the screen waits for the outcome, with its edits.
-      if (!state.isAsking && (isUploading || !blocking)) ask(action);
+      if (!state.isAsking && (isUploading() || !toasts.loading?.isBlocking)) ask(action);
     });
     return () => {
       stop();

@@ -51,17 +51,20 @@ export function useLoadedApplication(stadiumId?: number | string) {
   const isLoaded = data === apply.stadiumInfoModel.data;
 
   const isFocused = useIsFocused();
-  // On a slow line the request of another page may take the place of this one. Where the servers have ended the
-  // sign-in, which has a code, they would only say so again.
-  const isOvertaken = Boolean(answer.failure?.stale && !answer.failure.code);
-  const failure = isOvertaken ? undefined : answer.failure;
   // Pages about the current venue use the same models, and so does a late answer to a page beneath.
-  const isReplaced = isOvertaken || (Boolean(data) && !isLoaded);
+  const isReplaced = Boolean(data) && !isLoaded;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it was replaced
   useEffect(() => {
     if (isFocused && isReplaced) reload();
   }, [isFocused, isReplaced]);
+  // On a slow line their request may also take the place of this one. Where the servers have ended the sign-in, which
+  // has a code, they would only say so again.
+  const isOvertaken = Boolean(answer.failure?.stale && !answer.failure.code);
+  useEffect(() => {
+    if (isFocused && isOvertaken) reload();
+  }, [isFocused, isOvertaken, reload]);
 
+  const failure = isOvertaken ? undefined : answer.failure;
   // Only a request that failed can be made again.
   const isRefused = failure && !failure.code;
   const awaiting = (

@@ -16,12 +16,12 @@ const byPhone = 1;
 const notReceived = 0;
 const isReceived = 1;
 
-/** The order that went out last. */
-let former: Promise<unknown> = Promise.resolve();
+/** The order that is on its way. */
+let former: Promise<unknown> | undefined;
 
 /** Unless that one was placed it fails: what has been told of it has to be read first. */
 const untilPlaced = () =>
-  former.catch((cause) => {
+  former?.catch((cause) => {
     if (!Failure.from(cause).isDone) throw cause;
   });
 
@@ -252,7 +252,11 @@ export class HandBooking extends CourtChoice {
       if (shown === undefined || shown !== this.received) return;
       cart.setDataAttr('card_id')(this.card.held.id);
       cart.setDataAttr('realfee')(toYuanWithFen(shown));
-      former = cart.tapPay(undefined, () => this.time.checkClock());
+      former = cart
+        .tapPay(undefined, () => this.time.checkClock())
+        .finally(() => {
+          former = undefined;
+        });
       await former;
     } catch (cause) {
       const { busy, isServerError, message } = Failure.from(cause);
