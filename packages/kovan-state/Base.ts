@@ -105,7 +105,7 @@ export class Base<Info extends object = object, Row = unknown> {
     const text = options.message ?? options.title;
     const task = async (run: Run) => {
       if (prefix) await prefix();
-      if (text || !toasts.loading?.isBlocking)
+      if (text || !toasts.loading)
         openLoading(text || defaultLoadingText, run, undefined, isChange ? 'change' : true);
       return callback();
     };
