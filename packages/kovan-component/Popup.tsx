@@ -1,4 +1,4 @@
-import { toasts } from 'kovan-state/toast';
+import { holdsBack } from 'kovan-state/toast';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useHeldFocus } from './focus';
@@ -42,10 +42,7 @@ export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
     return props.onHardwareBackPress?.() ?? true;
   };
   // While what was confirmed in it is under way, its buttons take no tap either.
-  const onBack = () => {
-    const blocking = toasts.loading?.isBlocking ?? false;
-    return (blocking && blocking !== 'page') || cancel();
-  };
+  const onBack = () => holdsBack() || cancel();
   return (
     <Overlay isModal rank={rank} onBack={onBack} onLeave={onLeave ?? cancel}>
       <Shown {...props} />

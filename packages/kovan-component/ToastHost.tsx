@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { type ToastKind, toasts } from 'kovan-state/toast';
+import { isUploading, type ToastKind, toasts } from 'kovan-state/toast';
 import { colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -72,9 +72,8 @@ function useDropped(told: Told | null) {
 const Shield = observer(() => {
   const { top } = useSafeAreaInsets();
   const side = getSize(88);
-  const blocking = toasts.loading?.isBlocking;
-  if (hasModal()) return blocking === 'page' ? null : <Cover />;
-  if (blocking === 'change' || !rootStore.nav?.secondRoute) return <Cover />;
+  if (hasModal()) return isUploading() ? null : <Cover />;
+  if (toasts.loading?.isBlocking === 'change' || !rootStore.nav?.secondRoute) return <Cover />;
   return (
     <>
       <Cover style={{ top: top + side }} />

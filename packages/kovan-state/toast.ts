@@ -79,3 +79,22 @@ export const toastClose = action(() => {
   clearTimeout(loadingTimer);
   toasts.loading = null;
 });
+
+/** For a tap: when what it waits for takes its time, that shows, and keeps nobody from going on. */
+export async function showSlow<T>(work: Promise<T>): Promise<T> {
+  const slow = setTimeout(() => {
+    if (!toasts.loading) openLoading(defaultLoadingText, work, undefined, false);
+  }, 500);
+  try {
+    return await work;
+  } finally {
+    clearTimeout(slow);
+    if (toasts.loading?.owner === work) toastClose();
+  }
+}
+
+/** A picture is still going up for the page on top. */
+export const isUploading = () => toasts.loading?.isBlocking === 'page';
+
+/** The way back waits, too, for what is under way: only an upload can be given up. */
+export const holdsBack = () => Boolean(toasts.loading?.isBlocking) && !isUploading();

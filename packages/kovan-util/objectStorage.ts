@@ -91,9 +91,8 @@ export const uploadQcloudCos = (
     const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined;
     try {
       const content = { method: 'PUT', headers, body: await pictures.contentOf(file), signal: abort.signal };
-      const sent = sendPlain(url, content).then(async (reply) => [reply.status, await reply.text()] as const);
-      const [status, body] = await sent.catch(broken);
-      return { status, body };
+      const read = async (reply: Response) => ({ status: reply.status, body: await reply.text() });
+      return await sendPlain(url, content).then(read).catch(broken);
     } finally {
       clearTimeout(timer);
     }

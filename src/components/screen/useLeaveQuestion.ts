@@ -3,7 +3,7 @@ import type { AskOptions } from 'kovan-state/AlertBase';
 import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { toasts } from 'kovan-state/toast';
+import { holdsBack, isUploading } from 'kovan-state/toast';
 import { useEffect, useRef } from 'react';
 import { isInStack, useLeave } from './useLeave';
 import { useOpenEdits } from './useOpenEdits';
@@ -40,9 +40,6 @@ export const unsaved: LeaveQuestion = {
   danger: true,
 };
 
-/** A picture that is still going up is an edit, too. */
-const isUploading = () => toasts.loading?.isBlocking === 'page';
-
 /**
  * Asks before the user goes back while `isChanged()`. Whatever the app does through the `nav` store passes: a
  * sign-out, a reset, `nav.goBack()`. The way to another venue has a question of its own.
@@ -74,10 +71,11 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
 
     const stop = navigation.addListener('beforeRemove', (event: LeaveEvent) => {
       const { action } = event.data;
+      // A picture that is still going up is an edit, too.
       if (state.mayLeave || !isWayBack(action) || !(isUploading() || latest.current.isChanged())) return;
       event.preventDefault();
       // While it is being saved nothing is to be asked: the screen waits for the outcome, with its edits.
-      if (!state.isAsking && (isUploading() || !toasts.loading?.isBlocking)) ask(action);
+      if (!state.isAsking && !holdsBack()) ask(action);
     });
     return () => {
       stop();

@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import type { RouteEntry } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
-import { defaultLoadingText, openLoading, toasts } from 'kovan-state/toast';
+import { showSlow } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { getUserType, ignoreUserName, setUserType } from 'kovan-util/requestParams';
 import { computed, observable, observableRef } from 'mobx';
@@ -71,14 +71,9 @@ export class PermissionStore extends Base<object, string> {
     return Boolean(this.#loading);
   }
 
-  /** For a tap that waits for the keys: when they take their time, it shows. */
-  async whenDecided() {
-    const slow = setTimeout(() => {
-      if (this.#loading && !toasts.loading) openLoading(defaultLoadingText, this, undefined, false);
-    }, 500);
-    await this.whenLoaded();
-    clearTimeout(slow);
-    if (this.toastLoadingKey) this.toastClose();
+  /** For a tap that waits for the keys. */
+  whenDecided() {
+    return showSlow(this.whenLoaded());
   }
 
   #refuse(message: string) {

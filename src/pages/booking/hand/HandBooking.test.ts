@@ -657,21 +657,27 @@ test('whoever taps a message while the card is asked for its price places the or
   expect(done()).toEqual([1, 1]);
 });
 
-/** The next player's order stands in the form, while the one before is still being saved. Answers what ends that. */
-async function chooseNext() {
+/** The next booking begins while the one before is still being saved. Answers what ends that. */
+async function beginNext() {
   await choose();
   const release = sandbox().hold(create);
   const former = booking.submit();
   await until(() => cart.loading('pay'));
   booking.close();
   await begin();
-  const [first, second] = await choose();
-  cart.removeByGround(first!);
-  booking.addGround(second!);
-  return (next: Promise<unknown>) => {
+  return (next?: Promise<unknown>) => {
     release();
     return Promise.all([former, next]);
   };
+}
+
+/** Its order stands in the form, too, with another ground. */
+async function chooseNext() {
+  const finish = await beginNext();
+  const [first, second] = await choose();
+  cart.removeByGround(first!);
+  booking.addGround(second!);
+  return finish;
 }
 
 test("the next player's order goes out as soon as the one before is saved", async () => {
@@ -716,15 +722,9 @@ test('a card that is named while the order waits its turn pays nothing unseen', 
 });
 
 test('an order that is placed after its screen was left leaves the next booking alone', async () => {
-  await choose();
-  const release = sandbox().hold(create);
-  const placed = booking.submit();
-  await until(() => cart.loading('pay'));
-  booking.close();
-  await begin();
+  const finish = await beginNext();
   const [picked] = await choose();
-  release();
-  await placed;
+  await finish();
   expect([told(), left.mock.calls.length]).toEqual(['下单成功~', 0]);
   await delay(1100);
   expect(cart.selected(picked!.id)).toBe(true);

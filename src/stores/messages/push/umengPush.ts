@@ -1,7 +1,7 @@
 import { cancelOverlays } from 'kovan-component/overlay';
 import { type PushMessage, push } from 'kovan-platform/push';
 import { Base } from 'kovan-state/Base';
-import { defaultLoadingText, openLoading, toasts } from 'kovan-state/toast';
+import { showSlow } from 'kovan-state/toast';
 import { Failure, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { setDeviceToken } from 'kovan-util/requestParams';
@@ -87,22 +87,9 @@ export class UmengPushStore extends Base {
       // They would lie over what the message opens, and seem to be about it.
       cancelOverlays();
       this.rootStore.video?.closeView();
-      const [full] = await this.#showing(wait(Promise.all([getInfo(payload), this.#loadStores()])));
+      const [full] = await showSlow(wait(Promise.all([getInfo(payload), this.#loadStores()])));
       await route(full ?? payload, true);
     });
-  }
-
-  /** A tap that takes its time shows that something comes of it. */
-  async #showing<T>(work: Promise<T>): Promise<T> {
-    const slow = setTimeout(() => {
-      if (!toasts.loading) openLoading(defaultLoadingText, this, undefined, false);
-    }, 500);
-    try {
-      return await work;
-    } finally {
-      clearTimeout(slow);
-      if (this.toastLoadingKey) this.toastClose();
-    }
   }
 
   /** The payload says all that an arrival needs: an alarm waits for no server. A tap may follow, and finds the rest. */
