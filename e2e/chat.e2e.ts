@@ -11,7 +11,7 @@ import {
   field,
   inspect,
   lastButton,
-  openClub,
+  openQuietClub,
   openRoute,
   sees,
   sent,
@@ -176,7 +176,7 @@ test('a red packet for the players of an order is theirs, though one for a club 
   const order = Object.assign(orders[0]!, { bill_status: 1, valid_time_end });
   const top = async () => (await stack(page))?.at(-1);
 
-  await openClub(app, '飞羽羽毛球俱乐部');
+  await openQuietClub(app);
   await button(page, '更多').click();
   await button(page, '馆长红包').click();
   await field(page, '总金额').fill('88');

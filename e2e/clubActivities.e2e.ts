@@ -1,4 +1,3 @@
-import { clubsOf } from '../sandbox/data/clubs';
 import { expect, test } from './app';
 import {
   back,
@@ -6,7 +5,7 @@ import {
   field,
   inspect,
   lastButton,
-  openClub,
+  openQuietClub,
   sees,
   seesHeading,
   sent,
@@ -15,10 +14,7 @@ import {
 } from './steps';
 
 test('a game with a court is started, joined and cancelled', async ({ app, page }) => {
-  // It has nothing to tell.
-  clubsOf(app.sandbox.world)[0]!.is_default = 0;
-  app.sandbox.reply('club/check-activity-status', { code: 200, data: [] });
-  await openClub(app, '飞羽羽毛球俱乐部');
+  await openQuietClub(app);
   await button(page, '我的活动').click();
   await inspect(page, '以下为已结束的历史我的活动');
   await back(page);

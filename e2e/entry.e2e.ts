@@ -80,6 +80,7 @@ test('a person is authorised with a face, changed and removed', async ({ app, pa
   await button(page, '重拍').click();
   await takePhoto(page);
   await button(page, '保存').click();
+  await expect(page.getByRole('img', { name: '人脸照片' })).toHaveCount(0);
   await back(page);
   await inspect(page, '退出后，您所编辑的内容将不会保存');
   await button(page, '取消').click();

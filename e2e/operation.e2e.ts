@@ -122,7 +122,8 @@ test('the operation home shows the venue, and leads to its tools', async ({ app,
   await sees(page, '暂无新订单');
   // Until the page has read of his right, he is told that he has none, and taps again.
   await expect(async () => {
-    await button(page, '聚合营销').click({ timeout: 1000 });
+    const isOpen = (await stack(page))?.includes('TemplatePickPage');
+    if (!isOpen) await button(page, '聚合营销').click({ timeout: 1000 });
     await expect.poll(() => stack(page), { timeout: 1000 }).toContain('TemplatePickPage');
   }).toPass();
   await page.goBack();

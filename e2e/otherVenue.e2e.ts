@@ -145,6 +145,8 @@ test('after a reload the way back undoes no switch either', async ({ app, page }
   await page.reload();
   await page.getByText(here).click();
   await expect.poll(() => stack(page)).toEqual(['HandBooking']);
+  // The home is still being prepared.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
   await goThere(app);

@@ -3,6 +3,7 @@ import { yuanToFen } from 'kovan-util/money';
 import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import type { SampleName } from '../sandbox/areas/messages/pushSamples';
+import { clubsOf } from '../sandbox/data/clubs';
 import { type App, expect } from './app';
 import { expectAccessible } from './axe';
 
@@ -206,6 +207,15 @@ export async function openClub(app: App, name: string) {
   await enterVenue(app);
   await lastButton(app.page, /^俱乐部/).click();
   await lastButton(app.page, new RegExp(`^${name}`)).click();
+}
+
+/** The venue's own club, which has nothing to tell: no dialog comes before the next tap. */
+export function openQuietClub(app: App) {
+  const { sandbox } = app;
+  const club = clubsOf(sandbox.world)[0]!;
+  club.is_default = 0;
+  sandbox.reply('club/check-activity-status', { code: 200, data: [] });
+  return openClub(app, club.club_name);
 }
 
 /** From the AI venue's home to what an entry of its AI tab opens, which is grey until the equipment is known. */

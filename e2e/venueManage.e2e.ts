@@ -245,7 +245,15 @@ test('nickname and avatar are saved one at a time, and neither loses the other',
   await rename('李姐');
   await expect(text(page, '李姐')).toHaveCount(2);
 
+  const reads = () => sent(app, 'stadium/info').length;
+  const before = reads();
+  const release = app.sandbox.hold('stadium/info');
   await choosePicture(page, '头像');
+  await expect.poll(reads).toBeGreaterThan(before);
+  // It is up, and not saved yet.
+  await page.getByLabel('返回', { exact: true }).last().click();
+  await answer(page, '取消');
+  release();
   await expect.poll(() => venue.manager_avatar).toMatch(/^\/.+/);
   const { manager_avatar } = venue;
   expect(venue.manager_name).toBe('李姐');

@@ -164,6 +164,14 @@ test('the orders of a settlement that is pushed close no form that lies over tho
 test('the arrow leads away from what is still being asked for or uploaded', async ({ app, page }) => {
   const finger = await fingerOn(page);
   const leave = async () => finger.tap(...(await middleOf(page.getByLabel('返回', { exact: true }).last())));
+  const giveUp = async () => {
+    // Just after a sheet has gone no tap counts.
+    await expect(async () => {
+      await leave();
+      await expect(page.getByText('确定退出？')).toBeVisible({ timeout: 1000 });
+    }).toPass();
+    await agree(page);
+  };
   await enterVenue(app);
   await openRoute(page, 'StadiumInfoSettingVip');
   const answer = app.sandbox.hold('stadium-vip/detail-info');
@@ -175,6 +183,15 @@ test('the arrow leads away from what is still being asked for or uploaded', asyn
   await expect(field(page, '订场球友手机')).toBeVisible();
   answer();
 
+  await openRoute(page, 'Bill', { from_source: 'bill' });
+  await sees(page, '订单编号');
+  const list = app.sandbox.hold('bill/list');
+  await button(page, '导出').first().click();
+  await sees(page, '正在计算中...');
+  await leave();
+  await expect(page.getByText('正在计算中...')).toHaveCount(0);
+  list();
+
   await openRoute(page, 'StadiumManageUploadImagePage');
   const stored = app.sandbox.hold('cos/auth');
   const chooser = page.waitForEvent('filechooser');
@@ -182,13 +199,40 @@ test('the arrow leads away from what is still being asked for or uploaded', asyn
   await page.getByText('从相册选择').click();
   await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/facade.webp'));
   await sees(page, '上传文件中');
-  // Just after the sheet has gone no tap counts.
-  await expect(async () => {
-    await leave();
-    await expect(page.getByText('确定退出？')).toBeVisible({ timeout: 1000 });
-  }).toPass();
-  await agree(page);
+  await giveUp();
   await expect.poll(() => top(app)).not.toBe('StadiumManageUploadImagePage');
   await expect(page.getByText('上传文件中')).toHaveCount(0);
   stored();
+
+  await openRoute(page, 'FaceTake');
+  await button(page, '成功').click();
+  await page.getByLabel('拍照').click();
+  const kept = app.sandbox.hold('cos/auth');
+  await page.getByText('保存', { exact: true }).click();
+  await sees(page, '正在保存中');
+  await giveUp();
+  await expect(page.getByText('正在保存中')).toHaveCount(0);
+  kept();
+});
+
+test('a picture that comes after its page was left takes no later one away', async ({ app, page }) => {
+  await app.enter('13800000002');
+  const choose = async (picture: string) => {
+    await openRoute(page, 'Feedback');
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, '添加图片').click();
+    await page.getByText('从相册选择').click();
+    await (await chooser).setFiles(join(__dirname, `../sandbox/files/pictures/${picture}.webp`));
+  };
+  const first = app.sandbox.hold('cos/auth');
+  await choose('person');
+  await expect.poll(() => sent(app, 'cos/auth')).toHaveLength(1);
+  await back(page);
+  await expect.poll(() => stack(page)).toEqual([]);
+  // The second one doesn't wait.
+  app.sandbox.hold('cos/auth')();
+  await choose('identity-card');
+  await sees(page, '1/4');
+  first();
+  await sees(page, '2/4');
 });

@@ -4,7 +4,7 @@ import { get } from 'kovan-util/service';
 import { settings } from 'kovan-util/settings';
 import { observable, observableRef } from 'mobx';
 import { Base } from '../Base';
-import { currentScope, inScope } from '../scope';
+import { currentScope, forUser, inScope } from '../scope';
 
 declare module '../rootStore' {
   interface Stores {
@@ -91,11 +91,11 @@ export class ConfigStore extends Base {
     return this.businessServicePhone || settings.businessServicePhone;
   }
 
-  /** `guarded`: once at a time and with its failures shown. */
-  fetchBusinessServicePhone(guarded = false): Promise<string> {
+  /** `guarded`: once at a time and with its failures shown. A tap gives its `whileHere`. */
+  fetchBusinessServicePhone(guarded = false, wait = forUser): Promise<string> {
     if (!guarded) return this.#businessPhone();
     return this.fetchWith('fetchBusinessServicePhone', () =>
-      this.#businessPhone().catch((cause) => this.rejectWith(cause)),
+      wait(this.#businessPhone()).catch((cause) => this.rejectWith(cause)),
     );
   }
 

@@ -142,11 +142,24 @@ test('an upload that fails once its page was left uncovers nothing that is being
   await saving;
 });
 
-test('a picture that was given up is for nobody', async () => {
+const choose = () => {
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
+  return upload;
+};
+
+test.each([
+  ['picture', choose],
+  ['face', () => file.resize('file:///face.jpg')],
+])('a %s that was given up is for nobody, and takes none along that a draft waits for', async (_, send) => {
+  const release = sandbox().hold('cos/auth');
+  const ofDraft = choose();
+  await until(() => toasts.loading);
+  const givenUp = send();
   file.drop();
-  await expect(upload).rejects.toMatchObject({ stale: true });
+  release();
+  await expect(givenUp).rejects.toMatchObject({ stale: true });
+  expect(await ofDraft).toMatch(/\.jpg$/);
 });
 
 test('the toast of an upload outlasts work in the background', async () => {

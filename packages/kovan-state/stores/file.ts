@@ -1,4 +1,5 @@
 import { device } from 'kovan-platform/device';
+import type { PickedDocument } from 'kovan-platform/documents';
 import { files } from 'kovan-platform/files';
 import { pictures } from 'kovan-platform/pictures';
 import { eventBus } from 'kovan-util/eventBus';
@@ -9,6 +10,7 @@ import {
   fetchSecretImage,
   isAddress,
   uploadImageWithSize,
+  uploadPdf,
   uploadVideo,
   type Watched,
 } from 'kovan-util/objectStorage';
@@ -64,12 +66,8 @@ export function uploadWithTitle(title: string, onOpen = () => {}): Promise<strin
 }
 
 export class FileStore extends Base {
-  #turn = 0;
-
-  /** What is still going up is for nobody any more. */
-  drop() {
-    this.#turn++;
-  }
+  /** What goes up for the page on top is for nobody any more. */
+  drop = () => {};
 
   /** Whoever only goes elsewhere meanwhile still gets the picture: a draft may wait for it. */
   upload(title = '文件上传', secret = false, options: ResizeOptions = {}): Promise<string> {
@@ -92,8 +90,16 @@ export class FileStore extends Base {
         quietly(picked.then((local) => files.remove(local)));
       }
     };
+    return this.#unlessDropped(run());
+  }
+
+  #unlessDropped(stored: Promise<string>) {
+    let isWanted = true;
+    this.drop = () => {
+      isWanted = false;
+    };
     return handled(
-      whileAsked(() => this.#turn, run()).catch((cause) => {
+      whileAsked(() => isWanted, stored).catch((cause) => {
         // A cancel has no text. Its toast has gone: whoever has left may be saving something under another.
         const { message, code } = Failure.from(cause);
         this.toast(message, code ? 'fail' : 'info');
@@ -103,8 +109,8 @@ export class FileStore extends Base {
   }
 
   /** Keeps taps from the page that waits for a picture, not from the one beneath it. Gives the function that ends it. */
-  #holdPage() {
-    const open = () => openLoading('上传文件中', this, undefined, 'page');
+  #holdPage(text = '上传文件中') {
+    const open = () => openLoading(text, this, undefined, 'page');
     open();
     // Work in the background closes whatever loading toast there is when it ends.
     const stopHolding = reaction(
@@ -136,17 +142,22 @@ export class FileStore extends Base {
     return this.baseFetch('uploadVideo', async () => (await forUser(uploadVideo(path, kind, watched))).data);
   }
 
-  /** The loading toast stays open on success: the caller goes on with what it saves. */
+  /** Uploads a face that was just taken. */
   resize(path: string, { message = '正在保存中' } = {}) {
-    return this.fetchWith('resize', {
-      message,
-      closeLoading: false,
-      callback: () =>
-        forUser(uploadImageWithSize(path, { type: 'face' }, { quality: 50 })).then(
-          ({ data }) => data,
-          (cause) => this.rejectWith(cause),
-        ),
-    });
+    return this.#store(uploadImageWithSize(path, { type: 'face' }, { quality: 50 }), message);
+  }
+
+  uploadPdf(file: PickedDocument) {
+    return this.#store(uploadPdf(file, 'face'));
+  }
+
+  #store(stored: Promise<{ data: string }>, message?: string) {
+    const release = this.#holdPage(message);
+    return this.#unlessDropped(
+      forUser(stored)
+        .then(({ data }) => data)
+        .finally(release),
+    );
   }
 
   /** Of no picture there is no address. */

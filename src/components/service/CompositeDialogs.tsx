@@ -51,7 +51,7 @@ function openCard(
   draw: (phone: string, all: Cards) => CallOptions & { title: ReactNode },
 ) {
   const open = async () => {
-    const phone = given || (await whileHere(rootStore.config.fetchBusinessServicePhone(true)));
+    const phone = given || (await rootStore.config.fetchBusinessServicePhone(true, whileHere));
     const [all] = await whileHere(Promise.all([load(), delay(200)])).catch(rootStore.alert.rejectWith);
     alert.tapCallMobile(filter(phone), draw(phone, all));
     return phone;

@@ -30,6 +30,8 @@ export interface UploadImagesProps {
   canRemove?: Check;
   /** Gets all paths after each change. */
   onChange?: (paths: string[]) => void;
+  /** For a list that outlasts its screen: adds a picture in place of `onChange`, perhaps once that was opened anew. */
+  onAdd?: (path: string) => void;
   ref?: Ref<{ reset(): void }>;
 }
 
@@ -74,7 +76,8 @@ export function UploadImages({
   const add = async () => {
     if (!(await isAllowed(props.canUpload))) return;
     const path = await rootStore.file.upload('上传', secret);
-    change([...latest.current, path]);
+    if (props.onAdd) props.onAdd(path);
+    else change([...latest.current, path]);
   };
   const remove = async (path: string) => {
     if (!(await isAllowed(props.canRemove))) return;

@@ -117,8 +117,9 @@ const newBulletin = () => {
 
 test('a bulletin whose answer is lost is found in the club', async () => {
   sandbox().lose('club/activity-bulletin-add');
-  await bulletins.onAddActivity(newBulletin());
-  expect([told(), opened()]).toEqual(['大型活动发布成功~', 'ChatIndexPage']);
+  const form = newBulletin();
+  await bulletins.onAddActivity(form);
+  expect([told(), form.isChanged, opened()]).toEqual(['大型活动发布成功~', false, 'ChatIndexPage']);
 });
 
 test('a bulletin that is out is nothing to be lost while the club still opens', async () => {

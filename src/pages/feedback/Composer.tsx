@@ -85,6 +85,8 @@ export const Composer = observer(({ store, label, children }: ComposerProps) => 
             data={data.files}
             uploadable={data.files.length < most}
             onChange={(files) => Object.assign(data, { files })}
+            // One that comes late may find no room left.
+            onAdd={(path) => Object.assign(data, { files: [...data.files, path].slice(0, most) })}
           />
         </Paper>
       </Column>

@@ -5,7 +5,7 @@ import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, stillHere } from 'kovan-state/scope';
+import { currentScope, stillHere, whileHere } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
 import { handled, quietly } from 'kovan-util/failure';
@@ -86,7 +86,7 @@ export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfo
   }
 
   async function finish() {
-    const { total } = await list.countEverybody().catch(alert.rejectWith);
+    const { total } = await whileHere(list.countEverybody()).catch(alert.rejectWith);
     if (!total && !(await NoPlayersDialog.show())) return;
     await list.onSureAdd();
     close();

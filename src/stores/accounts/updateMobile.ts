@@ -1,6 +1,6 @@
 import { FormBase } from 'kovan-state/FormBase';
 import type { RouteName } from 'kovan-state/routes';
-import { currentScope, stillHere } from 'kovan-state/scope';
+import { currentScope, stillHere, whileHere } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
 import { mobileChangeService as service } from './mobileChangeService';
@@ -58,7 +58,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     const { wechat, sms } = this.rootStore;
     sms.enableSend();
     try {
-      const { data } = await service.getVerifyWays(this.data.old_mobile);
+      const { data } = await whileHere(service.getVerifyWays(this.data.old_mobile));
       if (data) {
         this.data.wechat_visible = wechat.installed && Number(data.wechat) === 1;
         this.data.realname_visible = Number(data.real_name) === 1;
@@ -72,12 +72,11 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   /** Begins the change of that number: asks how its holder may prove who they are, and offers that. */
   async setMobileWithVerifyWays(mobile: string, showLoading = false) {
     this.setMobile(mobile);
-    const isHere = stillHere();
     const ask = () => this.fetchVerifyWays(false);
     await (showLoading
       ? this.fetchWith('setMobileWithVerifyWays', { message: '正在处理中', callback: ask })
       : this.baseFetch('setMobileWithVerifyWays', ask));
-    if (isHere()) this.rootStore.nav.navigate('UpdateMobileCheckType');
+    this.rootStore.nav.navigate('UpdateMobileCheckType');
   }
 
   async #verify(name: string, send: () => Promise<{ data: unknown }>, before?: () => unknown) {

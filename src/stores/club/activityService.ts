@@ -22,8 +22,10 @@ export const activityService = {
     page_size,
     status: 0,
   })).gives<Page<ClubActivity>>(),
-  /** A message may speak of another club than the current one. */
-  /** Cards ask for it by themselves. What shows it tells a failure in its place. */
+  /**
+   * A message may speak of another club than the current one. Cards ask for it by themselves, and what shows it tells a
+   * failure in its place.
+   */
   getActivityDetail: get(
     'activity/detail',
     (activity_id: Id, club_id?: Id) => ({ ...activity(activity_id), ...(club_id && { club_id }) }),

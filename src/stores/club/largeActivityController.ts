@@ -38,7 +38,9 @@ export class LargeActivityController extends ClubController {
     const { title, endTime: endtime, content } = form.data;
     if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
     await this.changeClub('addBulletin', {
-      send: () => form.saving(clubService.postAddLargeActivity({ title, endtime, content })),
+      send: () => clubService.postAddLargeActivity({ title, endtime, content }),
+      // Also where that was only found out after a lost answer.
+      after: () => form.saving(Promise.resolve()),
       done: '大型活动发布成功~',
       once: {
         of: `bulletin ${club.id}`,

@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
 import { venueOf } from '../ofVenue';
@@ -67,9 +67,9 @@ export class EquipmentBase extends Base {
     return this.sendChange(runOf(name), { message, ...change, send: () => this.#reach(id, send) });
   }
 
-  /** Asks the servers whether a command may be sent. */
+  /** Asks the servers whether a command may be sent, until the screen is left. */
   protected ask<Data>(id: number, name: string, question: () => Promise<Data>): Promise<Data> {
-    const callback = () => this.#reach(id, question).catch(this.rejectWith);
+    const callback = () => whileHere(this.#reach(id, question)).catch(this.rejectWith);
     return this.fetchWith(runOf(name), { message, callback });
   }
 

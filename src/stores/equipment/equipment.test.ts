@@ -7,7 +7,7 @@ import { quietly } from 'kovan-util/failure';
 import { getCountDown } from 'kovan-util/number';
 import { assembleStores } from '@/app/stores';
 import { equipmentOf } from '../../../sandbox/data/equipment';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
 import { doorTexts } from './DoorSession';
 import type { GateButton } from './types';
 
@@ -193,6 +193,20 @@ test('the camera list that is still on its way is waited for', async () => {
     sent('equipment-camera/list-for-manager'),
   ]).toEqual([1, undefined, 1]);
 });
+
+test.each(['equipment-camera/list-for-manager', 'access-token-record/get-access-token'])(
+  'whoever leaves while %s loads gets no view over the next screen',
+  async (path) => {
+    showScreens('HomeTab', 'DoorHome');
+    const release = sandbox().hold(path);
+    const launch = quietly(video.launchOverallView());
+    await settled();
+    showScreens('HomeTab');
+    release();
+    await launch;
+    expect(simulation.callsOf('cameraView.open')).toEqual([]);
+  },
+);
 
 test('new pictures are asked for without readying the cameras under the open view', async () => {
   await video.fetchCoverList();

@@ -1,7 +1,7 @@
 import { cameraView, type ViewCamera } from 'kovan-platform/cameraView';
 import { device } from 'kovan-platform/device';
 import { permissionHelper } from 'kovan-state/permissionHelper';
-import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { currentScope, forUser, inScope, whileHere } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
 import { Failure, handled, quietly } from 'kovan-util/failure';
@@ -177,11 +177,13 @@ export class VideoStore extends DoorControl {
     missing = '',
     options?: LaunchOptions,
   ) {
-    if (!(await this.#unlessClosed(isAllowed))) return;
+    // Whoever leaves has given it up. The gate's view also opens while the screens before it still close.
+    const wait = options?.enableDisplayWarning ? inScope : whileHere;
+    if (!(await this.#unlessClosed(wait(Promise.resolve(isAllowed))))) return;
     // The list may still be on its way, or have failed.
-    if (!this.#isListed) await this.#loading(() => this.fetchCoverList());
+    if (!this.#isListed) await this.#loading(() => wait(this.fetchCoverList()));
     const camera = find();
-    if (camera) await this.#launch(camera, options);
+    if (camera) await this.#launch(camera, wait, options);
     else this.toast(missing);
   }
 
@@ -215,14 +217,18 @@ export class VideoStore extends DoorControl {
       }),
     );
 
-  async #launch(camera: Camera, { enableDisplayWarning = false, isDoor, speak = false }: LaunchOptions = {}) {
+  async #launch(
+    camera: Camera,
+    wait: typeof inScope,
+    { enableDisplayWarning = false, isDoor, speak = false }: LaunchOptions = {},
+  ) {
     if (!speak) log({ path: paths[isDoor ? 'door' : 'picture'] });
     else if (!(await this.#unlessClosed(inScope(this.#mayTalk())))) return;
     const { equipmentSub, stadium } = this.rootStore;
     const { data: listed } = this.list;
     const cameras = (listed.length ? listed : [camera]).map(viewed);
     const ready = () => Promise.all([this.#prepare(cameras), quietly(equipmentSub.needGate())]);
-    await this.#loading(() => inScope(ready()));
+    await this.#loading(() => wait(ready()));
     this.shown = camera;
     this.isOpen = true;
     this.#warns = enableDisplayWarning;

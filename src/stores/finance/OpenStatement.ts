@@ -1,4 +1,4 @@
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { Failure, handled, quietly } from 'kovan-util/failure';
 import { whileAsked } from 'kovan-util/question';
 import { withDefaults } from 'kovan-util/service';
@@ -78,7 +78,7 @@ export class OpenStatement extends SettlementStatementStore {
   checkCanSettlement(more: { money?: number } = {}): Promise<true> {
     const callback = async () => {
       const request = settlementService.getSettlementCheck(currentScope().venue, more);
-      const { data } = await this.forStatement(request).catch((failure: Failure) => {
+      const { data } = await whileHere(this.forStatement(request)).catch((failure: Failure) => {
         tellFailedCheck(failure);
         throw failure;
       });

@@ -1,10 +1,11 @@
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
+import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { quietly } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { payoutOf } from '../../../sandbox/areas/finance/payout';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signedIn, told, useSandbox } from '../../../sandbox/testing';
 import { DateRangeStore, rangeKinds } from './DateRangeStore';
 import { SettlementRecord } from './settlementRecord';
 
@@ -73,6 +74,21 @@ describe('the open statement', () => {
     await quietly(statement.checkCanSettlement());
     await settled();
     expect(alert.config.title).toBe('尚有欠款请先结清\n再转出\n谢谢。');
+  });
+
+  it('covers nothing and asks nothing once its check was left', async () => {
+    const ask = jest.spyOn(alert, 'tapConfirmBase');
+    showScreens('HomeTab', 'AccountTobeSettledNew');
+    sandbox().reply(check, answer({ status: 0, code: 0 }));
+    const release = sandbox().hold(check);
+    quietly(statement.checkCanSettlement());
+    await settled();
+    showScreens('HomeTab');
+    await settled();
+    expect(toasts.loading).toBeNull();
+    release();
+    await settled();
+    expect(ask).not.toHaveBeenCalled();
   });
 });
 

@@ -1,7 +1,7 @@
 import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import type { RouteName } from 'kovan-state/routes';
-import { currentScope } from 'kovan-state/scope';
+import { currentScope, whileHere } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import {
   CHANNEL_CODE_STADIUM,
@@ -69,7 +69,8 @@ export class BillCustomStore extends Base {
     const open = async () => {
       const { nav, permission } = this.rootStore;
       // A pushed screen passes no guard.
-      if (await permission.allows('stadium-bill-manage')) nav.push('BillDetail', { ...params, billId: id });
+      if (await whileHere(permission.allows('stadium-bill-manage')))
+        nav.push('BillDetail', { ...params, billId: id });
     };
     return () => {
       if (!Number(id)) return this.rejectWith('订单不存在', 'fail');

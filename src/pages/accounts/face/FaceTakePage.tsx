@@ -5,17 +5,22 @@ import { rootStore } from 'kovan-state/rootStore';
 import { stillHere } from 'kovan-state/scope';
 import { toastSuccess, toasts } from 'kovan-state/toast';
 import { quietly } from 'kovan-util/failure';
+import { whileAsked } from 'kovan-util/question';
 import { when } from 'mobx';
 import { useLayoutEffect, useState } from 'react';
 import { Take } from '@/components/camera/Take';
 import { BackOver } from '@/components/screen/BackOver';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
+/** Whoever was led away while one went up may have taken another since, which it doesn't replace. */
+let latest = '';
+
 /** Each step tells its own failure. The photo then stays on the screen, to be saved again. */
 async function save(picture: string) {
   const { face, file, nav, user } = rootStore;
   const isHere = stillHere();
-  const path = await file.resize(picture).finally(() => file.toastClose());
+  latest = picture;
+  const path = await whileAsked(() => latest, file.resize(picture));
   await user.updateFace(path);
   quietly(face.setCache());
   if (isHere()) nav.navigate('UserProfile');
@@ -46,7 +51,7 @@ function usePresent() {
 /** Takes the photo of who is signed in, and shows the present one first. */
 export function FaceCamera({ onSaved, ...camera }: FaceCameraProps) {
   const present = usePresent();
-  // Nobody leaves while it is being saved.
+  // Nobody leaves while it is being saved; while it still goes up it asks.
   useLeaveQuestion(camera.navigation, () => Boolean(toasts.loading?.isBlocking));
   if (present === undefined)
     return (

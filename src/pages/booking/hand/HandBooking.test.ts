@@ -684,8 +684,23 @@ test("the next player's order goes out as soon as the one before is saved", asyn
   const finish = await chooseNext();
   const next = booking.submit();
   await settled();
-  expect([booking.isSaving, toasts.loading?.isBlocking]).toEqual([true, 'change']);
+  expect(booking.isSaving).toBe(true);
+  expect(toasts.loading).toMatchObject({ text: '上一单正在保存中', isBlocking: 'change' });
   await finish(next);
+  expect([sandbox().sent(create).length, left.mock.calls.length]).toEqual([2, 1]);
+});
+
+test('an order that was given up while it waited keeps the next one from nothing', async () => {
+  const finish = await chooseNext();
+  showScreens('HomeTab', 'given up');
+  const givenUp = booking.submit();
+  booking.close();
+  showScreens('HomeTab', 'next');
+  await begin();
+  cart.removeByGround((await choose())[0]!);
+  booking.addGround(ground.enableGroundList[1]!);
+  const next = booking.submit();
+  await finish(Promise.all([givenUp, next]));
   expect([sandbox().sent(create).length, left.mock.calls.length]).toEqual([2, 1]);
 });
 

@@ -229,8 +229,9 @@ export class HandBooking extends CourtChoice {
       const choice = this.#choice;
       // That of the player before may still be on its way.
       if (cart.loading('pay'))
-        await cart.fetchWith('untilPlaced', {
-          message: '正在保存中',
+        await cart.fetchWith(`untilPlaced ${nav.topRoute?.key}`, {
+          // Nothing of this one is being saved yet: whoever leaves now has given it up.
+          message: '上一单正在保存中',
           callback: untilPlaced,
           isChange: true,
         });

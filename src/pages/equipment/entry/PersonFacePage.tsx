@@ -17,15 +17,13 @@ export interface FaceParams {
 export default function PersonFacePage(screen: ScreenProps<'StadiumEntryAuthorizationFacePage'>) {
   const { navigation } = screen;
   const { face_url = '', updateFaceUrl } = getParams(screen);
-  // Nobody leaves while it is being saved.
+  // Nobody leaves without a question while it goes up.
   const leave = useLeaveQuestion(navigation, () => Boolean(toasts.loading?.isBlocking));
 
   async function save(picture: string) {
     // Each time it is sent, a picture gets a little worse.
     if (picture === face_url) return leave();
-    const { file } = rootStore;
-    const path = await quietly(file.resize(picture, { message: '正在处理中' }));
-    file.toastClose();
+    const path = await quietly(rootStore.file.resize(picture, { message: '正在处理中' }));
     if (!path) return;
     updateFaceUrl?.(path);
     leave();

@@ -5,7 +5,7 @@ import { pictures } from 'kovan-platform/pictures';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
+import { whileHere } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { quietly } from 'kovan-util/failure';
 import { mobileFilter } from 'kovan-util/phone';
@@ -40,18 +40,15 @@ export default observer((screen: ScreenProps<'StadiumEntryAuthorizationAddPage'>
   });
   const remove = async () => (await quietly(person.remove())) && leave();
 
-  const goFace = () => {
-    const isHere = stillHere();
-    return rootStore.alert.fetchWith('StadiumEntryAuthorizationFacePage.goFace', async () => {
+  const goFace = () =>
+    rootStore.alert.fetchWith('StadiumEntryAuthorizationFacePage.goFace', async () => {
       const { face_photo } = data;
       // A signed address would be kept with the picture, on the phone.
       const face_url =
-        face_photo && (await quietly(rootStore.file.secretUrl(face_photo).then(pictures.hold)));
+        face_photo && (await whileHere(quietly(rootStore.file.secretUrl(face_photo).then(pictures.hold))));
       const updateFaceUrl = person.setAttr('face_photo');
-      if (isHere())
-        navigation.navigate('StadiumEntryAuthorizationFacePage', { face_url: face_url || '', updateFaceUrl });
+      navigation.navigate('StadiumEntryAuthorizationFacePage', { face_url: face_url || '', updateFaceUrl });
     });
-  };
 
   return (
     <FormPage form={form} button="确定">

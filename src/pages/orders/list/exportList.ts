@@ -1,14 +1,13 @@
 import { links } from 'kovan-platform/links';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { whileHere } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
 
-/** Asks under the loading toast. An answer that comes when the screen was left is dropped. */
+/** Asks under the loading toast, until the screen is left: a file may take two minutes. */
 export function calculate<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const { bill, nav } = rootStore;
-  const callback = () => whileAsked(() => nav.topRoute?.key, ask());
-  return bill.fetchWith('calculate', { message: '正在计算中...', callback });
+  const callback = () => whileHere(ask());
+  return rootStore.bill.fetchWith('calculate', { message: '正在计算中...', callback });
 }
 
 async function open(address: string) {

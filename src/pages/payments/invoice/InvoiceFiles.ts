@@ -4,7 +4,7 @@ import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope, inScope, stillHere } from 'kovan-state/scope';
 import type { Failure } from 'kovan-util/failure';
-import { pdfType, uploadPdf } from 'kovan-util/objectStorage';
+import { pdfType } from 'kovan-util/objectStorage';
 import { isChineseWithLimit } from 'kovan-util/text';
 import { observable, observableRef } from 'mobx';
 import { Platform } from 'react-native';
@@ -38,10 +38,7 @@ export class InvoiceFiles extends Base {
     // A chooser may be told to show all files.
     if (file.type !== pdfType && !/\.pdf$/i.test(name)) return this.toast('请选择PDF文件');
     if (Platform.OS === 'ios' && isChineseWithLimit(name, 1)) return this.toast('请上传不带中文名称的文件');
-    const { data: path } = await this.fetchWith('upload', {
-      message: '上传文件中',
-      callback: () => inScope(uploadPdf(file, 'face')).catch(this.rejectWith),
-    });
+    const path = await inScope(rootStore.file.uploadPdf(file));
     await this.#register(path, () => {
       this.pdf_files = [...this.pdf_files, { path, name }];
     });

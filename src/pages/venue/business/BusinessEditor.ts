@@ -3,7 +3,7 @@ import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { whileHere } from 'kovan-state/scope';
-import { toastFail } from 'kovan-state/toast';
+import { showSlow, toastFail } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { compareStructural, observableRef, toJS } from 'mobx';
 import type { Host } from '@/stores/apply/applyService';
@@ -61,7 +61,7 @@ export class BusinessEditor {
     let list: GroundEntry[] | undefined;
     return sendChange(savingGrounds, {
       async before() {
-        now = await whileHere(getGrounds());
+        now = await showSlow(whileHere(getGrounds()));
         list = await edit(now);
         return Boolean(list);
       },

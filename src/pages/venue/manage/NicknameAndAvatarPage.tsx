@@ -1,5 +1,6 @@
 import { CustomItem } from 'kovan-component/item';
 import { PickerRow } from 'kovan-component/PickerRow';
+import { isChanging } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
@@ -15,17 +16,19 @@ import { managerCard, saveManagerCard } from './saveManagerCard';
 
 const styles = createStyle({ avatarRow: { height: 144 } });
 
+const saving = 'venue.avatar';
+
 async function changeAvatar() {
   const form = new RecordForm(managerCard());
   // On a slow line another venue may be current by the time the picture is there.
   const manager_avatar = await inScope(rootStore.file.upload('更换头像'));
-  await saveManagerCard('venue.avatar', form, { manager_avatar });
+  await saveManagerCard(saving, form, { manager_avatar });
 }
 
 /** How players see the manager. Both belong to the venue, not to the account. */
 export default observer(({ navigation }: ScreenProps) => {
-  // Only an avatar that is still going up would be lost.
-  useLeaveQuestion(navigation, () => false);
+  // Only an avatar that isn't saved yet would be lost: the venue is read before.
+  useLeaveQuestion(navigation, () => isChanging(saving));
   return (
     <CardPage>
       <Group>
