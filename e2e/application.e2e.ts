@@ -1,10 +1,10 @@
-import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { fakeCamera, recordVideo } from './camera';
 import {
   back,
   button,
+  choosePicture,
   field,
   fingerOn,
   inspect,
@@ -41,10 +41,7 @@ const step = (page: Page, name: string) =>
 const saves = ({ sandbox }: App) => sandbox.sent().filter(({ path }) => path.includes('/add-'));
 
 async function upload(page: Page, name: string) {
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, `上传${name}`).click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/licence.webp'));
+  await choosePicture(button(page, `上传${name}`));
   await expect(button(page, name)).toBeVisible();
 }
 

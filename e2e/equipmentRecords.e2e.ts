@@ -1,8 +1,8 @@
-import { join } from 'node:path';
 import { expect, test } from './app';
 import {
   back,
   button,
+  choosePicture,
   field,
   inspect,
   lastButton,
@@ -112,10 +112,7 @@ test('a visit is recorded with a picture and found in the list', async ({ app, p
   await lastButton(page, '保存记录').click();
   await button(page, '确定').click();
   await field(page, '工作日志').fill('灯管已更换');
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByLabel('添加图片').click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../packages/kovan-icon/art/logo.webp'));
+  await choosePicture(page.getByLabel('添加图片'));
   await expect(page.getByLabel('图片1', { exact: true })).toBeVisible();
   await inspect(page, '保存记录');
   await lastButton(page, '保存记录').click();

@@ -1,8 +1,7 @@
-import { join } from 'node:path';
 import { suggestions } from '../sandbox/areas/feedback';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { enterVenue, openRoute, sees, tap } from './steps';
+import { choosePicture, enterVenue, openRoute, sees, tap } from './steps';
 
 test('feedback with pictures, from what is missing to the reply', async ({ app, page }) => {
   test.slow();
@@ -27,10 +26,7 @@ test('feedback with pictures, from what is missing to the reply', async ({ app, 
   await page.keyboard.type('灯太暗了');
 
   for (const count of [1, 2]) {
-    const chooser = page.waitForEvent('filechooser');
-    await page.getByLabel('添加图片').click();
-    await page.getByText('从相册选择').click();
-    await (await chooser).setFiles(join(__dirname, '../packages/kovan-icon/art/logo.webp'));
+    await choosePicture(page.getByLabel('添加图片'));
     await expect(page.getByText(`${count}/4`)).toBeVisible();
   }
   const remove = page.getByLabel('删除图片1');
@@ -69,10 +65,7 @@ test('what is begun about one venue waits there, with a picture that was still o
   await openRoute(page, 'Feedback');
   await text.fill('灯不亮');
   const release = app.sandbox.hold('cos/auth');
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByLabel('添加图片').click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../packages/kovan-icon/art/logo.webp'));
+  await choosePicture(page.getByLabel('添加图片'));
   await sees(page, '上传文件中');
   for (const [id, name, written, pictures] of [
     [101, '飞羽智能羽毛球馆', '', '0/4'],

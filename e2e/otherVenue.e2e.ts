@@ -1,4 +1,3 @@
-import { join } from 'node:path';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { itemOf, makeProject, projectsOf } from '../sandbox/areas/upgrade';
 import { equipmentOf } from '../sandbox/data/equipment';
@@ -8,6 +7,7 @@ import { type App, expect, test } from './app';
 import {
   back,
   button,
+  choosePicture,
   chooseVenue,
   enterVenue,
   field,
@@ -217,10 +217,7 @@ test("a picture that comes late is none of the other venue's papers", async ({ a
   await enterVenue(app, here);
   await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
   const release = app.sandbox.hold('cos/auth');
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, '添加图片').click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/licence.webp'));
+  await choosePicture(button(page, '添加图片'));
   await expect.poll(() => sent(app, 'cos/auth').length).toBeGreaterThan(0);
   await tap(app, '系统消息', 106);
   await told(page, '已切换到“北苑羽毛球馆”');

@@ -1,7 +1,6 @@
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { back, button, inspect, openAsStaff, openRoute, sees, sent, told } from './steps';
+import { back, button, choosePicture, inspect, openAsStaff, openRoute, sees, sent, told } from './steps';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -132,10 +131,7 @@ test('the whole record goes out with the new picture and name; a failure keeps t
 }) => {
   await app.enter('13800000002');
   await app.open('/SettingUserInfo');
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, /^头像/).click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../src/pages/accounts/login/court.webp'));
+  await choosePicture(button(page, /^头像/));
   await expect.poll(() => sent(app, 'stadium-user/update-avatar')).toHaveLength(1);
   await button(page, /^昵称/).click();
   await field(page, '请输入昵称').fill('李姐');

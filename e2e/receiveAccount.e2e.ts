@@ -1,9 +1,9 @@
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type accountStates, setAccountState } from '../sandbox/areas/finance/account';
 import { type App, expect, test } from './app';
 import {
   button,
+  choosePicture,
   enterPaidBy,
   field,
   inspect,
@@ -30,10 +30,7 @@ async function openBoard(app: App, settleType: number, state: keyof typeof accou
 }
 
 async function upload(page: Page, name: string) {
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, `上传${name}`).click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/licence.webp'));
+  await choosePicture(button(page, `上传${name}`));
   await expect(button(page, name === '附件' ? '附件1' : name)).toBeVisible();
 }
 

@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import type { Locator, Page } from '@playwright/test';
 import { yuanToFen } from 'kovan-util/money';
 import { type Payout, payoutOf } from '../sandbox/areas/finance/payout';
@@ -216,6 +217,15 @@ export function openQuietClub(app: App) {
   club.is_default = 0;
   sandbox.reply('club/check-activity-status', { code: 200, data: [] });
   return openClub(app, club.club_name);
+}
+
+/** Goes up from the album, through the sheet that the tap opens. */
+export async function choosePicture(opener: Locator) {
+  const page = opener.page();
+  const chooser = page.waitForEvent('filechooser');
+  await opener.click();
+  await page.getByText('从相册选择').click();
+  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/courts.webp'));
 }
 
 /** From the AI venue's home to what an entry of its AI tab opens, which is grey until the equipment is known. */

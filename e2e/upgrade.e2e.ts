@@ -1,11 +1,10 @@
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { itemOf, makeProject, projectsOf } from '../sandbox/areas/upgrade';
 import { doPlatformStep, type PlatformStep } from '../sandbox/areas/upgradeSteps';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, test } from './app';
 import { fakeCamera, recordVideo } from './camera';
-import { back, button, enterVenue, inspect, sees, seesHeading, sent, wake } from './steps';
+import { back, button, choosePicture, enterVenue, inspect, sees, seesHeading, sent, wake } from './steps';
 
 test.use(fakeCamera);
 
@@ -28,13 +27,6 @@ async function confirmed({ sandbox, page }: App, id: number, content: object = {
   const item = itemOf(projectsOf(sandbox.world).get(venue)!, id);
   Object.assign(item, { status: '1', user_confirm_time: stamp(), ...content });
   await wake(page);
-}
-
-async function upload(page: Page) {
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, '添加图片').click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/licence.webp'));
 }
 
 /** Opens what the button leads to, and returns. */
@@ -64,11 +56,11 @@ test('a venue applies, is surveyed and built in, and becomes an AI venue', async
   await button(page, /^场馆智能硬件协议/).click();
   await button(page, '下载到手机相册').click();
   await sees(page, '下载完成');
-  await upload(page);
+  await choosePicture(button(page, '添加图片'));
   await expect(button(page, '图片1')).toBeVisible();
   await back(page);
   await button(page, '申请场馆智能硬件').click();
-  await upload(page);
+  await choosePicture(button(page, '添加图片'));
   await expect(button(page, '图片2')).toBeVisible();
   await confirmed(app, 11, video);
   await button(page, '提交').click();

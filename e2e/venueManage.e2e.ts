@@ -1,8 +1,7 @@
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { openAsStaff, sent, showTab, told } from './steps';
+import { back, choosePicture, openAsStaff, sent, showTab, told } from './steps';
 
 // Every look of axe takes seconds.
 test.describe.configure({ timeout: 120_000 });
@@ -25,13 +24,6 @@ async function openHome(page: Page) {
 async function enterHome(app: App, mobile: string) {
   await app.enter(mobile);
   await openHome(app.page);
-}
-
-async function choosePicture(page: Page, opener: string) {
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, opener).click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/courts.webp'));
 }
 
 test('the way of taking orders is changed and changed back, and the venue goes offline', async ({
@@ -199,7 +191,7 @@ test('attachments go out in their order, and none while one is still on its way'
   await button(page, '上传$').click();
   await expect(text(page, '请上传附件')).toHaveCount(2);
   for (const name of ['图片1', '图片2']) {
-    await choosePicture(page, '上传图片');
+    await choosePicture(button(page, '上传图片'));
     await expect(button(page, name)).toBeVisible();
   }
 
@@ -207,7 +199,7 @@ test('attachments go out in their order, and none while one is still on its way'
   line = new Promise((resolve) => {
     arrive = resolve;
   });
-  await choosePicture(page, '上传图片');
+  await choosePicture(button(page, '上传图片'));
   await expect.poll(() => stored).toHaveLength(3);
   await button(page, '上传$').dispatchEvent('click');
   arrive();
@@ -248,10 +240,10 @@ test('nickname and avatar are saved one at a time, and neither loses the other',
   const reads = () => sent(app, 'stadium/info').length;
   const before = reads();
   const release = app.sandbox.hold('stadium/info');
-  await choosePicture(page, '头像');
+  await choosePicture(button(page, '头像'));
   await expect.poll(reads).toBeGreaterThan(before);
   // It is up, and not saved yet.
-  await page.getByLabel('返回', { exact: true }).last().click();
+  await back(page);
   await answer(page, '取消');
   release();
   await expect.poll(() => venue.manager_avatar).toMatch(/^\/.+/);

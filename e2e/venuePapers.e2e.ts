@@ -1,7 +1,6 @@
-import { join } from 'node:path';
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, inspect, openAsStaff, sees, sent } from './steps';
+import { button, choosePicture, inspect, openAsStaff, sees, sent } from './steps';
 
 test.describe.configure({ timeout: 180_000 });
 
@@ -23,13 +22,6 @@ async function manage(app: App, mobile: string) {
 function manageAiVenue(app: App) {
   app.sandbox.world.venue(102)!.staff = [];
   return manage(app, '13800000001');
-}
-
-async function upload(page: Page, opener: Locator) {
-  const chooser = page.waitForEvent('filechooser');
-  await opener.click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/courts.webp'));
 }
 
 async function pick(page: Page, row: RegExp) {
@@ -82,18 +74,18 @@ test('first photos are checked, survive a refused save, and are under review aft
   await button(page, '查看照片范例').first().click();
   await inspect(page, '场馆门面招牌照片范例');
   const arrive = app.sandbox.hold('cos/auth');
-  await upload(page, button(page, '立即上传'));
+  await choosePicture(button(page, '立即上传'));
   await sees(page, '上传文件中');
   arrive();
   await expect(button(page, '门面招牌照片').locator('img')).toHaveAttribute('src', /common-bucket/);
   await button(page, '查看照片范例').last().click();
   await inspect(page, '场馆内部展示图范例');
-  await upload(page, button(page, '立即上传'));
+  await choosePicture(button(page, '立即上传'));
   await expect(button(page, '内部展示图1')).toBeVisible();
   await submit.click();
   await sees(page, '请至少上传“三张场馆内部展示图”');
   for (const count of [2, 3, 4, 5]) {
-    await upload(page, button(page, /^上传内部展示图/));
+    await choosePicture(button(page, /^上传内部展示图/));
     await expect(button(page, `内部展示图${count}`)).toBeVisible();
   }
   await button(page, /^上传内部展示图/).click();
@@ -138,11 +130,11 @@ test('a WeChat venue replaces a refused photo, and a failed reload is no failed 
 
   await button(page, '删除门面招牌照片').click();
   app.sandbox.reply('cos/auth', refusal);
-  await upload(page, button(page, /^上传门面招牌照片/));
+  await choosePicture(button(page, /^上传门面招牌照片/));
   await sees(page, '服务繁忙');
   await sees(page, '*招牌不清晰');
   app.sandbox.reply('cos/auth');
-  await upload(page, button(page, /^上传门面招牌照片/));
+  await choosePicture(button(page, /^上传门面招牌照片/));
   await sees(page, '*已调整');
   await button(page, '返回').click();
   await sees(page, '确定退出？');

@@ -1,4 +1,3 @@
-import { join } from 'node:path';
 import { ordersOf } from '../sandbox/data/orders';
 import { hub } from '../sandbox/messaging/hub';
 import { type App, expect, test } from './app';
@@ -7,6 +6,7 @@ import {
   back,
   button,
   cancelOrder,
+  choosePicture,
   enterPaidBy,
   enterVenue,
   field,
@@ -194,10 +194,7 @@ test('the arrow leads away from what is still being asked for or uploaded', asyn
 
   await openRoute(page, 'StadiumManageUploadImagePage');
   const stored = app.sandbox.hold('cos/auth');
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByText('为了给球友更好的场馆展示').first().click();
-  await page.getByText('从相册选择').click();
-  await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/facade.webp'));
+  await choosePicture(page.getByText('为了给球友更好的场馆展示').first());
   await sees(page, '上传文件中');
   await giveUp();
   await expect.poll(() => top(app)).not.toBe('StadiumManageUploadImagePage');
@@ -217,21 +214,18 @@ test('the arrow leads away from what is still being asked for or uploaded', asyn
 
 test('a picture that comes after its page was left takes no later one away', async ({ app, page }) => {
   await app.enter('13800000002');
-  const choose = async (picture: string) => {
+  const choose = async () => {
     await openRoute(page, 'Feedback');
-    const chooser = page.waitForEvent('filechooser');
-    await button(page, '添加图片').click();
-    await page.getByText('从相册选择').click();
-    await (await chooser).setFiles(join(__dirname, `../sandbox/files/pictures/${picture}.webp`));
+    await choosePicture(button(page, '添加图片'));
   };
   const first = app.sandbox.hold('cos/auth');
-  await choose('person');
+  await choose();
   await expect.poll(() => sent(app, 'cos/auth')).toHaveLength(1);
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
   // The second one doesn't wait.
   app.sandbox.hold('cos/auth')();
-  await choose('identity-card');
+  await choose();
   await sees(page, '1/4');
   first();
   await sees(page, '2/4');

@@ -1,6 +1,5 @@
-import { join } from 'node:path';
 import { expect, test } from './app';
-import { openAsStaff, openRoute, sees, stack } from './steps';
+import { choosePicture, openAsStaff, openRoute, sees, stack } from './steps';
 
 test('a start without a network is no sign-out: its return signs in', async ({ app, page }) => {
   await app.enter('13800000002');
@@ -126,10 +125,7 @@ test('the end of a sign-in can be answered while something still loads', async (
     { code: 403, message: '账号已在其他设备登录' },
   );
   const upload = async () => {
-    const chooser = page.waitForEvent('filechooser');
-    await page.getByText('头像').click();
-    await page.getByText('从相册选择').click();
-    await (await chooser).setFiles(join(__dirname, '../src/pages/accounts/login/court.webp'));
+    await choosePicture(page.getByText('头像'));
   };
   await upload();
   await expect(page.getByText('存储服务繁忙')).toBeVisible();
