@@ -1,7 +1,10 @@
 const { withAndroidManifest, withAppBuildGradle, withMainApplication } = require('expo/config-plugins');
 const settings = require('./scripts/settings.cjs');
 
-/** Android denies that anything could open an address unless its scheme is named here. */
+/**
+ * URL schemes that the app opens in other apps. If a scheme isn't listed here, Android reports that no app
+ * can open it.
+ */
 const schemes = ['tel', 'sms'];
 
 const withSchemes = (config) =>
@@ -12,14 +15,20 @@ const withSchemes = (config) =>
     return changed;
   });
 
-/** Gradle watches the code alone. It would pack the former bundle after a change of `settings.json`, or of a picture. */
+/**
+ * Makes Gradle rebuild the JavaScript bundle every time. It only tracks source files, so after a change to
+ * `settings.json` or an image it would reuse the old bundle.
+ */
 const bundling = `
 tasks.withType(com.facebook.react.tasks.BundleHermesCTask).configureEach {
     outputs.upToDateWhen { false }
 }
 `;
 
-/** The key of the stores is read while the package is built, so that no file holds it. Without one the debug key signs. */
+/**
+ * Signs release builds with the key for the app stores. Gradle reads the key's location and passwords from
+ * the environment, so that no file contains them. Without `ANDROID_KEYSTORE`, the debug key is used.
+ */
 const signing = `
 if (System.getenv('ANDROID_KEYSTORE')) {
     android {
@@ -40,7 +49,10 @@ if (System.getenv('ANDROID_KEYSTORE')) {
 }
 `;
 
-/** Pages that others write are still linked by http. For the app's own servers `scripts/settings.cjs` asks for https. */
+/**
+ * Allows unencrypted HTTP, because some of the external pages that the app links to still use it. For the
+ * app's own servers, `scripts/settings.cjs` requires HTTPS in signed builds.
+ */
 const withPlainPages = (config) =>
   withAndroidManifest(config, (changed) => {
     changed.modResults.manifest.application[0].$['android:usesCleartextTraffic'] = 'true';
@@ -48,11 +60,13 @@ const withPlainPages = (config) =>
   });
 
 /**
- * Where the line breaks before the answer, Android's HTTP client sends a request again by itself, and the app never hears
- * of it: a card would be charged twice. A body that may be written once keeps it from that.
+ * Keeps Android from sending a POST request twice. If the connection breaks before the response arrives,
+ * Android's HTTP client silently retries, and a card would be charged twice. A one-shot request body prevents
+ * the retry.
  *
- * The same would then befall a change on a line that the servers have closed while it rested, which the client notices
- * only after ten seconds. So each change gets a line of its own; what is logged at every tap may go out twice.
+ * Without the retry, though, a request would fail if it reused an idle connection that the server has closed
+ * in the meantime: the client only checks connections that have been idle for ten seconds. So each POST
+ * request gets a new connection. The action log is an exception: it is sent at every tap and may be retried.
  */
 const onlyOnce = `
     com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory {
@@ -92,19 +106,25 @@ const withGradle = (config) =>
     return changed;
   });
 
-/** `updatePublicKey` is the path of the PEM certificate. Without one no bundle could be trusted, so none is fetched. */
+/**
+ * Settings for over-the-air updates. `updatePublicKey` is the path of the PEM certificate that verifies them.
+ * Without it, no update could be trusted, so updates are disabled.
+ */
 const updates =
   settings.updateSource && settings.updatePublicKey
     ? {
         url: settings.updateSource,
         codeSigningCertificate: settings.updatePublicKey,
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-        // The app asks by itself, once the user has agreed to the privacy terms.
+        // Never check automatically: the app does that itself, once the user has agreed to the privacy terms.
         checkAutomatically: 'NEVER',
       }
     : { enabled: false };
 
-/** What reaches the servers, by Apple's names for it. The labels in the App Store have to say the same. */
+/**
+ * Types of data that the app sends to the servers, using Apple's names. The privacy labels in the App Store
+ * must list the same types.
+ */
 const collected = [
   'Name',
   'PhoneNumber',
@@ -112,7 +132,7 @@ const collected = [
   'PaymentInfo',
   'OtherFinancialInfo',
   'PreciseLocation',
-  // The face that opens a venue's door.
+  // Face photos, which the doors of AI venues use to recognise people.
   'SensitiveInfo',
   'Contacts',
   'EmailsOrTextMessages',
@@ -125,7 +145,7 @@ const collected = [
   'PurchaseHistory',
   'ProductInteraction',
   'OtherDiagnosticData',
-  // Identity papers, sex and month of birth.
+  // Identity documents, sex and month of birth.
   'OtherDataTypes',
 ];
 

@@ -2,7 +2,7 @@ module.exports = (api) => {
   api.cache(true);
   return {
     presets: [['babel-preset-expo', { decorators: { version: '2023-11' } }]],
-    // Jest runs plain CommonJS, where split bundles are ordinary modules.
+    // Turn `import()` into an ordinary `require()`, because Jest runs CommonJS.
     env: { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } },
   };
 };

@@ -5,5 +5,5 @@ import { AppRegistry } from 'react-native';
 import { App } from '@/app/App';
 
 registerRootComponent(App);
-/** The name under which the phone's shell looks for the app. */
+/** The name that the native app looks up to find its root component. */
 AppRegistry.registerComponent('b_app', () => App);

@@ -1,11 +1,12 @@
 const standIns = require('./scripts/standIns.cjs');
 
-// What transforms the code reads the app's configuration, and with it `settings.json`.
+// Use empty settings. The transformer loads the app's configuration, which would otherwise read
+// `settings.json`.
 Object.assign(process.env, { EXPO_PUBLIC_SETTINGS: '{}', ANDROID_KEYSTORE: '' });
 
 const shared = { moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' } };
 
-/** On the phone too, the sandbox stands in for vendors. */
+/** Replaces vendors' modules in phone tests with their browser versions, which use the sandbox. */
 const simulated = Object.entries(standIns)
   .filter(([, file]) => file === 'index.web.ts')
   .map(([name, file]) => [`^kovan-platform/${name}$`, `<rootDir>/packages/kovan-platform/${name}/${file}`]);
@@ -17,16 +18,16 @@ const phone = {
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/{src,packages}/**/*.phone.test.tsx'],
   transform: { '\\.mjs$': 'babel-jest' },
-  // A phone gets the modern form of these packages, which plain CommonJS can't read.
+  // Transform these packages too: for phones they resolve to ES modules, which Jest can't run.
   transformIgnorePatterns: [
     '/node_modules/(?!((jest-)?react-native|@react-native|@react-navigation|expo|@expo|mobx|htmlparser2|d3-))',
   ],
 };
 
 module.exports = {
-  // Toasts and forms keep short timers that no test waits for.
+  // Exit without waiting for the short timers that toasts and forms leave running.
   forceExit: true,
-  // A busy machine takes its time to load the whole app.
+  // On a busy machine, loading the whole app takes a long time.
   testTimeout: 30_000,
   projects: [
     {

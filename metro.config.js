@@ -5,17 +5,21 @@ const given = require('./scripts/settings.cjs');
 
 const config = getDefaultConfig(__dirname);
 
-// Settings are written into the code when it is bundled: other settings, other cache.
+// Settings are written into the bundle, so they are part of the cache version below.
 const { EXPO_PUBLIC_SANDBOX = '' } = process.env;
-/** Real servers need real vendors. */
+/** Whether vendors' modules are simulated. Real servers need the real ones. */
 const isSimulated = EXPO_PUBLIC_SANDBOX && !given.environments;
-/** A browser has none: with real servers it takes the phone's half of these, which finds no module and says so. */
+/**
+ * Matches the browser versions of vendors' modules that a browser can only simulate. With real servers, the
+ * browser's bundle contains the phone versions instead, which report that the native module is missing.
+ */
 const played = /(kovan-platform[\\/](?:cameraView|carrierLogin|messaging|push|wechat)[\\/]index)\.web(\.ts)$/;
 config.cacheVersion = [config.cacheVersion, JSON.stringify(given), EXPO_PUBLIC_SANDBOX].join('|');
 
 /**
- * Packages that reach for a whole library where they need one part of it would bring all of it into what everybody
- * waits for in a browser. Here each gets the part.
+ * Modules to replace in the browser's bundle. Each entry has a pattern for the importing file, one for the
+ * imported module, and the file in `scripts/web` to use instead. That file contains only the part that the
+ * importing package needs: otherwise, every browser would have to load the whole module at startup.
  */
 const parts = [
   [/@react-navigation\/stack\//, /\/InteractionManager(\.js)?$/, 'interactions'],

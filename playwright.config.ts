@@ -1,13 +1,14 @@
 import { defineConfig } from '@playwright/test';
 
-export const wholeBrowser = process.env.BROWSER_PATH || '/usr/bin/chromium';
+export const fullBrowserPath = process.env.BROWSER_PATH || '/usr/bin/chromium';
 
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
   fullyParallel: true,
   workers: '75%',
-  // On a busy machine a browser may take longer than a test allows for. The end of the list names such a test as flaky.
+  // Retry once: on a busy machine, the browser may exceed a test's timeouts. The report lists such a test as
+  // flaky.
   retries: 1,
   timeout: 150_000,
   expect: { timeout: 15_000 },
@@ -17,10 +18,10 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'zh-CN',
-    // Wherever the phone is, the app goes by the time of the venue.
+    // Deliberately not the venue's time zone: the app has to use the venue's time wherever the phone is.
     timezoneId: 'America/New_York',
     launchOptions: {
-      executablePath: process.env.SHELL_PATH || wholeBrowser,
+      executablePath: process.env.SHELL_PATH || fullBrowserPath,
       args: [
         '--disable-background-networking',
         '--disable-component-update',

@@ -3,13 +3,13 @@ import { Availability } from 'kovan-stadium/Availability';
 import { dayjs, setClock } from 'kovan-util/clock';
 
 const date = '2024-05-13';
-const starts = Array.from({ length: 48 }, (_, code) =>
+const slotStarts = Array.from({ length: 48 }, (_, code) =>
   dayjs(date)
     .add(code * 30, 'minute')
     .format('YYYY-MM-DD HH:mm:ss'),
 );
 
-const slots = starts.map((date_time, code) => ({
+const slots = slotStarts.map((date_time, code) => ({
   date_time,
   avaliable: 1,
   leave_count: (code * 7) % 5,
@@ -20,12 +20,12 @@ const slots = starts.map((date_time, code) => ({
 const grounds = Array.from({ length: 40 }, (_, index) => ({ id: index + 1 }));
 const offers = Object.fromEntries(
   grounds.map(({ id }) => {
-    const list = starts.map((valid_time_start, code) => ({ valid_time_start, ordered: (code + id) % 3 }));
+    const list = slotStarts.map((valid_time_start, code) => ({ valid_time_start, ordered: (code + id) % 3 }));
     return [id, { can_be_ordered: id % 3 > 0, real_fee: 100 * id, price_type: 0, list }];
   }),
 );
 
-/** Milliseconds for one call, once the code is warm. */
+/** Measures the average time of a call, in milliseconds, after a warm-up. */
 function measure(name: string, call: () => unknown) {
   const run = (count: number) => {
     const begin = performance.now();
@@ -36,17 +36,17 @@ function measure(name: string, call: () => unknown) {
   return { name, msPerCall: run(1000) };
 }
 
-/** A half-hourly day with 40 grounds: what a tap on a day, a start or an end has to work out. */
+/** Benchmarks the work behind a tap on a day, a start or an end time, with 40 courts and half-hour slots. */
 export function benchEngine() {
   setClock(`${date} 09:10:00`);
   const engine = new Availability().setStadiumId(1).setDate(date);
   const results = [
     measure('build a day of 48 slots', () => engine.setBusinessAndCanBookingHours(slots)),
-    measure('take in 40 grounds with their 48 rows', () => {
+    measure('load 40 courts with 48 slots each', () => {
       engine.setCanBookingGrounds(offers);
       engine.formatCanBookingGrounds();
     }),
-    measure('move the choice to the day and derive what is shown', () => {
+    measure('move the selected time to that day and compute what is shown', () => {
       engine.start_time = '2024-05-10 18:00:00';
       engine.setEndTime('2024-05-10 20:00:00').setDateWithRepair(date);
       engine.repairStartTimeAndEndTimeWithData(engine.src_data);

@@ -6,7 +6,10 @@ import { ordersOf } from '../sandbox/data/orders';
 
 const allWeek = [0, 1, 2, 3, 4, 5, 6];
 
-/** Every other day is taken as a whole, so that no cell stays what it was. */
+/**
+ * Creates a venue with 40 courts where every other day is fully booked, so that a change of day changes every
+ * cell.
+ */
 function largeVenue() {
   const sandbox = createSandbox();
   const { world } = sandbox;
@@ -17,42 +20,42 @@ function largeVenue() {
   const orders = ordersOf(world);
   const [order] = orders.filter(({ stadium_id }) => stadium_id === 102);
   const midnight = (days: number) => now().add(days, 'day').format('YYYY-MM-DD 00:00:00');
-  const taken = [1, 3, 5].map((day) => ({
+  const fullDayOrders = [1, 3, 5].map((day) => ({
     ...order!,
     bill_status: 1,
     ground_ids: world.grounds.map(({ id }) => id),
     valid_time_start: midnight(day),
     valid_time_end: midnight(day + 1),
   }));
-  orders.splice(0, orders.length, ...taken);
+  orders.splice(0, orders.length, ...fullDayOrders);
   return sandbox;
 }
 
-/** Answers what was asked before at once, without a way to any server. */
-function keepReplies() {
-  const kept = new Map<string, string>();
+/** Caches the replies about courts inside the page, so that network time isn't measured. */
+function cacheReplies() {
+  const cache = new Map<string, string>();
   const { fetch } = window;
   window.fetch = async (input, init) => {
     const [, path, date] = /stadium-ground\/([\w-]+)\?.*\bdate=([\d-]+)/.exec(String(input)) ?? [];
     if (!date) return fetch(input, init);
     const key = `${path} ${date}`;
-    const text = kept.get(key) ?? (await (await fetch(input, init)).text());
-    kept.set(key, text);
+    const text = cache.get(key) ?? (await (await fetch(input, init)).text());
+    cache.set(key, text);
     return new Response(text);
   };
 }
 
-/** Milliseconds from a tap on a day until its cells have been painted. */
-function tapDay(page: Page, index: number): Promise<number> {
+/** Taps a day and returns the milliseconds until its cells have been painted. */
+function timeDayChange(page: Page, index: number): Promise<number> {
   return page.evaluate(async (index) => {
     const frame = () => new Promise(requestAnimationFrame);
     const shows = (text: string) => document.querySelector(`[aria-label$=" ${text}"]`) !== null;
-    const coming = shows('已订') ? '可订' : '已订';
+    const expectedText = shows('已订') ? '可订' : '已订';
     const begin = performance.now();
-    // The home screen beneath has days of its own.
+    // Take the last day strip, which is on top: the home screen underneath has one, too.
     const [...strips] = document.querySelectorAll('[role=radiogroup]');
     strips.at(-1)!.querySelectorAll<HTMLElement>('[role=radio]')[index]!.click();
-    while (!shows(coming)) await frame();
+    while (!shows(expectedText)) await frame();
     await new Promise((resolve) => setTimeout(resolve));
     return performance.now() - begin;
   }, index);
@@ -61,9 +64,9 @@ function tapDay(page: Page, index: number): Promise<number> {
 async function benchGrid() {
   const browser = await chromium.launch({ executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium' });
   const page = await browser.newPage({ viewport: { width: 375, height: 812 } });
-  // The functions below reach the page as the compiler wrote them, and it names them with this.
+  // Define `__name` in the page: the compiler adds calls of it to the functions that run there.
   await page.addInitScript('globalThis.__name = (named) => named');
-  await page.addInitScript(keepReplies);
+  await page.addInitScript(cacheReplies);
   const sandbox = largeVenue();
   await connect(page, sandbox);
   const app = new App(page, sandbox);
@@ -74,15 +77,15 @@ async function benchGrid() {
   await page.getByText('可订').first().waitFor();
 
   const days = [1, 2, 3, 4, 5, 6];
-  for (const day of days) await tapDay(page, day);
+  for (const day of days) await timeDayChange(page, day);
   const phone = await page.context().newCDPSession(page);
   for (const [name, rate] of [
-    ['here', 1],
-    ['on a phone four times slower', 4],
+    ['on this machine', 1],
+    ['on a machine four times slower', 4],
   ] as const) {
     await phone.send('Emulation.setCPUThrottlingRate', { rate });
     const times = [];
-    for (const day of [...days, ...days]) times.push(await tapDay(page, day));
+    for (const day of [...days, ...days]) times.push(await timeDayChange(page, day));
     const median = times.sort((one, other) => one - other)[days.length]!;
     console.log(`${median.toFixed(0)} ms  another day in the court grid, 40 grounds with 48 slots, ${name}`);
   }

@@ -1,17 +1,20 @@
 import { expect, test } from './app';
-import { agree, lastButton, openAsStaff, openRoute, stack, told } from './steps';
+import { agree, expectToast, lastButton, openAsStaff, openRoute, stack } from './steps';
 
-test('a sub account opens by address only what it may', async ({ app, page }) => {
+test('a sub account can open only permitted screens by URL', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
 
   await app.open('/Feedback?key=stadium-addbill');
-  await told(page, '无权限访问');
+  await expectToast(page, '无权限访问');
   await app.open('/HandBooking');
   await expect(page.getByRole('heading', { name: '手动添加订场' })).toBeVisible();
 });
 
-test('the server ends the sign-in: one dialog, then the sign-in screen', async ({ app, page }) => {
+test('when the server ends the session, one dialog appears, then the sign-in screen', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.agree();
   await app.signIn('13800000002');
@@ -22,18 +25,18 @@ test('the server ends the sign-in: one dialog, then the sign-in screen', async (
   await page.getByRole('dialog').getByText('确定', { exact: true }).click();
   await expect(page.getByPlaceholder('请输入手机号码')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  const sent = app.sandbox.sent().length;
+  const sentBefore = app.sandbox.sent().length;
   await page.reload();
   await expect(page.getByPlaceholder('请输入手机号码')).toBeVisible();
   expect(
     app.sandbox
       .sent()
-      .slice(sent)
+      .slice(sentBefore)
       .filter(({ authorization }) => authorization),
   ).toEqual([]);
 });
 
-test('a WeChat identity is bound once and then signs in by itself', async ({ app, page }) => {
+test('binding a WeChat account to a phone number signs the manager in', async ({ app, page }) => {
   await app.open();
   await app.agree();
   await page.getByText('已阅读并同意').click();
@@ -46,10 +49,10 @@ test('a WeChat identity is bound once and then signs in by itself', async ({ app
   await page.getByPlaceholder('请输入验证码').last().fill('123456 ');
   await page.getByText('登录', { exact: true }).last().click();
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
-  await expect(page.getByText('欢迎来到'), 'no way leads back to the sign-in').toHaveCount(0);
+  await expect(page.getByText('欢迎来到'), 'going back cannot reach the sign-in screen').toHaveCount(0);
 });
 
-test('whoever lost the number changes it without a sign-in', async ({ app, page }) => {
+test('a manager who lost their phone number can change it without signing in', async ({ app, page }) => {
   await app.open();
   await app.agree();
   await app.open('/UpdateMobileCheckVerifyWay');
@@ -67,8 +70,11 @@ test('whoever lost the number changes it without a sign-in', async ({ app, page 
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
 });
 
-test('after a sign-out no step through the history shows what was open, to nobody', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('after signing out, the browser history reopens no earlier screen, whoever signs in next', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000002');
   const url = 'http://site.test/?token=former';
   await page.route(url, (route) => route.fulfill({ body: '' }));
   for (const [name, params] of [['Web', { url }], ['BillSetting'], ['UserProfile']] as const)
@@ -84,7 +90,7 @@ test('after a sign-out no step through the history shows what was open, to nobod
   await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
   await step('back');
   await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
-  // Also to the same person: the token is another one.
+  // The earlier screens stay closed even for the same account, since its new sign-in has a different token.
   await app.signIn('13800000002');
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await step('back');
@@ -92,24 +98,24 @@ test('after a sign-out no step through the history shows what was open, to nobod
   await step('forward');
 });
 
-test('a sign-out ends no newer sign-in of another tab', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('signing out in one tab leaves a newer sign-in in another tab intact', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
   const other = await app.newTab();
   await other.open('/UserProfile');
   await lastButton(other.page, '退出登录').click();
   await agree(other.page);
-  // That reaches both tabs. One person signs in in the first, then another in the second.
+  // Both tabs are signed out now. Each one then signs in with a different account.
   await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
   await app.signIn('13800000002');
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await other.signIn('13800000006');
-  const own = other.page.getByText(/将您的场馆创建到/);
-  await expect(own).toBeVisible();
+  const secondUserHome = other.page.getByText(/将您的场馆创建到/);
+  await expect(secondUserHome).toBeVisible();
 
   await openRoute(page, 'UserProfile');
   await lastButton(page, '退出登录').click();
   await agree(page);
   await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
   await other.page.reload();
-  await expect(own).toBeVisible();
+  await expect(secondUserHome).toBeVisible();
 });

@@ -1,7 +1,10 @@
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 
-test('the terms can be read first, and every way back leads to the question again', async ({ app, page }) => {
+test('the agreements can be read before accepting them, and going back always returns to the consent dialog', async ({
+  app,
+  page,
+}) => {
   await app.open();
   const waysBack = {
     用户协议: () => page.goBack(),
@@ -19,7 +22,7 @@ test('the terms can be read first, and every way back leads to the question agai
   expect(app.sandbox.sent('sms/send')).toEqual([]);
 });
 
-test('a page that takes long can be left', async ({ app, page }) => {
+test('an agreement can be closed while it is still loading', async ({ app, page }) => {
   await app.open();
   await page.route('**/agreements/**', () => {});
   await page.getByText('《用户协议》').click();
@@ -29,7 +32,10 @@ test('a page that takes long can be left', async ({ app, page }) => {
   await expect(page.getByLabel('加载中')).toBeHidden();
 });
 
-test('whoever comes back before the page of the terms has loaded is asked again', async ({ app, page }) => {
+test('going back before the agreement page has loaded shows the consent dialog again', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await expect(page.getByText('同意并继续')).toBeVisible();
   await page.route('**/*.js', () => {});

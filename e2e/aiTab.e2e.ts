@@ -3,7 +3,7 @@ import { routes } from '../sandbox/areas';
 import type { Call } from '../sandbox/types';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, chooseVenue, openAsStaff, seesHeading, showTab, told, wake } from './steps';
+import { back, chooseVenue, expectHeading, expectToast, openAsStaff, returnToApp, showTab } from './steps';
 
 const figures = 'stadium-statistics/business';
 const equipment = 'stadium/ai-equipment-control';
@@ -22,10 +22,10 @@ async function openAIVenue(app: App) {
   await showTab(app.page, 'Zuvek机器人');
 }
 
-const settleBy = ({ sandbox }: App, settlement: object) =>
+const setSettlement = ({ sandbox }: App, settlement: object) =>
   sandbox.reply(figures, (call: Call) => ({ ...(routes[`GET ${figures}`]!(call) as object), settlement }));
 
-test("an AI venue's day, and nothing of it while the next venue's replies take long", async ({
+test("the AI tab shows a venue's figures, and hides them while those of the next venue are loading", async ({
   app,
   page,
 }) => {
@@ -38,12 +38,12 @@ test("an AI venue's day, and nothing of it while the next venue's replies take l
 
   await expect(button(page, '物料制作')).toContainText('NEW');
   await button(page, '物料制作').click();
-  await seesHeading(page, '场馆物料订制');
+  await expectHeading(page, '场馆物料订制');
   await back(page);
   await expect(button(page, '物料制作')).not.toContainText('NEW');
 
-  const releases = paths.map((path) => app.sandbox.hold(path));
-  await wake(page);
+  const releases = paths.map((path) => app.sandbox.holdReplies(path));
+  await returnToApp(page);
   await chooseVenue(page, '城东羽毛球俱乐部');
   await expect(button(page, 'AI智能门，不可用')).toBeAttached();
   await expect(panel(page)).not.toContainText(/\d (元|人|小时)/);
@@ -54,26 +54,26 @@ test("an AI venue's day, and nothing of it while the next venue's replies take l
   await expect(button(page, '今日营业时间')).toHaveCount(0);
   await expect(button(page, '导入会员')).toHaveCount(0);
   await button(page, 'AI智能门').click();
-  await told(page, upgrade);
+  await expectToast(page, upgrade);
 });
 
-test('without a network nothing looks like a zero, and a retry mends it', async ({ app, page }) => {
+test('without a network no figure is shown as zero, and a retry loads them all', async ({ app, page }) => {
   for (const path of paths) app.sandbox.reply(path, new Error('offline'));
   await openAIVenue(app);
-  const bar = panel(page).getByRole('button', { name: /重试/ });
-  await expect(bar).toBeVisible();
+  const retryBar = panel(page).getByRole('button', { name: /重试/ });
+  await expect(retryBar).toBeVisible();
   await expect(panel(page)).not.toContainText(/\d (元|人|小时)/);
   await expectAccessible(page);
 
   for (const path of paths) app.sandbox.reply(path);
-  await bar.click();
+  await retryBar.click();
   await expect(button(page, '场馆球友')).toContainText('862 人');
-  await expect(bar).toBeHidden();
+  await expect(retryBar).toBeHidden();
   await expect(panel(page).getByLabel(/不可用/)).toHaveCount(0);
 });
 
-test('the settlement card follows the way in which the venue is paid', async ({ app, page }) => {
-  await app.enter('13800000004');
+test('the settlement card depends on how the venue is paid', async ({ app, page }) => {
+  await app.openAndSignIn('13800000004');
   await showTab(page, 'Zuvek机器人');
   await expect(button(page, '未结束订单')).toBeVisible();
   const split = { method: -1, money: 700, title: '2026.04' };
@@ -92,8 +92,8 @@ test('the settlement card follows the way in which the venue is paid', async ({ 
     [{ method: 2, money: 100 }, /场馆账户.*1.00 元.*结算转出转出记录/],
     [{ method: -3, money: -100 }, /场馆账户.*-1.00 元.*结算转出结算对账单/],
   ] as const) {
-    settleBy(app, settlement);
-    await wake(page);
+    setSettlement(app, settlement);
+    await returnToApp(page);
     await expect(panel(page)).toContainText(text);
   }
   await expectAccessible(page);
@@ -106,45 +106,48 @@ test('the settlement card follows the way in which the venue is paid', async ({ 
   await expect(tip).toBeHidden();
 });
 
-test('a venue that is kept from AI sees less and is asked to upgrade', async ({ app, page }) => {
+test('a venue without access to AI features sees fewer entries and is asked to upgrade', async ({
+  app,
+  page,
+}) => {
   app.sandbox.world.venue(104)!.ext_setting = { is_limit_ai: 2 };
-  settleBy(app, { method: 0, money: -9900, title: '2026.05' });
-  await app.enter('13800000004');
+  setSettlement(app, { method: 0, money: -9900, title: '2026.05' });
+  await app.openAndSignIn('13800000004');
   await showTab(page, 'Zuvek机器人');
   await expect(panel(page)).toContainText(/场馆收入2026.05.-99.00 元/);
   await expect(panel(page)).not.toContainText(/本月AI精准降本增收|场馆俱乐部/);
   await expectAccessible(page);
 
-  for (const [text, answer] of [
+  for (const [text, expectedText] of [
     ['如何获得球友', '如何获得更多球友'],
     ['精准营销', upgrade],
   ] as const) {
     await button(page, text).click();
-    await expect(page.getByText(answer)).toBeVisible();
+    await expect(page.getByText(expectedText)).toBeVisible();
     await page.getByRole('button', { name: '知道了' }).click();
-    await expect(page.getByText(answer)).toBeHidden();
+    await expect(page.getByText(expectedText)).toBeHidden();
   }
 });
 
-test('staff are refused the door and may read the rules', async ({ app, page }) => {
+test('staff cannot open the AI door but can read the rules', async ({ app, page }) => {
   await openAsStaff(app);
   await showTab(page, 'Zuvek机器人');
   await panel(page).getByRole('button', { name: 'AI智能门', exact: true }).click();
-  await told(page, '无权限访问');
+  await expectToast(page, '无权限访问');
   await button(page, '管理规则').click();
   await expect(page.getByRole('heading', { name: '管理规则' })).toBeVisible();
 });
 
-test('a tap that stalls on its way on a busy phone goes on, and a swipe takes over', async ({
+test('a tab change that stalls on a busy phone is completed, and swipes still change tabs afterwards', async ({
   app,
   page,
 }) => {
   const tab = (name: string) => page.getByRole('tab', { name });
   const pages = page.locator('[style*="scroll-snap-type"]').filter({ has: page.getByRole('tabpanel') });
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await expect(tab('首页')).toHaveAttribute('aria-selected', 'true');
   await page.clock.install();
-  // The way to the third tab stalls at the second.
+  // Makes the scroll to the third tab stall at the second one.
   await pages.evaluate((box) => {
     box.scroll = () => {
       box.scroll = Element.prototype.scroll;
@@ -162,7 +165,8 @@ test('a tap that stalls on its way on a busy phone goes on, and a swipe takes ov
   await page.mouse.wheel(-375, 0);
   await expect(tab('Zuvek机器人')).toHaveAttribute('aria-selected', 'true');
 
-  // The pages have moved, but not rested yet: the tab that was just left leads back.
+  // The swipe has moved the pages, but they haven't settled yet: a tap on the previous tab scrolls back to
+  // it.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
   await page.mouse.wheel(-375, 0);
   await expect.poll(() => pages.evaluate((box) => box.scrollLeft)).toBe(0);

@@ -16,9 +16,12 @@ const types: Record<string, string> = {
   '.png': 'image/png',
   '.webp': 'image/webp',
 };
-const servers = new URL(settings.environments.正式.api).origin;
+const serverOrigin = new URL(settings.environments.正式.api).origin;
 
-/** The app as it was exported, and the sandbox in this process behind it: no test needs a port. */
+/**
+ * Serves the exported app and the sandbox's replies by intercepting the page's requests, so that no test
+ * needs a port.
+ */
 export async function connect(page: Page, sandbox: Sandbox) {
   await page.route(`${origin}/**`, async (route) => {
     const { pathname } = new URL(route.request().url());
@@ -27,8 +30,8 @@ export async function connect(page: Page, sandbox: Sandbox) {
     if (!body) return route.fulfill({ status: 404 });
     return route.fulfill({ body, contentType: types[extname(file)] ?? 'application/octet-stream' });
   });
-  await connectLine(page, sandbox);
-  await page.route(`${servers}/**`, async (route) => {
+  await connectMessaging(page, sandbox);
+  await page.route(`${serverOrigin}/**`, async (route) => {
     const request = route.request();
     try {
       const reply = await sandbox.fetch(request.url(), {
@@ -47,9 +50,9 @@ export async function connect(page: Page, sandbox: Sandbox) {
   });
 }
 
-/** The line to the messaging service. */
-async function connectLine(page: Page, { world }: Sandbox) {
-  await page.routeWebSocket(`${servers.replace('http', 'ws')}/messaging`, (socket) => {
+/** Connects the page's WebSocket to the sandbox's messaging service. */
+async function connectMessaging(page: Page, { world }: Sandbox) {
+  await page.routeWebSocket(`${serverOrigin.replace('http', 'ws')}/messaging`, (socket) => {
     const line = hub(world).connect(
       (text) => socket.send(text),
       () => socket.close(),
@@ -59,7 +62,7 @@ async function connectLine(page: Page, { world }: Sandbox) {
   });
 }
 
-/** What a manager does again and again. */
+/** A browser tab with the app and its sandbox, and the steps that most tests start with. */
 export class App {
   constructor(
     readonly page: Page,
@@ -72,8 +75,11 @@ export class App {
     await this.page.getByText('同意并继续').click();
   }
 
-  /** From the first start to the home screen of somebody with one venue. */
-  async enter(mobile: string) {
+  /**
+   * Starts the app for the first time, signs in and waits for the home screen. Only for accounts with exactly
+   * one venue.
+   */
+  async openAndSignIn(mobile: string) {
     await this.open();
     await this.agree();
     await this.signIn(mobile);
@@ -94,7 +100,7 @@ export class App {
   }
 }
 
-/** Gives a venue so many courts, and the other venues none. */
+/** Gives the venue `count` courts and removes the courts of all other venues. */
 export function giveCourts({ world }: Sandbox, stadium_id: number, count: number) {
   world.grounds = Array.from({ length: count }, (_, sn) => ({
     id: 20_001 + sn,
@@ -105,59 +111,69 @@ export function giveCourts({ world }: Sandbox, stadium_id: number, count: number
   for (const price of world.prices) price.grounds = world.grounds.map(({ id }) => id);
 }
 
-/** Every test begins on this Wednesday morning and runs on from there: what is free, past or in sight hangs on it. */
-const morning = new Date('2026-05-13T10:17:00+08:00').getTime();
+/**
+ * The time at which every test starts, a Wednesday morning. Which slots are free, past or visible depends on
+ * it.
+ */
+const testStart = new Date('2026-05-13T10:17:00+08:00').getTime();
 
-function shiftDate(by: number) {
+function shiftDate(offset: number) {
   globalThis.Date = new Proxy(Date, {
-    construct: (Real, given) => (given.length ? Reflect.construct(Real, given) : new Real(Real.now() + by)),
-    get: (Real, name) => (name === 'now' ? () => Real.now() + by : Reflect.get(Real, name)),
+    construct: (Real, args) => (args.length ? Reflect.construct(Real, args) : new Real(Real.now() + offset)),
+    get: (Real, name) => (name === 'now' ? () => Real.now() + offset : Reflect.get(Real, name)),
   });
 }
 
-/** Keeps what toasts say in a list: on a busy machine one has gone before a test looks for it. */
-function keepToasts() {
-  const said: string[] = [];
+/** Records the texts of all toasts: on a busy machine, a toast may be gone before a test looks for it. */
+function recordToasts() {
+  const toasts: string[] = [];
   let last = '';
   const read = () => {
     const text = document.querySelector('[role=alert]')?.textContent ?? '';
-    if (text && text !== last) said.push(text);
+    if (text && text !== last) toasts.push(text);
     last = text;
   };
   new MutationObserver(read).observe(document, { subtree: true, childList: true, characterData: true });
-  Object.assign(window, { toastsSaid: said });
+  Object.assign(window, { toastsSaid: toasts });
 }
 
-/** The manager of the venue that isn't online yet has been told so, unless a test wants to see it. */
-export const toldToGoOnline = 'kovan:u2:stadiumProgress103with|kovan';
+/**
+ * Storage key that marks the reminder to bring the venue online as already shown. Tests of that reminder
+ * remove the key.
+ */
+export const onlineReminderKey = 'kovan:u2:stadiumProgress103with|kovan';
 
-/** Lights a control and says what it is for. It is closed as soon as it is in the way, unless a test keeps it. */
+/**
+ * Finds the hint that highlights a control and explains it. A locator handler in `test` closes the hint when
+ * it blocks an action. Tests of the hint remove that handler.
+ */
 export const hint = (page: Page) => page.getByRole('dialog', { name: '使用提示' });
 
 export const test = base.extend<{ app: App }>({
   app: async ({ page }, use) => {
     await page.addLocatorHandler(hint(page), () => page.keyboard.press('Escape'));
-    // While no tap counts nobody taps. To get past that Playwright would scroll, and turn the pages of tabs.
+    // Wait until the shield has gone, the overlay that blocks taps on a new screen for a moment. Otherwise
+    // Playwright would scroll to get past it, and so switch tabs.
     const shield = page.locator('body:has([role=tabpanel]:not([inert] *)) [data-testid=shield]');
     await page.addLocatorHandler(shield.first(), async () => {});
-    const shift = morning - Date.now();
-    setClock(() => Date.now() + shift);
-    await page.context().addInitScript(shiftDate, shift);
-    await page.context().addInitScript(keepToasts);
-    // Neither an empty tab nor a web page that the app shows has a storage.
+    const clockOffset = testStart - Date.now();
+    setClock(() => Date.now() + clockOffset);
+    await page.context().addInitScript(shiftDate, clockOffset);
+    await page.context().addInitScript(recordToasts);
+    // Only for the app's own pages: empty tabs and web pages shown in the app have no storage.
     await page
       .context()
       .addInitScript(
         ([home, key]) => location.origin === home && localStorage.setItem(key!, 'true'),
-        [origin, toldToGoOnline],
+        [origin, onlineReminderKey],
       );
-    // The app goes on after an error that nobody has caught, and a test might see nothing of it.
-    const broken: string[] = [];
-    page.context().on('weberror', (fault) => broken.push(`${fault.page()?.url()}: ${fault.error().stack}`));
+    // Fail the test after an uncaught error: the app keeps running, so the test might not notice it.
+    const errors: string[] = [];
+    page.context().on('weberror', (fault) => errors.push(`${fault.page()?.url()}: ${fault.error().stack}`));
     const sandbox = createSandbox();
     await connect(page, sandbox);
     await use(new App(page, sandbox));
-    expect(broken).toEqual([]);
+    expect(errors).toEqual([]);
   },
 });
 

@@ -4,15 +4,15 @@ import { fakeCamera, recordVideo } from './camera';
 import {
   back,
   button,
+  checkScreen,
   choosePicture,
+  createFinger,
+  expectText,
   field,
-  fingerOn,
-  inspect,
   lastButton,
   openRoute,
   readAndTick,
-  sees,
-  sent,
+  sentParams,
   stack,
   tab,
   tapTwice,
@@ -20,11 +20,14 @@ import {
 
 test.use(fakeCamera);
 
-const infoSave = 'stadium-enter-manage/add-stadium';
-const handIn = 'stadium-enter-manage/submit';
-const businessSave = 'stadium-enter-manage/add-stadium-business';
+const saveInfoPath = 'stadium-enter-manage/add-stadium';
+const submitPath = 'stadium-enter-manage/submit';
+const saveBusinessPath = 'stadium-enter-manage/add-stadium-business';
 
-/** Opens a complete application that was never handed in. */
+/**
+ * Signs in as the manager of a venue whose application is complete but not submitted yet, and opens one of
+ * its pages.
+ */
 async function open(app: App, page = 'ApplyIndexPage') {
   app.sandbox.world.venue(107)!.apply_status = 0;
   await app.open(`/${page}`);
@@ -32,13 +35,14 @@ async function open(app: App, page = 'ApplyIndexPage') {
   await app.signIn('13800000007');
 }
 
-const shows = (page: Page, name: string) => expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
+const expectTab = (page: Page, name: string) =>
+  expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
 
-/** The button of the step that shows. */
+/** The button with this name in the visible step. */
 const step = (page: Page, name: string) =>
   page.locator('[role=tabpanel]:not([inert] *)').getByRole('button', { name });
 
-const saves = ({ sandbox }: App) => sandbox.sent().filter(({ path }) => path.includes('/add-'));
+const saveRequests = ({ sandbox }: App) => sandbox.sent().filter(({ path }) => path.includes('/add-'));
 
 async function upload(page: Page, name: string) {
   await choosePicture(button(page, `上传${name}`));
@@ -47,81 +51,81 @@ async function upload(page: Page, name: string) {
 
 async function submit(page: Page) {
   await step(page, '提交').click();
-  await sees(page, '确认提交?');
+  await expectText(page, '确认提交?');
   await lastButton(page, '确定').dblclick();
 }
 
-test('a page is saved before the next one shows, and the way back goes through all of them', async ({
+test('each page is saved before the next one opens, and going back leads through the previous pages', async ({
   app,
   page,
 }) => {
   await open(app);
-  await inspect(page, '以免影响激活审核');
+  await checkScreen(page, '以免影响激活审核');
   await field(page, '场馆名称').fill('');
   await step(page, '请填写场馆名称').click();
   await expect(field(page, '场馆名称')).toBeFocused();
   await field(page, '场馆名称').fill('东湖新馆');
   await field(page, '邀请码').fill('1234');
-  const release = app.sandbox.hold(infoSave);
+  const release = app.sandbox.holdReplies(saveInfoPath);
   await step(page, '下一步').dblclick();
   release();
-  await sees(page, '您的邀请码有误');
+  await expectText(page, '您的邀请码有误');
   await expect(field(page, '邀请码')).toBeFocused();
   await field(page, '邀请码').fill('');
   await expect(page.getByText('您的邀请码有误')).toHaveCount(0);
   await tapTwice(step(page, '下一步'));
-  await shows(page, '营业信息');
-  await inspect(page, '营业时间与价格');
-  expect(sent(app, infoSave)).toHaveLength(2);
+  await expectTab(page, '营业信息');
+  await checkScreen(page, '营业时间与价格');
+  expect(sentParams(app, saveInfoPath)).toHaveLength(2);
 
   await field(page, '片场总数').fill('81');
   await pick(page, '请选择片场');
-  await sees(page, '片场总数最多80片');
+  await expectText(page, '片场总数最多80片');
   await field(page, '片场总数').fill('1');
   await pick(page, '请选择片场');
-  await inspect(page, '2号片场、3号片场、4号片场');
+  await checkScreen(page, '2号片场、3号片场、4号片场');
   await lastButton(page, '取消').click();
   await field(page, '片场总数').fill('4');
   await back(page);
-  await shows(page, '场馆信息');
+  await expectTab(page, '场馆信息');
   await back(page);
-  await sees(page, '确定退出？');
+  await expectText(page, '确定退出？');
   await lastButton(page, '取消').click();
-  expect(sent(app, businessSave)).toEqual([]);
+  expect(sentParams(app, saveBusinessPath)).toEqual([]);
   await tab(page, '营业信息').click();
   await pick(page, '请选择片场', '确定');
   await page.getByLabel('价格').fill('45');
-  app.sandbox.reply(businessSave, { code: 400, message: '服务器繁忙' });
+  app.sandbox.reply(saveBusinessPath, { code: 400, message: '服务器繁忙' });
   await step(page, '下一步').click();
-  await sees(page, '信息保存失败，请稍后重试');
-  await shows(page, '营业信息');
+  await expectText(page, '信息保存失败，请稍后重试');
+  await expectTab(page, '营业信息');
 
   await back(page);
-  await shows(page, '场馆信息');
+  await expectTab(page, '场馆信息');
   await back(page);
-  await sees(page, '确定退出？');
+  await expectText(page, '确定退出？');
   await lastButton(page, '取消').click();
-  app.sandbox.reply(businessSave);
+  app.sandbox.reply(saveBusinessPath);
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('what was refused is found, mended, signed anew and handed in', async ({ app, page }) => {
+test('a rejected application is corrected, signed again and submitted', async ({ app, page }) => {
   await app.open();
   await app.agree();
   await app.signIn('13800000007');
   await button(page, '去修改').click();
-  await shows(page, '经营资质');
-  await inspect(page, '营业执照已过期，请重新上传');
+  await expectTab(page, '经营资质');
+  await checkScreen(page, '营业执照已过期，请重新上传');
   await button(page, '证件范例').click();
-  await inspect(page, '复印件需要加盖印章');
+  await checkScreen(page, '复印件需要加盖印章');
   await button(page, '保存到本地').click();
-  await sees(page, '已保存到相册中');
+  await expectText(page, '已保存到相册中');
   await back(page);
   await tab(page, '视频签约').click();
-  await inspect(page, '视频声音太小，请重新录制');
+  await checkScreen(page, '视频声音太小，请重新录制');
   await step(page, '视频签约').click();
-  await sees(page, '请填写正确的经营资质信息');
+  await expectText(page, '请填写正确的经营资质信息');
   await button(page, '删除营业执照').click();
   await upload(page, '营业执照');
   await expect(page.getByText('营业执照已过期，请重新上传')).toHaveCount(0);
@@ -130,55 +134,58 @@ test('what was refused is found, mended, signed anew and handed in', async ({ ap
   await step(page, '下一步').click();
   await step(page, '视频签约').click();
   await recordVideo(page);
-  await sees(page, '并于2026年05月13日');
+  await expectText(page, '并于2026年05月13日');
   expect(await stack(page)).toEqual(['ApplyIndexPage']);
-  await inspect(page, '完成视频签约');
+  await checkScreen(page, '完成视频签约');
   for (const view of [page.getByText(/完成视频签约$/), step(page, '查看')]) {
     await view.click();
     await expect(button(page, '重录')).toBeVisible();
     await back(page);
   }
-  app.sandbox.lose(handIn);
+  app.sandbox.loseReply(submitPath);
   await submit(page);
   await expect(tab(page, '视频签约')).toBeHidden();
-  expect([app.sandbox.world.venue(107)!.apply_status, sent(app, handIn).length]).toEqual([1, 1]);
+  expect([app.sandbox.world.venue(107)!.apply_status, sentParams(app, submitPath).length]).toEqual([1, 1]);
 });
 
-test('an application is handed in once, as it was typed', async ({ app, page }) => {
+test('an application can be submitted after failed attempts, with the latest input', async ({
+  app,
+  page,
+}) => {
   await open(app);
   await field(page, '场馆地址').fill('东湖南路13号');
   await tab(page, '视频签约').click();
-  await inspect(page, 'Kovan场馆《AI机器人安装协议》');
+  await checkScreen(page, 'Kovan场馆《AI机器人安装协议》');
 
-  app.sandbox.reply(infoSave, { code: 400, message: '服务器繁忙' });
+  app.sandbox.reply(saveInfoPath, { code: 400, message: '服务器繁忙' });
   await submit(page);
-  await sees(page, '信息保存失败，请稍后重试');
-  app.sandbox.reply(infoSave);
-  app.sandbox.reply(handIn, { code: 400, message: '信息有误', data: { stadium: '场馆地址不存在' } });
+  await expectText(page, '信息保存失败，请稍后重试');
+  app.sandbox.reply(saveInfoPath);
+  app.sandbox.reply(submitPath, { code: 400, message: '信息有误', data: { stadium: '场馆地址不存在' } });
   await submit(page);
-  await shows(page, '场馆信息');
-  await inspect(page, '*场馆地址不存在');
+  await expectTab(page, '场馆信息');
+  await checkScreen(page, '*场馆地址不存在');
   await tab(page, '视频签约').click();
-  app.sandbox.reply(handIn, { code: 400, message: '请稍后再提交' });
+  app.sandbox.reply(submitPath, { code: 400, message: '请稍后再提交' });
   await submit(page);
-  await sees(page, '请稍后再提交');
+  await expectText(page, '请稍后再提交');
 
-  app.sandbox.reply(handIn);
+  app.sandbox.reply(submitPath);
   await submit(page);
   await expect(tab(page, '视频签约')).toBeHidden();
   expect(app.sandbox.world.venue(107)).toMatchObject({ apply_status: 1, addr: '东湖南路13号' });
   expect(app.sandbox.sent().findLast(({ path }) => path.startsWith('stadium-enter-manage/'))?.path).toBe(
-    handIn,
+    submitPath,
   );
 });
 
-test('what was typed outlasts the app, and reaches the players only by the way back', async ({
+test('unsaved input survives a restart, and is saved only when the manager goes back', async ({
   app,
   page,
 }) => {
   app.sandbox.reply('stadium-enter-manage/info', { code: 400, message: '服务器繁忙' });
   await open(app);
-  await sees(page, '服务器繁忙');
+  await expectText(page, '服务器繁忙');
   app.sandbox.reply('stadium-enter-manage/info');
   await button(page, '重试').click();
 
@@ -190,25 +197,25 @@ test('what was typed outlasts the app, and reaches the players only by the way b
   await expect(page.getByLabel('价格')).toHaveValue('45.5');
   await tab(page, '场馆信息').click();
   await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
-  expect([sent(app, infoSave), sent(app, businessSave)]).toEqual([[], []]);
+  expect([sentParams(app, saveInfoPath), sentParams(app, saveBusinessPath)]).toEqual([[], []]);
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
-  await expect.poll(() => saves(app)).toHaveLength(3);
+  await expect.poll(() => saveRequests(app)).toHaveLength(3);
 
   await app.open('/ApplyVideoSignPage');
-  await inspect(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');
+  await checkScreen(page, '对准脸型在30秒内完成复述上面的文字录制，协议才签约成功');
 });
 
-test('whichever way leads on, the manager is asked once about prices that overlap', async ({ app, page }) => {
+test('overlapping prices need a confirmation, however the manager leaves the page', async ({ app, page }) => {
   const { prices } = app.sandbox.world;
   prices.push({ ...prices.find(({ stadium_id }) => stadium_id === 107)!, id: 9001 });
   await open(app);
   await tab(page, '营业信息').click();
   await step(page, '下一步').click();
-  await shows(page, '经营资质');
+  await expectTab(page, '经营资质');
   await tab(page, '营业信息').click();
   await page.getByLabel('价格').last().fill('45.5');
-  const leadsOn = [
+  const waysToLeave = [
     () => step(page, '下一步').click(),
     async () => {
       await tab(page, '场馆信息').click();
@@ -219,49 +226,52 @@ test('whichever way leads on, the manager is asked once about prices that overla
       await step(page, '提交').click();
     },
   ];
-  for (const leadOn of leadsOn) {
-    await leadOn();
-    await sees(page, '第1、2项的时段重叠');
+  for (const leavePage of waysToLeave) {
+    await leavePage();
+    await expectText(page, '第1、2项的时段重叠');
     await button(page, '返回修改').click();
-    await shows(page, '营业信息');
+    await expectTab(page, '营业信息');
   }
-  expect(sent(app, businessSave)).toEqual([]);
+  expect(sentParams(app, saveBusinessPath)).toEqual([]);
   await step(page, '下一步').click();
   await button(page, '仍要保存').click();
-  await shows(page, '经营资质');
+  await expectTab(page, '经营资质');
   await tab(page, '视频签约').click();
   await submit(page);
   await expect(tab(page, '视频签约')).toBeHidden();
 });
 
-test('a link opens no application of an approved venue, also when its record was just read', async ({
+test('a link cannot open the application of an approved venue, even if its record is already loaded', async ({
   app,
   page,
 }) => {
   await app.open('/StadiumManageStadiumInfoPage');
   await app.agree();
   await app.signIn('13800000002');
-  await sees(page, '场馆描述');
+  await expectText(page, '场馆描述');
   await openRoute(page, 'ApplyIndexPage');
-  await sees(page, '您的场馆已入驻，无需申请');
+  await expectText(page, '您的场馆已入驻，无需申请');
 });
 
-/** Answers a picker by one of its buttons, after a choice in it. */
+/**
+ * Taps a row. With `button`, also calls `choose` with the picker that opens, then taps the picker's button of
+ * that name.
+ */
 async function pick(
   page: Page,
   row: string,
   button?: string,
-  choice?: (dialog: Locator) => Promise<unknown>,
+  choose?: (dialog: Locator) => Promise<unknown>,
 ) {
   await page.getByText(row).first().click();
   if (!button) return;
   const dialog = page.getByRole('dialog');
-  await choice?.(dialog);
+  await choose?.(dialog);
   await dialog.getByRole('button', { name: button }).click();
   await expect(dialog).toHaveCount(0);
 }
 
-test('a new venue is published when it is complete, and its first application is signed and handed in', async ({
+test('a new venue is published once it is complete, and its first application is signed and submitted', async ({
   app,
   page,
 }) => {
@@ -270,11 +280,12 @@ test('a new venue is published when it is complete, and its first application is
   await app.agree();
   await app.signIn('13800000006');
   await lastButton(page, '创建场馆').click();
-  await inspect(page, '法人信息');
+  await checkScreen(page, '法人信息');
   const type = (name: string, text: string) => field(page, name).fill(text);
   await type('场馆名称', '河畔羽毛球馆');
   await step(page, '下一步').click();
-  // A click that comes too early is tried again, and its scrolling would turn the page back.
+  // Don't let Playwright scroll: it retries a click that comes too early, and its scrolling would turn back
+  // to the previous page.
   await page.getByRole('radio', { name: '无' }).click({ scroll: 'none' });
   await type('片场总数', '3');
   await pick(page, '请选择星期', '确定', (days) => days.getByText('周六').click());
@@ -282,7 +293,7 @@ test('a new venue is published when it is complete, and its first application is
   await pick(page, '请选择片场', '确定');
   await type('价格', '35.5');
   await step(page, '确定').click();
-  await inspect(page, '请填写订场电话');
+  await checkScreen(page, '请填写订场电话');
 
   await type('订场电话', '010-64789999');
   await pick(page, '请选择场馆所在地区', '确定');
@@ -294,50 +305,47 @@ test('a new venue is published when it is complete, and its first application is
   await expect(field(page, '联系人手机')).toHaveValue('138 0000 0006');
   await step(page, '下一步').click();
   await step(page, '确定').click();
-  await sees(page, '*法人身份证(正面)未填写');
+  await expectText(page, '*法人身份证(正面)未填写');
   await upload(page, '法人身份证人像面(正面)');
   await step(page, '下一步').click();
   await step(page, '确定').click();
-  await inspect(page, '重要提示');
+  await checkScreen(page, '重要提示');
   await lastButton(page, '确定').dblclick();
-  await inspect(page, '创建成功');
+  await checkScreen(page, '创建成功');
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', status: 2 });
-  expect(sent(app, infoSave).at(-1)).toMatchObject({ phone: '13800000006' });
-  expect(saves(app).at(-1)).toMatchObject({ path: businessSave, params: { is_online: '1' } });
+  expect(sentParams(app, saveInfoPath).at(-1)).toMatchObject({ phone: '13800000006' });
+  expect(saveRequests(app).at(-1)).toMatchObject({ path: saveBusinessPath, params: { is_online: '1' } });
 
   await button(page, '返回首页').click();
   await lastButton(page, '申请「安装AI机器人」').click();
-  await shows(page, '经营资质');
+  await expectTab(page, '经营资质');
   for (const name of ['营业执照', '法人身份证国徽面(反面)', '法人手持身份证人像面(正面)'])
     await upload(page, name);
   await step(page, '下一步').click();
   await readAndTick(page);
   await step(page, '视频签约').click();
   await recordVideo(page);
-  await sees(page, '完成视频签约');
+  await expectText(page, '完成视频签约');
   await submit(page);
   await expect(tab(page, '视频签约')).toBeHidden();
   expect(app.sandbox.world.venues.at(-1)).toMatchObject({ name: '河畔羽毛球馆', apply_status: 1 });
 });
 
-test('a link leads from the entry agreement to its signing, which ends in the application', async ({
-  app,
-  page,
-}) => {
+test('the entry agreement can be opened by a link and signed with a video', async ({ app, page }) => {
   test.slow();
   const sign = 'stadium-enter-manage/add-stadium-sign-agree';
   await open(app, 'BookingEnterAgree');
   await button(page, '视频签约').click();
-  await sees(page, '请先确认协议');
+  await expectText(page, '请先确认协议');
   await page.getByRole('checkbox').click();
   await button(page, '视频签约').click();
-  await sees(page, '我已审阅');
+  await expectText(page, '我已审阅');
   await recordVideo(page);
-  await sees(page, '完成视频签约');
-  expect(sent(app, sign)).toMatchObject([{ stadium_id: '107', sign_video_duration: '10' }]);
+  await expectText(page, '完成视频签约');
+  expect(sentParams(app, sign)).toMatchObject([{ stadium_id: '107', sign_video_duration: '10' }]);
 });
 
-test('a swipe from the right edge opens the menu, and the way back closes it first', async ({
+test('a swipe from the right edge opens the menu, and going back closes the menu first', async ({
   app,
   page,
 }) => {
@@ -345,19 +353,19 @@ test('a swipe from the right edge opens the menu, and the way back closes it fir
   await app.agree();
   await app.signIn('13800000007');
   await button(page, '去修改').click();
-  await shows(page, '经营资质');
-  const finger = await fingerOn(page);
-  // A screen that still slides in takes no swipe.
+  await expectTab(page, '经营资质');
+  const finger = await createFinger(page);
+  // Retry, since a screen that is still sliding in ignores swipes.
   await expect(async () => {
     await finger.drag(370, 500, { x: -250 });
     await expect(page.getByText('我的消息')).toBeVisible({ timeout: 1000 });
   }).toPass();
   await page.goBack();
   await expect(page.getByText('我的消息')).toHaveCount(0);
-  await shows(page, '经营资质');
+  await expectTab(page, '经营资质');
 });
 
-test('a page about the current venue, opened over an application, leaves it as it was typed', async ({
+test('opening a page about the current venue keeps the input of the application underneath', async ({
   app,
   page,
 }) => {
@@ -375,15 +383,15 @@ test('a page about the current venue, opened over an application, leaves it as i
   await page.getByLabel('价格').fill('45.5');
 
   await openRoute(page, 'StadiumManageBusinessInfoPage');
-  await expect.poll(() => sent(app, 'stadium-enter-manage/info').at(-1)?.stadium_id).toBe('102');
+  await expect.poll(() => sentParams(app, 'stadium-enter-manage/info').at(-1)?.stadium_id).toBe('102');
   await back(page);
   await expect(page.getByLabel('价格')).toHaveValue('45.5');
   await tab(page, '场馆信息').click();
   await expect(field(page, '场馆名称')).toHaveValue('东湖新馆');
-  expect([sent(app, infoSave), sent(app, businessSave)]).toEqual([[], []]);
+  expect([sentParams(app, saveInfoPath), sentParams(app, saveBusinessPath)]).toEqual([[], []]);
 });
 
-test('a page about the current venue leaves one that is being created as it was typed', async ({
+test('opening a page about the current venue keeps the input for a new venue underneath', async ({
   app,
   page,
 }) => {

@@ -4,8 +4,11 @@ import type * as Axe from 'axe-core';
 
 const source = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
-/** Serious faults for readers, keys or eyes. The checker stays in the page, which makes the next look a quick one. */
-async function faultsOf(page: Page, without?: string) {
+/**
+ * Returns the page's serious accessibility violations. The checker stays loaded in the page, so later checks
+ * are faster.
+ */
+async function findViolations(page: Page, excludedSelector?: string) {
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(source);
   return page.evaluate(async (excluded) => {
     const { axe } = globalThis as unknown as { axe: typeof Axe };
@@ -16,9 +19,9 @@ async function faultsOf(page: Page, without?: string) {
       .flatMap(({ id, nodes }) =>
         nodes.map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
       );
-  }, without);
+  }, excludedSelector);
 }
 
-/** No such fault. What is still fading in is looked at again. */
-export const expectAccessible = (page: Page, without?: string) =>
-  expect.poll(() => faultsOf(page, without), { timeout: 45_000 }).toEqual([]);
+/** Expects no serious accessibility violations. Retries, since elements may still be fading in. */
+export const expectAccessible = (page: Page, excludedSelector?: string) =>
+  expect.poll(() => findViolations(page, excludedSelector), { timeout: 45_000 }).toEqual([]);

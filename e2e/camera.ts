@@ -1,19 +1,19 @@
 import type { Page } from '@playwright/test';
-import config, { wholeBrowser } from '../playwright.config';
+import config, { fullBrowserPath } from '../playwright.config';
 import { expect } from './app';
 import { button } from './steps';
 
 const { launchOptions } = config.use!;
 
 /**
- * For `test.use`: the pages count as safe ones, which alone get a camera, and the browser makes one up. It takes a whole
- * browser, as films do.
+ * Options for `test.use` that give pages a fake camera. Browsers allow cameras only on secure origins, so the
+ * app's origin is treated as one. Cameras need the full browser, not the headless shell that most tests use.
  */
 export const fakeCamera = {
   permissions: ['camera', 'microphone'],
   launchOptions: {
     ...launchOptions,
-    executablePath: wholeBrowser,
+    executablePath: fullBrowserPath,
     args: [
       ...launchOptions!.args!,
       '--unsafely-treat-insecure-origin-as-secure=http://app.test',
@@ -23,15 +23,18 @@ export const fakeCamera = {
   },
 };
 
-/** Keeps every stream that a camera gives, to see later whether it was switched off. */
+/**
+ * Collects the tracks of all cameras and microphones that the page opens. Returns a function that counts
+ * those still running.
+ */
 export async function watchCameras(page: Page) {
   await page.addInitScript(() => {
     const media = navigator.mediaDevices;
     const open = media.getUserMedia.bind(media);
     const tracks: MediaStreamTrack[] = [];
     Object.assign(window, { tracks });
-    media.getUserMedia = async (wanted) => {
-      const stream = await open(wanted);
+    media.getUserMedia = async (constraints) => {
+      const stream = await open(constraints);
       tracks.push(...stream.getTracks());
       return stream;
     };
@@ -42,7 +45,7 @@ export async function watchCameras(page: Page) {
     );
 }
 
-/** Records a video as long as a contract needs it, and keeps it. */
+/** Records a signing video of the required length and saves it. */
 export async function recordVideo(page: Page) {
   await expect(button(page, /开始录制/)).toBeEnabled();
   await button(page, /开始录制/).press('Enter');

@@ -1,36 +1,36 @@
 import type { Page } from '@playwright/test';
 import { type App, expect, test } from './app';
-import { button, field, inspect, lastButton, openAtVenue, sees, sent } from './steps';
+import { button, checkScreen, expectText, field, lastButton, openAtVenue, sentParams } from './steps';
 
 const open = (app: App, route = 'StadiumInfoSettingVipCard') => openAtVenue(app, `/${route}`);
 
-/** Turns a wheel by so many entries. */
-async function turn(page: Page, name: string, by: number) {
+/** Turns a wheel of the open dialog by `offset` entries, backwards if negative. */
+async function turnWheel(page: Page, name: string, offset: number) {
   const wheel = page.getByRole('dialog').getByLabel(name, { exact: true });
-  for (let step = 0; step < Math.abs(by); step++) await wheel.press(by > 0 ? 'ArrowDown' : 'ArrowUp');
+  for (let step = 0; step < Math.abs(offset); step++) await wheel.press(offset > 0 ? 'ArrowDown' : 'ArrowUp');
 }
 
-async function choose(page: Page, label: string, by: number) {
+async function choose(page: Page, label: string, offset: number) {
   await lastButton(page, label).click();
-  await turn(page, `${label} 1`, by);
+  await turnWheel(page, `${label} 1`, offset);
   await button(page, /^确[定认]$/).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
-const openKind = (page: Page, price: string) => lastButton(page, `售价 ¥${price}`).click();
+const openCardType = (page: Page, price: string) => lastButton(page, `售价 ¥${price}`).click();
 
-test('a new kind is checked, saved in fen and put on sale', async ({ app, page }) => {
+test('a new card type is validated, saved in fen and put on sale', async ({ app, page }) => {
   await open(app);
-  await inspect(page, '白天月卡');
-  const prices = 'stadium-vip-setting/setting';
-  app.sandbox.reply(prices, { code: 400 });
+  await checkScreen(page, '白天月卡');
+  const pricesPath = 'stadium-vip-setting/setting';
+  app.sandbox.reply(pricesPath, { code: 400 });
   await button(page, '新增会员卡').click();
   await button(page, '完成').click();
   await expect(field(page, '会员卡名称')).toBeFocused();
   await field(page, '会员卡名称').fill('中秋卡');
-  // The type that needs the prices asks for them again.
-  await expect.poll(() => sent(app, prices)).toHaveLength(1);
-  app.sandbox.reply(prices);
+  // The first request for the prices has failed. Choosing a card type that needs them sends another one.
+  await expect.poll(() => sentParams(app, pricesPath)).toHaveLength(1);
+  app.sandbox.reply(pricesPath);
   await choose(page, '会员卡类型', 4);
   await field(page, '面值').fill('19.9');
   await field(page, '售价').fill('19.99');
@@ -44,24 +44,24 @@ test('a new kind is checked, saved in fen and put on sale', async ({ app, page }
 
   await lastButton(page, '请添加不可用时段').click();
   await button(page, '确定').click();
-  await sees(page, '请填写星期');
+  await expectText(page, '请填写星期');
   for (const name of ['周日', '周一']) await page.getByRole('checkbox', { name }).check();
-  await turn(page, '结束时间 时', 2);
-  await inspect(page, '选择不可用时段');
+  await turnWheel(page, '结束时间 时', 2);
+  await checkScreen(page, '选择不可用时段');
   await button(page, '确定').click();
-  await inspect(page, '每周重复: 周一、日');
+  await checkScreen(page, '每周重复: 周一、日');
 
   app.sandbox.reply('stadium-vip-setting/add', { code: 400, message: '名称重复' });
   await button(page, '完成').click();
-  await sees(page, '名称重复');
+  await expectText(page, '名称重复');
   app.sandbox.reply('stadium-vip-setting/add');
   await button(page, '完成').dblclick();
-  await sees(page, '保存成功！是否马上上架销售该会员卡');
+  await expectText(page, '保存成功！是否马上上架销售该会员卡');
   await page.getByRole('dialog').getByRole('button', { name: '上架销售' }).click();
-  await sees(page, '上架成功');
-  await sees(page, '售价 ¥19.99');
+  await expectText(page, '上架成功');
+  await expectText(page, '售价 ¥19.99');
 
-  const [, kind, ...more] = sent(app, 'stadium-vip-setting/add');
+  const [, kind, ...more] = sentParams(app, 'stadium-vip-setting/add');
   expect(more).toEqual([]);
   expect(kind).toMatchObject({ card_type: '5', face_value: '1990', sale_price: '1999', valid_month: '3' });
   expect(JSON.parse(kind.discount_desc).slice(0, 2)).toMatchObject([
@@ -71,19 +71,19 @@ test('a new kind is checked, saved in fen and put on sale', async ({ app, page }
   expect(JSON.parse(kind.disable_time)).toEqual([
     { weeks: [1, 0], time_start: '00:00', time_end: '02:00', status: 1 },
   ]);
-  expect(sent(app, 'stadium-vip-setting/on')).toMatchObject([{ stadium_id: '101', valid_sn: '7' }]);
+  expect(sentParams(app, 'stadium-vip-setting/on')).toMatchObject([{ stadium_id: '101', valid_sn: '7' }]);
 });
 
-test('a kind is changed and deleted, and nothing of it reaches the next form', async ({ app, page }) => {
+test('a card type is changed and deleted, and the form for a new one starts empty', async ({ app, page }) => {
   await open(app);
-  await openKind(page, '600.00');
+  await openCardType(page, '600.00');
   await expect(button(page, '减少')).toBeDisabled();
   await button(page, '增加').click();
   await lastButton(page, '次 / 每天').click();
-  await turn(page, '最多可订场 1', 1);
+  await turnWheel(page, '最多可订场 1', 1);
   await button(page, /^确[定认]$/).click();
-  await inspect(page, '次 / 累计');
-  // The venue's own closed period has no such button.
+  await checkScreen(page, '次 / 累计');
+  // The venue's own closed period has no edit button, so there is only this one.
   await button(page, '编辑').click();
   await expect(page.getByRole('checkbox', { name: '周日' })).toBeChecked();
   await page.getByRole('checkbox', { name: '周六' }).click();
@@ -91,7 +91,7 @@ test('a kind is changed and deleted, and nothing of it reaches the next form', a
   await button(page, '保存设置').click();
   await button(page, '确定').click();
   await expect(button(page, '保存设置')).toHaveCount(0);
-  const [kind] = sent(app, 'stadium-vip-setting/edit');
+  const [kind] = sentParams(app, 'stadium-vip-setting/edit');
   expect(kind).toMatchObject({
     valid_sn: '5',
     sale_price: '60000',
@@ -102,27 +102,30 @@ test('a kind is changed and deleted, and nothing of it reaches the next form', a
   expect(JSON.parse(kind.disable_time)).toMatchObject([{ weeks: [6, 0] }]);
 
   await button(page, '新增会员卡').click();
-  await sees(page, '请添加不可用时段');
+  await expectText(page, '请添加不可用时段');
   await lastButton(page, '返回').click();
 
-  await openKind(page, '600.00');
+  await openCardType(page, '600.00');
   await button(page, '删除时段').click();
   await button(page, '确定').click();
   await expect(button(page, '编辑')).toHaveCount(0);
   await button(page, '删除').click();
   await button(page, '确定').click();
-  await sees(page, '删除成功');
+  await expectText(page, '删除成功');
   await expect(page.getByText('白天月卡')).toHaveCount(0);
 });
 
-test('a sold kind is only read, and with cards switched off none opens', async ({ app, page }) => {
+test('a card type that has been sold is read-only, and none can be opened while cards are switched off', async ({
+  app,
+  page,
+}) => {
   await open(app);
-  await openKind(page, '450.00');
+  await openCardType(page, '450.00');
   await expect(field(page, '面值')).toHaveValue('500.00');
   await lastButton(page, '会员卡类型').focus();
   await expect(lastButton(page, '会员卡类型')).not.toBeFocused();
   await button(page, '该卡已售卖过，不能修改').click();
-  await inspect(page, '该卡已售卖过，不能修改');
+  await checkScreen(page, '该卡已售卖过，不能修改');
   await expect(button(page, /^(保存设置|删除)$/)).toHaveCount(0);
   await lastButton(page, '返回').click();
 
@@ -135,12 +138,12 @@ test('a sold kind is only read, and with cards switched off none opens', async (
   await expect(button(page, /售价/)).toHaveCount(0);
 });
 
-test('the agreement on card money leads on once it is ticked', async ({ app, page }) => {
+test('the agreement on managing card balances must be ticked before continuing', async ({ app, page }) => {
   await open(app, 'MoneyManageAgree');
   await button(page, '去设置').click();
-  await sees(page, '请先确认协议');
+  await expectText(page, '请先确认协议');
   await page.getByRole('checkbox').click();
-  await inspect(page, '消费者会员卡金额管理协议');
+  await checkScreen(page, '消费者会员卡金额管理协议');
   await button(page, '去设置').click();
-  await sees(page, '是否启用会员卡');
+  await expectText(page, '是否启用会员卡');
 });

@@ -1,8 +1,11 @@
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { told } from './steps';
+import { expectToast } from './steps';
 
-test('the kinds of card are edited once they have come, and saved in fen', async ({ app, page }) => {
+test('card kinds can be edited once they have loaded, and their prices are saved in fen', async ({
+  app,
+  page,
+}) => {
   const button = (name: string) => page.getByRole('button', { name }).last();
   const kind = (name: string) => page.getByRole('group', { name });
   app.sandbox.reply('stadium-vip-setting/info', { code: 400, message: '服务器繁忙' });
@@ -28,7 +31,7 @@ test('the kinds of card are edited once they have come, and saved in fen', async
 
   await button('添加充值设置').click();
   await button('完成').click();
-  await told(page, '类型2请填写“面值”');
+  await expectToast(page, '类型2请填写“面值”');
   await expect(kind('类型二').getByLabel('面值')).toBeFocused();
   await kind('类型二').getByLabel('面值').fill('20');
   await kind('类型二').getByLabel('售价').fill('19.9');

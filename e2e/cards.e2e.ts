@@ -1,7 +1,10 @@
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
 
-test("cards that couldn't load don't read as no cards, and come with the next try", async ({ app, page }) => {
+test('if the cards fail to load, the list does not claim that there are none, and a retry loads them', async ({
+  app,
+  page,
+}) => {
   const card = { id: 6001, card_name: '夜场卡', card_type: 2, discount_rate: 85, balance: 0 };
   app.sandbox.reply('stadium-vip-card-setting/list', { code: 500, message: '服务器繁忙' }, () => [card]);
   await app.open();

@@ -1,11 +1,11 @@
 import { expect, test } from './app';
 import { button, field, middleOf } from './steps';
 
-test('at a desk: the wheel reaches the evening, and a reload asks about what was typed', async ({
+test('on a desktop, the mouse wheel scrolls to the evening, and a reload warns about unsaved input', async ({
   app,
   page,
 }) => {
-  await app.enter('13800000004');
+  await app.openAndSignIn('13800000004');
   await app.open('/HandBooking');
   const evening = button(page, /^20:00/);
   const morning = button(page, /^11:00/);
@@ -18,14 +18,17 @@ test('at a desk: the wheel reaches the evening, and a reload asks about what was
   }).toPass();
 
   await page.getByLabel('订场球友手机').fill('13910010009');
-  const asked = page.waitForEvent('dialog');
+  const leaveWarning = page.waitForEvent('dialog');
   await page.evaluate(() => void setTimeout(() => location.reload()));
-  await (await asked).dismiss();
+  await (await leaveWarning).dismiss();
   await expect(page.getByLabel('订场球友手机')).toHaveValue('139 1001 0009');
 });
 
-test('a window that was in sight all the time is read again when it is worked in', async ({ app, page }) => {
-  await app.enter('13800000004');
+test('a window that was visible all the time reloads its data when it gets the focus', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000004');
   const other = await app.newTab();
   await other.open('/HandBooking');
   await button(other.page, /^11:00/).click();
@@ -35,13 +38,13 @@ test('a window that was in sight all the time is read again when it is worked in
   await button(other.page, '提交').click();
   await expect(other.page.getByText('下单成功~')).toBeVisible();
 
-  const orders = button(page, /^未收款/);
-  await expect(orders).toContainText('373');
-  const before = (await orders.textContent())!;
+  const unpaidOrders = button(page, /^未收款/);
+  await expect(unpaidOrders).toContainText('373');
+  const before = (await unpaidOrders.textContent())!;
   await page.evaluate(() => {
     document.hasFocus = () => false;
     window.dispatchEvent(new Event('blur'));
     window.dispatchEvent(new Event('focus'));
   });
-  await expect(orders).not.toHaveText(before);
+  await expect(unpaidOrders).not.toHaveText(before);
 });

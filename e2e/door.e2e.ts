@@ -1,13 +1,13 @@
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { expect, test } from './app';
-import { button, openFromAITab, sees, sent } from './steps';
+import { button, expectText, openFromAITab, sentParams } from './steps';
 
-test('from the AI tab the door is opened, and an alarm leads to it', async ({ app }) => {
+test("the door can be opened from the AI tab, and an alarm leads to the door's camera", async ({ app }) => {
   const { page, sandbox } = app;
   await openFromAITab(app, 'AI智能门');
   await button(page, '开门').dblclick();
-  await sees(page, '门已打开,5秒后自动关门');
-  expect(sent(app, 'local/gate-open')).toHaveLength(1);
+  await expectText(page, '门已打开,5秒后自动关门');
+  expect(sentParams(app, 'local/gate-open')).toHaveLength(1);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 

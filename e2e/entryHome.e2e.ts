@@ -5,18 +5,18 @@ import { decisions } from '../sandbox/areas/venue/review';
 import { listed } from '../sandbox/data/venues';
 import { type App, expect, test } from './app';
 import {
-  arrive,
   back,
   button,
+  checkScreen,
   chooseVenue,
   enterVenue,
+  expectText,
   field,
-  inspect,
   lastButton,
   openAsStaff,
   openRoute,
-  sees,
-  sent,
+  receivePush,
+  sentParams,
   stack,
   tab,
 } from './steps';
@@ -27,71 +27,75 @@ const [record, stage, install] = [
   'stadium-enter-manage/apply-install-ai',
 ];
 
-/** Signs in with the venue of 13800000007 in that state, or as somebody who has none. */
-async function open(app: App, venue?: object) {
-  Object.assign(app.sandbox.world.venue(107)!, venue);
+/**
+ * Signs in as the manager of venue 107, after setting `venueFields` on that venue. Without them, signs in as
+ * a user who has no venue.
+ */
+async function open(app: App, venueFields?: object) {
+  Object.assign(app.sandbox.world.venue(107)!, venueFields);
   await app.open();
   await app.agree();
-  await app.signIn(venue ? '13800000007' : '13800000006');
+  await app.signIn(venueFields ? '13800000007' : '13800000006');
 }
 
-/** The key is only heard once the page over the menu has gone. */
+/** Closes the menu with Escape. The menu reacts to the key only once the page on top of it has closed. */
 async function closeMenu(page: Page) {
   await expect.poll(() => stack(page)).not.toContain('NoticeMessage');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('navigation', { name: '侧边栏' })).toHaveCount(0);
 }
 
-/** The platform decides about that venue, and its answer reaches the phone. */
+/** Makes the platform decide about venue 107 and pushes the result to the phone. */
 async function decide(app: App, decision: string) {
   const { decide, push } = decisions[decision]!;
   decide(app.sandbox.world.venue(107)!, app.sandbox.world);
-  await arrive(app, push, 107);
+  await receivePush(app, push, 107);
 }
 
-const question = (app: App) => app.page.getByText('审核未通过', { exact: true }).locator('visible=true');
+const rejectionNotice = (app: App) =>
+  app.page.getByText('审核未通过', { exact: true }).locator('visible=true');
 const underReview = { apply_status: 1, is_fill_qualification: 1 };
 
-test('somebody without a venue is led to creating one', async ({ app, page }) => {
+test('a manager without a venue is guided to create one', async ({ app, page }) => {
   await open(app);
-  await inspect(page, '将您的场馆创建到AI机器人球友端！');
+  await checkScreen(page, '将您的场馆创建到AI机器人球友端！');
   await button(page, '菜单，有新消息').click();
   await button(page, '我的消息，有新消息').click();
-  await sees(page, '暂无信息');
+  await expectText(page, '暂无信息');
   await page.goBack();
   await expect(button(page, '我的消息')).toBeVisible();
   await closeMenu(page);
   await expect(button(page, '菜单')).toBeVisible();
   await button(page, '申请「安装AI机器人」').click();
-  await inspect(page, '无法申请「安装AI机器人」');
+  await checkScreen(page, '无法申请「安装AI机器人」');
   await lastButton(page, '取消').click();
   await button(page, '切换到经营管理系统').click();
   await lastButton(page, '好的').click();
-  await sees(page, '无法使用经营管理系统');
+  await expectText(page, '无法使用经营管理系统');
   app.sandbox.reply(record, { code: 500, message: '服务器忙' });
   await lastButton(page, '创建场馆').click();
-  await sees(page, '服务器忙');
+  await expectText(page, '服务器忙');
   app.sandbox.reply(record);
   await button(page, '创建场馆').dblclick();
-  await expect.poll(() => sent(app, record)).toMatchObject([{ is_create: '1' }, { is_create: '1' }]);
+  await expect.poll(() => sentParams(app, record)).toMatchObject([{ is_create: '1' }, { is_create: '1' }]);
 });
 
-test('a refusal is told once, and its reasons stay', async ({ app, page }) => {
+test('a rejection opens one dialog, and its reasons stay on the home screen', async ({ app, page }) => {
   await open(app, underReview);
-  await inspect(page, '审核中，请注意查收短信通知');
+  await checkScreen(page, '审核中，请注意查收短信通知');
   await decide(app, 'video');
-  await sees(page, '「安装AI机器人」申请审核未通过');
+  await expectText(page, '「安装AI机器人」申请审核未通过');
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await page.keyboard.press('Escape');
   await lastButton(page, '稍后处理').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await inspect(page, '视频声音太小，请重新录制');
-  await expect(question(app)).toHaveCount(1);
+  await checkScreen(page, '视频声音太小，请重新录制');
+  await expect(rejectionNotice(app)).toHaveCount(1);
   await button(page, '修改安装申请').click();
-  await expect.poll(() => sent(app, record).at(-1)).toMatchObject({ stadium_id: '107' });
+  await expect.poll(() => sentParams(app, record).at(-1)).toMatchObject({ stadium_id: '107' });
 });
 
-test('a refused application is handed in again, waits, and is refused once more', async ({ app, page }) => {
+test('a rejected application is submitted again, reviewed and rejected once more', async ({ app, page }) => {
   const { world } = app.sandbox;
   applicationOf(world, world.venue(107)!).sign_video = '';
   refusePaper(world, world.venue(107)!, { business_license_pic: '' });
@@ -100,7 +104,7 @@ test('a refused application is handed in again, waits, and is refused once more'
   await tab(page, '视频签约').click();
   await lastButton(page, '提交').click();
   await lastButton(page, '确定').click();
-  await inspect(page, '再次提交');
+  await checkScreen(page, '再次提交');
   await button(page, '完成').click();
   await expect(button(page, '查看审核进度')).toBeVisible();
   await expect.poll(() => stack(page)).toEqual([]);
@@ -108,7 +112,7 @@ test('a refused application is handed in again, waits, and is refused once more'
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await button(page, '查看审核进度').click();
-  await sees(page, '再次提交');
+  await expectText(page, '再次提交');
   await decide(app, 'licence');
   await lastButton(page, '去修改').click();
   await tab(page, '场馆信息').click();
@@ -118,134 +122,137 @@ test('a refused application is handed in again, waits, and is refused once more'
   await expect(page.getByText('网络异常')).toHaveCount(0);
 });
 
-test('an application opens, though an order comes in meanwhile', async ({ app, page }) => {
+test('an application still opens if an order arrives while it is loading', async ({ app, page }) => {
   await open(app, { ...listed, apply_status: 0 });
   const apply = button(page, '申请「安装AI机器人」');
   await expect(apply).toBeVisible();
-  const release = app.sandbox.hold(record);
-  const { length } = sent(app, record);
+  const release = app.sandbox.holdReplies(record);
+  const { length } = sentParams(app, record);
   await apply.click();
-  await expect.poll(() => sent(app, record).length).toBeGreaterThan(length);
+  await expect.poll(() => sentParams(app, record).length).toBeGreaterThan(length);
   app.sandbox.world.venue(107)!.new_bill_count = 1;
-  await arrive(app, '新订单', 107);
-  await sees(page, '您有1个新订单');
+  await receivePush(app, '新订单', 107);
+  await expectText(page, '您有1个新订单');
   release();
   await expect(tab(page, '场馆信息')).toBeVisible();
 });
 
-test('a venue that was begun is created, and leads to its application', async ({ app, page }) => {
+test('an unfinished venue can be completed, and can then apply for the robots', async ({ app, page }) => {
   const { world } = app.sandbox;
   applicationOf(world, Object.assign(world.venue(107)!, { apply_status: 0 }));
   await open(app, { status: 0, is_wechat_stadium: 0 });
-  await inspect(page, '未创建完成');
+  await checkScreen(page, '未创建完成');
   await button(page, /^我的场馆/).click();
   await expect(tab(page, '场馆信息')).toBeVisible();
   await back(page);
   await button(page, '创建场馆').click();
   await tab(page, '营业信息').click();
   await lastButton(page, '确定').click();
-  await sees(page, '重要提示');
+  await expectText(page, '重要提示');
   await lastButton(page, '确定').click();
-  await inspect(page, '创建成功');
+  await checkScreen(page, '创建成功');
   await button(page, '返回首页').dblclick();
-  await sees(page, '您的场馆已被AI机器人收录！');
+  await expectText(page, '您的场馆已被AI机器人收录！');
   await expect(button(page, '申请「安装AI机器人」')).toBeVisible();
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('an approval leads on to the home, where the robot is activated', async ({ app, page }) => {
+test('an approval opens the page on which the robot is activated', async ({ app, page }) => {
   await open(app, underReview);
-  await sees(page, '审核中');
+  await expectText(page, '审核中');
   await decide(app, 'approve');
   await expect(button(page, '激活')).toBeVisible();
   await expect.poll(() => stack(page)).toEqual(['JoinApplySucceedPage']);
 });
 
-test('an approval lets a phone booking come to its end', async ({ app, page }) => {
+test('an approval does not interrupt a phone booking', async ({ app, page }) => {
   await open(app, underReview);
-  await sees(page, '审核中');
+  await expectText(page, '审核中');
   await openRoute(page, 'HandBooking');
   await field(page, '订场球友手机').fill('13910010009');
   await decide(app, 'approve');
-  await expect.poll(() => sent(app, 'app-log/add').length).toBeGreaterThan(0);
+  await expect.poll(() => sentParams(app, 'app-log/add').length).toBeGreaterThan(0);
   await expect(field(page, '订场球友手机')).toHaveValue('139 1001 0009');
   await back(page);
   await expect(button(page, '激活')).toBeVisible();
 });
 
-test('a review that waits for a new video leads there', async ({ app, page }) => {
+test('a review that needs documents or a new video leads to the right page', async ({ app, page }) => {
   const venue = app.sandbox.world.venue(107)!;
   resetPapers(app.sandbox.world, venue, 'none');
   await open(app, { ...underReview, is_fill_qualification: 0 });
   await button(page, '查看审核进度').click();
-  await sees(page, '请补充经营资质，以便平台及时审核');
+  await expectText(page, '请补充经营资质，以便平台及时审核');
   resetPapers(app.sandbox.world, venue, 'usual');
   venue.detail.sign_video = '';
   await button(page, '立即补充').click();
   await expect(tab(page, '经营资质')).toHaveAttribute('aria-selected', 'true');
   await tab(page, '场馆信息').click();
   await back(page);
-  await inspect(page, '请重新录制签约视频，以便平台及时审核');
+  await checkScreen(page, '请重新录制签约视频，以便平台及时审核');
   await button(page, '立即补充').click();
   await expect(tab(page, '视频签约')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a review is followed to the request for the engineers', async ({ app, page }) => {
+test('once the review has passed, the manager can request the installation', async ({ app, page }) => {
   const venue = app.sandbox.world.venue(107)!;
   resetPapers(app.sandbox.world, venue, 'none');
   await open(app, { ...underReview, is_fill_qualification: 0 });
   await button(page, '查看审核进度').click();
-  await inspect(page, '请补充经营资质，以便平台及时审核');
+  await checkScreen(page, '请补充经营资质，以便平台及时审核');
   await expect(button(page, '立即补充')).toBeVisible();
   await page.goBack();
 
   venue.apply_stage = 2;
   app.sandbox.reply(stage, { code: 500, message: '服务器忙' });
   await button(page, '查看审核进度').click();
-  await sees(page, '服务器忙');
+  await expectText(page, '服务器忙');
   app.sandbox.reply(stage);
   await button(page, '查看审核进度').dblclick();
-  await inspect(page, '申请成功！');
+  await checkScreen(page, '申请成功！');
   await button(page, '通知工程师安装AI机器人').click();
-  await sees(page, '请勾选是否已安装带宽');
+  await expectText(page, '请勾选是否已安装带宽');
   await page.getByRole('checkbox').click();
   app.sandbox.reply(install, { code: 500, message: '服务器忙' });
   await button(page, '通知工程师安装AI机器人').click();
   await lastButton(page, '确定').click();
-  await sees(page, '服务器忙');
+  await expectText(page, '服务器忙');
   app.sandbox.reply(install);
   await button(page, '通知工程师安装AI机器人').click();
   await lastButton(page, '确定').dblclick();
-  await inspect(page, '已通知工程师为您安装AI机器人！');
-  expect(sent(app, install)).toMatchObject([{ stadium_id: '107' }, { stadium_id: '107' }]);
+  await checkScreen(page, '已通知工程师为您安装AI机器人！');
+  expect(sentParams(app, install)).toMatchObject([{ stadium_id: '107' }, { stadium_id: '107' }]);
   await button(page, '返回首页').click();
-  await sees(page, '已通知工程师');
+  await expectText(page, '已通知工程师');
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('who starts the app while a line is missing comes back to the home', async ({ app, page }) => {
+test('going back from the installation request leads home, even if the app started there', async ({
+  app,
+  page,
+}) => {
   await open(app, { ...underReview, apply_stage: 2 });
-  await sees(page, '通知工程师安装AI机器人');
+  await expectText(page, '通知工程师安装AI机器人');
   await back(page);
-  await sees(page, 'Hello,');
+  await expectText(page, 'Hello,');
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('the application is for staff only if they may edit the venue', async ({ app, page }) => {
+test('staff can open the application only if they may edit the venue', async ({ app, page }) => {
   const { world } = app.sandbox;
   const clerk = { user: 3, role_id: 7, role_name: '店员', permissions: 'stadium-addbill' };
   for (const venue of world.venues) venue.staff = venue.staff.filter(({ user }) => user !== 3);
   Object.assign(world.venue(107)!, { apply_status: 3, staff: [clerk] });
   await openAsStaff(app);
-  await inspect(page, '切换到经营管理系统');
+  await checkScreen(page, '切换到经营管理系统');
   await page.evaluate(() => (globalThis as any).__navigation?.navigate('ApplyIndexPage'));
-  await sees(page, '无权限访问');
+  await expectText(page, '无权限访问');
   await page.goBack();
   await expect(button(page, '修改安装申请')).toHaveCount(0);
-  await expect(question(app)).toHaveCount(0);
-  expect(sent(app, record)).toEqual([]);
+  await expect(rejectionNotice(app)).toHaveCount(0);
+  expect(sentParams(app, record)).toEqual([]);
   await button(page, /^我的场馆/).click();
-  await sees(page, '场馆账户');
+  await expectText(page, '场馆账户');
   await page.goBack();
 
   clerk.permissions = 'stadium-info';
@@ -253,16 +260,16 @@ test('the application is for staff only if they may edit the venue', async ({ ap
   await expect.poll(() => stack(page)).toEqual(['ApplyIndexPage']);
 });
 
-test('a venue that was taken off says so', async ({ app, page }) => {
+test('the home screen explains that a venue was taken offline', async ({ app, page }) => {
   await open(app, { apply_status: 0, stadium_status: 0, his_bill_count: 2 });
-  await inspect(page, '您错过2个订单');
+  await checkScreen(page, '您错过2个订单');
   await button(page, /^我的场馆/).click();
-  await inspect(page, '球友也无法在网上搜索到您的场馆');
+  await checkScreen(page, '球友也无法在网上搜索到您的场馆');
   await lastButton(page, '知道了').click();
-  await sees(page, '场馆账户');
+  await expectText(page, '场馆账户');
 });
 
-test('of two venues the refused one lies over the home of the approved one', async ({ app, page }) => {
+test('the home screen of a rejected venue opens on top of that of an approved one', async ({ app, page }) => {
   const staff = { user: 7, role_id: 2, role_name: '馆长' };
   app.sandbox.world.venue(102)!.staff.push(staff);
   await open(app, {});
@@ -274,7 +281,9 @@ test('of two venues the refused one lies over the home of the approved one', asy
     await lastButton(page, '稍后处理').click();
     await lastButton(page, /^菜单/).click();
     await lastButton(page, /^我的消息/).click();
-    await expect.poll(() => sent(app, 'notification/list-v2').at(-1)).toMatchObject({ stadium_id: '107' });
+    await expect
+      .poll(() => sentParams(app, 'notification/list-v2').at(-1))
+      .toMatchObject({ stadium_id: '107' });
     await lastButton(page, /^财务消息/).click();
     await page
       .getByText(/^转出时间/)
@@ -289,14 +298,14 @@ test('of two venues the refused one lies over the home of the approved one', asy
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('two applications are followed side by side', async ({ app, page }) => {
+test('the applications of two venues keep their own progress', async ({ app, page }) => {
   const staff = [{ user: 7, role_id: 2, role_name: '馆长' }];
   Object.assign(app.sandbox.world.venue(102)!, { ...underReview, apply_stage: 2, staff });
   await open(app, {});
   await page.getByText('东湖羽毛球馆').click();
   await lastButton(page, '稍后处理').click();
   await chooseVenue(page, '城东羽毛球俱乐部');
-  await sees(page, '申请成功！');
+  await expectText(page, '申请成功！');
   await chooseVenue(page, '东湖羽毛球馆');
   await lastButton(page, '稍后处理').click();
   await expect(button(page, '修改安装申请')).toBeVisible();
@@ -307,11 +316,11 @@ test('two applications are followed side by side', async ({ app, page }) => {
   await button(page, '通知工程师安装AI机器人').click();
   await lastButton(page, '确定').click();
   await button(page, '返回首页').click();
-  await sees(page, '已通知工程师');
+  await expectText(page, '已通知工程师');
   await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage']);
 });
 
-test('the maintenance that an announcement asks for is paid for the venue on show, not for the one beneath', async ({
+test('maintenance opened from an announcement is paid for the venue on screen, not the one underneath', async ({
   app,
   page,
 }) => {
@@ -321,14 +330,14 @@ test('the maintenance that an announcement asks for is paid for the venue on sho
     data: [{ title: '运维服务即将到期', content: 'devops' }],
   });
   await enterVenue(app, '城东羽毛球俱乐部');
-  // As 切换 in the menu does.
+  // Switches to another venue, as 切换 in the menu does.
   await openRoute(page, 'IntroIndexUnEntryPage', { stadiumId: 101 });
-  await sees(page, '我的场馆');
+  await expectText(page, '我的场馆');
   await page.getByLabel('运维服务即将到期').last().click();
   await expect.poll(() => stack(page)).toEqual(['IntroIndexUnEntryPage', 'StadiumDevopsOrder']);
   await page.getByRole('checkbox').check();
   await page.getByRole('button', { name: /支付/ }).last().click();
   await expect
-    .poll(() => sent(app, 'payment/stadium-devops-recharge'))
+    .poll(() => sentParams(app, 'payment/stadium-devops-recharge'))
     .toMatchObject([{ stadium_id: '101' }]);
 });

@@ -1,14 +1,14 @@
-import { suggestions } from '../sandbox/areas/feedback';
+import { playerFeedback } from '../sandbox/areas/feedback';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { choosePicture, enterVenue, openRoute, sees, tap } from './steps';
+import { choosePicture, enterVenue, expectText, openPush, openRoute } from './steps';
 
-test('feedback with pictures, from what is missing to the reply', async ({ app, page }) => {
+test('a manager can send feedback with pictures and add a reply', async ({ app, page }) => {
   test.slow();
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   const categories = 'work-order/qa-categories';
   app.sandbox.reply(categories, { code: 500, message: '服务器繁忙' });
-  const release = app.sandbox.hold(categories);
+  const release = app.sandbox.holdReplies(categories);
   await app.open('/Feedback');
   await expect(page.getByText('请选择问题类型')).toBeVisible();
   await expectAccessible(page);
@@ -31,24 +31,24 @@ test('feedback with pictures, from what is missing to the reply', async ({ app, 
   }
   const remove = page.getByLabel('删除图片1');
   const picture = (await page.getByLabel('图片1', { exact: true }).boundingBox())!;
-  const cross = (await remove.boundingBox())!;
-  expect(Math.min(cross.width, cross.height)).toBeGreaterThanOrEqual(44);
-  expect(cross.y).toBeGreaterThanOrEqual(picture.y + picture.height);
+  const removeBox = (await remove.boundingBox())!;
+  expect(Math.min(removeBox.width, removeBox.height)).toBeGreaterThanOrEqual(44);
+  expect(removeBox.y).toBeGreaterThanOrEqual(picture.y + picture.height);
   await expectAccessible(page);
   await page.getByLabel('图片1', { exact: true }).click();
   const viewer = page.getByRole('dialog', { name: '图片' });
   await expect(viewer.getByText('1 / 2')).toBeVisible();
   await viewer.locator('img').first().locator('..').click();
   await expect(viewer).toHaveCount(0);
-  // The second tap would meet the other picture.
+  // The second tap must not delete the other picture.
   await remove.dblclick();
   await expect(page.getByText('1/4')).toBeVisible();
   await submit.click();
-  const sent = page.getByRole('button', { name: /体验问题.*灯太暗了/ });
-  await expect(sent).toBeInViewport({ ratio: 1 });
+  const sentFeedback = page.getByRole('button', { name: /体验问题.*灯太暗了/ });
+  await expect(sentFeedback).toBeInViewport({ ratio: 1 });
   await expectAccessible(page);
 
-  await sent.click();
+  await sentFeedback.click();
   await page.getByLabel('回复', { exact: true }).fill('3号场也是');
   await submit.click();
   await expect(page.getByLabel('回复', { exact: true })).toHaveValue('');
@@ -56,7 +56,7 @@ test('feedback with pictures, from what is missing to the reply', async ({ app, 
   await expectAccessible(page);
 });
 
-test('what is begun about one venue waits there, with a picture that was still on its way', async ({
+test('a feedback draft stays with its venue, including a picture that was still uploading', async ({
   app,
   page,
 }) => {
@@ -64,24 +64,27 @@ test('what is begun about one venue waits there, with a picture that was still o
   await enterVenue(app, '城东羽毛球俱乐部');
   await openRoute(page, 'Feedback');
   await text.fill('灯不亮');
-  const release = app.sandbox.hold('cos/auth');
+  const release = app.sandbox.holdReplies('cos/auth');
   await choosePicture(page.getByLabel('添加图片'));
-  await sees(page, '上传文件中');
-  for (const [id, name, written, pictures] of [
+  await expectText(page, '上传文件中');
+  for (const [id, name, expectedText, pictures] of [
     [101, '飞羽智能羽毛球馆', '', '0/4'],
     [102, '城东羽毛球俱乐部', '灯不亮', '1/4'],
   ] as const) {
-    await tap(app, '新订单', id);
-    await sees(page, `已切换到“${name}”`);
+    await openPush(app, '新订单', id);
+    await expectText(page, `已切换到“${name}”`);
     release();
     await openRoute(page, 'Feedback');
-    await expect(text).toHaveValue(written);
-    await sees(page, pictures);
+    await expect(text).toHaveValue(expectedText);
+    await expectText(page, pictures);
   }
 });
 
-test("the players' suggestions keep their place while one is read", async ({ app, page }) => {
-  await app.enter('13800000002');
+test("the list of players' suggestions keeps its scroll position while one is open", async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000002');
   const rows = Array.from({ length: 5 }, (_, id) => ({
     id,
     username: `球友${id}${'名字很长'.repeat(9)}`,
@@ -101,16 +104,16 @@ test("the players' suggestions keep their place while one is read", async ({ app
   await expect(last).toBeInViewport();
 });
 
-test('a reply goes to the order that shows, though an answer of the platform lay over it', async ({
+test('a reply goes to the suggestion on screen, even if another one was opened on top meanwhile', async ({
   app,
   page,
 }) => {
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await app.open('/PlayerSuggestion');
   await page.getByRole('button', { name: /^羽毛球小张/ }).click();
   const reply = page.getByRole('textbox', { name: '回复' });
   await reply.fill('马上去看');
-  await tap(app, '工单回复', 103);
+  await openPush(app, '工单回复', 103);
   await expect(page.getByText('希望包场可以一次选择多个日期。')).toBeVisible();
   await expect(reply).toHaveValue('');
   await page.getByRole('button', { name: '返回' }).last().click();
@@ -118,7 +121,7 @@ test('a reply goes to the order that shows, though an answer of the platform lay
   await page.getByRole('button', { name: '提交' }).click();
   await expect(reply).toHaveValue('');
   await expect(page.getByText('马上去看')).toBeVisible();
-  const [{ id }] = suggestions(app.sandbox.world);
+  const [{ id }] = playerFeedback(app.sandbox.world);
   expect(app.sandbox.sent('work-order/attachcomment')).toMatchObject([
     { params: { subject_id: String(id) } },
   ]);

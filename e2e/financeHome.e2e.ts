@@ -1,18 +1,28 @@
 import { expect, test } from './app';
-import { button, inspect, lastButton, openAsStaff, openRoute, sees, seesHeading, sent, tab } from './steps';
+import {
+  button,
+  checkScreen,
+  expectHeading,
+  expectText,
+  lastButton,
+  openAsStaff,
+  openRoute,
+  sentParams,
+  tab,
+} from './steps';
 
 const summary = 'earning/summary';
 const add = 'settlement-record/add';
-const failure = { code: 500, message: '服务器开小差了' };
+const errorReply = { code: 500, message: '服务器开小差了' };
 
-test('the finance home follows the chosen days, and drops the answer for former ones', async ({
+test('the finance home shows the selected days, and ignores a late reply for earlier ones', async ({
   app,
   page,
 }) => {
-  await app.enter('13800000004');
+  await app.openAndSignIn('13800000004');
   await openRoute(page, 'Financy');
-  await inspect(page, '线上支付');
-  expect(sent(app, summary)).toMatchObject([
+  await checkScreen(page, '线上支付');
+  expect(sentParams(app, summary)).toMatchObject([
     {
       from: '2026-05-01 00:00:00',
       to: '2026-05-31 23:59:59',
@@ -22,28 +32,31 @@ test('the finance home follows the chosen days, and drops the answer for former 
     },
   ]);
   await button(page, /^日收入情况/).click();
-  await sees(page, '指该时段每日完成的所有订单金额合计');
+  await expectText(page, '指该时段每日完成的所有订单金额合计');
   await page.getByText('指该时段每日完成的').click();
 
-  const release = app.sandbox.hold(summary);
+  const release = app.sandbox.holdReplies(summary);
   await tab(page, '未来七天').click();
-  await sees(page, '预收入');
+  await expectText(page, '预收入');
   await expect(page.getByText('线上支付')).toHaveCount(0);
   await tab(page, '自定义').click();
   await expect
-    .poll(() => sent(app, summary).map(({ date_start }) => date_start))
+    .poll(() => sentParams(app, summary).map(({ date_start }) => date_start))
     .toEqual(['2026-05-01', '2026-05-14', '2026-05-06']);
   release();
   await expect(page.getByRole('img', { name: /^每日收入：05\.06/ })).toBeVisible();
   await button(page, '开始时间 2026.05.06').click();
-  await inspect(page, '确定');
+  await checkScreen(page, '确定');
 });
 
-test('a failure is no month without income, and a loss keeps its sign', async ({ app, page }) => {
-  await app.enter('13800000004');
-  app.sandbox.reply(summary, failure);
+test('a failed request is not shown as a month without income, and a loss keeps its minus sign', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000004');
+  app.sandbox.reply(summary, errorReply);
   await openRoute(page, 'Financy');
-  await inspect(page, '加载失败');
+  await checkScreen(page, '加载失败');
   await expect(page.getByText('暂无收益')).toHaveCount(0);
   app.sandbox.reply(summary, () => ({
     month_summary: { total_money: '-50' },
@@ -51,68 +64,71 @@ test('a failure is no month without income, and a loss keeps its sign', async ({
     pie_summary: { items: [{ key: '订场', value: '0', rate: 0, color: '#008CFE' }] },
   }));
   await button(page, '重试').click();
-  await sees(page, '-0.50');
-  await sees(page, '订场 0%');
-  await inspect(page, '暂无收益');
+  await expectText(page, '-0.50');
+  await expectText(page, '订场 0%');
+  await checkScreen(page, '暂无收益');
 });
 
-test('the overview leads to the turnover, and its rows to their orders', async ({ app, page }) => {
-  await app.enter('13800000004');
+test('the overview leads to the turnover page, whose rows lead to their orders', async ({ app, page }) => {
+  await app.openAndSignIn('13800000004');
   await openRoute(page, 'Settlement');
-  await inspect(page, '线上支付');
+  await checkScreen(page, '线上支付');
   await button(page, /待结算\(元\)/)
     .last()
     .click();
-  await seesHeading(page, '营业额');
-  await inspect(page, '订单日期 05.07-05.13');
+  await expectHeading(page, '营业额');
+  await checkScreen(page, '订单日期 05.07-05.13');
   await button(page, /^Kovan订单/).click();
-  await seesHeading(page, 'Kovan订单');
-  await expect.poll(() => sent(app, 'bill/list-kovan')[0]?.from_time).toBe('2026-05-07 00:00:00');
+  await expectHeading(page, 'Kovan订单');
+  await expect.poll(() => sentParams(app, 'bill/list-kovan')[0]?.from_time).toBe('2026-05-07 00:00:00');
   await button(page, '返回').click();
   await button(page, /^会员充值/).click();
   await expect
-    .poll(() => sent(app, 'payment/list-stadium-recharge')[0]?.from_time)
+    .poll(() => sentParams(app, 'payment/list-stadium-recharge')[0]?.from_time)
     .toBe('2026-05-07 00:00:00');
 });
 
-test('a manager without a card binds one, and a double tap settles once', async ({ app, page }) => {
-  await app.enter('13800000004');
+test('a manager without a bank card can add one, and a double tap requests only one settlement', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000004');
   await openRoute(page, 'Settlement');
   await button(page, /^去结算/).click();
-  await inspect(page, '待结算日期 05.01-05.31');
+  await checkScreen(page, '待结算日期 05.01-05.31');
   await button(page, '申请结算').click();
-  await inspect(page, '确认银行卡号');
+  await checkScreen(page, '确认银行卡号');
   await button(page, /^开户银行/).click();
   await lastButton(page, '确定').click();
   await page.getByLabel('银行卡号', { exact: true }).fill('6222000011112222');
   await page.getByLabel('确认银行卡号').fill('6222000011112222');
   await page.getByLabel('持卡人姓名').fill('陈小云');
   await button(page, '提交绑定').click();
-  await seesHeading(page, '结算');
-  await inspect(page, '6222000011112222');
+  await expectHeading(page, '结算');
+  await checkScreen(page, '6222000011112222');
 
-  const release = app.sandbox.hold(add);
+  const release = app.sandbox.holdReplies(add);
   await button(page, '确认结算').dblclick();
-  await sees(page, '正在提交中...');
+  await expectText(page, '正在提交中...');
   release();
-  await inspect(page, '转出成功');
-  expect(sent(app, add)).toMatchObject([{ fee: 0, payee_name: '陈小云', payee_bank_id: 1 }]);
+  await checkScreen(page, '转出成功');
+  expect(sentParams(app, add)).toMatchObject([{ fee: 0, payee_name: '陈小云', payee_bank_id: 1 }]);
   await button(page, '返回').click();
-  await seesHeading(page, '财务');
+  await expectHeading(page, '财务');
 
   await openRoute(page, 'UnSettlement');
   await button(page, '历史账单').click();
-  await inspect(page, '结算日期 05.13');
-  await sees(page, `${sent(app, add)[0].earning / 100}.`);
+  await checkScreen(page, '结算日期 05.13');
+  await expectText(page, `${sentParams(app, add)[0].earning / 100}.`);
 });
 
-test('staff without the right move no money', async ({ app, page }) => {
+test('staff without the permission cannot request a settlement', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   app.sandbox.reply('stadium-manager-bank/list', () => [{ id: 1, card_no: '6222', card_name: '李' }]);
   await openRoute(page, 'SettlementCheck');
-  await sees(page, '收款帐号');
+  await expectText(page, '收款帐号');
   await button(page, '确认结算').click();
-  await sees(page, '无权限访问');
-  expect(sent(app, add)).toEqual([]);
+  await expectText(page, '无权限访问');
+  expect(sentParams(app, add)).toEqual([]);
 });

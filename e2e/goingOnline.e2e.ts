@@ -1,67 +1,77 @@
 import { blocksOf } from '../sandbox/areas/blocks';
-import { expect, test, toldToGoOnline } from './app';
-import { back, button, field, inspect, lastButton, openRoute, sees, sent, stack } from './steps';
+import { expect, onlineReminderKey, test } from './app';
+import {
+  back,
+  button,
+  checkScreen,
+  expectText,
+  field,
+  lastButton,
+  openRoute,
+  sentParams,
+  stack,
+} from './steps';
 
-test('a venue is set up step by step, and then takes bookings', async ({ app }) => {
+test('a venue can be set up step by step, and then goes online', async ({ app }) => {
   const { page, sandbox } = app;
   blocksOf(sandbox.world).splice(0);
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   sandbox.reply('stadium-online-progress/info', { code: 500, message: '服务器繁忙' });
   await openRoute(page, 'StadiumProgress');
-  await sees(page, '服务器繁忙');
+  await expectText(page, '服务器繁忙');
   sandbox.reply('stadium-online-progress/info');
   await button(page, '重试').click();
-  await inspect(page, '还差4项');
+  await checkScreen(page, '还差4项');
 
   await lastButton(page, /^用户管理/).click();
-  await sees(page, '请先完成包场设置');
+  await expectText(page, '请先完成包场设置');
   await lastButton(page, /^包场设置/).click();
-  await sees(page, '暂无包场');
+  await expectText(page, '暂无包场');
   await back(page);
-  await inspect(page, '确定没有包场客户吗？');
+  await checkScreen(page, '确定没有包场客户吗？');
   await button(page, '确定').click();
-  await sees(page, '还差3项');
-  expect(sent(app, 'stadium-online-progress/update-status')).toEqual([
+  await expectText(page, '还差3项');
+  expect(sentParams(app, 'stadium-online-progress/update-status')).toEqual([
     expect.objectContaining({ code: 'BOOKING_WHOLE_STATUS', status: '2' }),
   ]);
 
-  // What is missing leads there too.
+  // A tap on the hint that names the missing step opens that step, too.
   await page.getByText('请先完成精准财务').click();
-  await sees(page, '微信收款');
+  await expectText(page, '微信收款');
   await back(page);
-  await sees(page, '还差2项');
+  await expectText(page, '还差2项');
 
   await lastButton(page, /^会员管理/).click();
   await button(page, '知道了').click();
   await button(page, '下一步').click();
   await button(page, '确定').click();
-  await sees(page, '还差1项');
+  await expectText(page, '还差1项');
   await lastButton(page, /^用户管理/).click();
   await button(page, '知道了').click();
   await button(page, '完成').click();
-  await sees(page, '可以上线了');
+  await expectText(page, '可以上线了');
 
   await lastButton(page, /^智能场馆投资合作协议/).click();
-  await inspect(page, '场馆暂不符合首批智能场馆申请条件');
+  await checkScreen(page, '场馆暂不符合首批智能场馆申请条件');
   await button(page, '上线预览').click();
-  await sees(page, '西山羽毛球馆');
+  await expectText(page, '西山羽毛球馆');
   await back(page);
-  await expect.poll(() => sent(app, 'stadium-online-progress/stadium-preview-status')).toHaveLength(1);
+  await expect.poll(() => sentParams(app, 'stadium-online-progress/stadium-preview-status')).toHaveLength(1);
 
-  // The servers take a moment to draw the poster.
+  // The servers need a moment to create the poster, so the first reply has none.
   sandbox.reply('stadium/share', { code: 200 }, { code: 200, data: { path: '/posters/103-0.jpg' } });
   await button(page, '一键上线').click();
   await button(page, '确定').click();
-  await inspect(page, '分享海报');
+  await checkScreen(page, '分享海报');
   expect(sandbox.world.venue(103)).toMatchObject({ online_status: 6 });
 });
 
-test('a venue without prices gets them on its way', async ({ app, page }) => {
+test('a venue without prices sets them on the way to going online', async ({ app, page }) => {
   const { world } = app.sandbox;
   world.prices = world.prices.filter(({ stadium_id }) => stadium_id !== 103);
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await openRoute(page, 'StadiumProgress');
-  await sees(page, '还差5项');
+  await expectText(page, '还差5项');
   await lastButton(page, /^订场信息/).click();
   const pick = async (row: string, choice?: string) => {
     await page.getByText(row).first().click();
@@ -77,21 +87,24 @@ test('a venue without prices gets them on its way', async ({ app, page }) => {
   await pick('请选择片场');
   await field(page, '价格').fill('35');
   await button(page, '提交设置').click();
-  await sees(page, '还差4项');
+  await expectText(page, '还差4项');
   expect(world.prices.filter(({ stadium_id }) => stadium_id === 103)).toMatchObject([{ price: 3500 }]);
 });
 
-test('the manager of an approved venue hears of it once, and finds the way again', async ({ app, page }) => {
+test('an approval is announced once, and the home screen keeps a link to the next steps', async ({
+  app,
+  page,
+}) => {
   await app.open();
   await app.agree();
-  await page.evaluate((key) => localStorage.removeItem(key), toldToGoOnline);
+  await page.evaluate((key) => localStorage.removeItem(key), onlineReminderKey);
   await app.signIn('13800000002');
-  await inspect(page, '入驻审核通过');
+  await checkScreen(page, '入驻审核通过');
   await button(page, '去设置场馆上线').click();
-  await sees(page, '还差4项');
+  await expectText(page, '还差4项');
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, '场馆还未上线，去设置场馆上线').click();
-  await sees(page, '还差4项');
+  await expectText(page, '还差4项');
 });

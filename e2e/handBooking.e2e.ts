@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { now, setClock } from 'kovan-util/clock';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, fingerOn, middleOf, openRoute, sent, stack, tapTwice } from './steps';
+import { back, createFinger, middleOf, openRoute, sentParams, stack, tapTwice } from './steps';
 
 const days = 'stadium-ground/daily-free-b';
 const offers = 'stadium-ground/list-for-time-block-b';
@@ -22,10 +22,13 @@ async function chooseTomorrowMorning({ page }: App) {
 
 const colorOf = (text: Locator) => text.evaluate((element) => getComputedStyle(element).color);
 
-// Each state is searched for faults, which takes its time.
+// Each state gets an accessibility check, which takes time.
 test.slow();
 
-test('on a small phone the bar stays in reach and leads to what is missing', async ({ app, page }) => {
+test('on a small phone the submit bar stays visible and leads to the missing fields', async ({
+  app,
+  page,
+}) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await enterVenue(app, '/HandBooking');
   const submit = page.getByRole('button', { name: '提交' });
@@ -38,9 +41,9 @@ test('on a small phone the bar stays in reach and leads to what is missing', asy
 
   // The keyboard takes half of the window.
   await page.setViewportSize({ width: 320, height: 300 });
-  const suggested = await colorOf(mobile);
+  const suggestedColor = await colorOf(mobile);
   await mobile.fill('139');
-  expect(await colorOf(mobile)).not.toBe(suggested);
+  expect(await colorOf(mobile)).not.toBe(suggestedColor);
   await page.getByText('暂无', { exact: true }).scrollIntoViewIfNeeded();
   await expect(submit).toBeInViewport({ ratio: 1 });
   await page.getByRole('button', { name: '请选择场地' }).click();
@@ -59,14 +62,15 @@ test('on a small phone the bar stays in reach and leads to what is missing', asy
   await expectAccessible(page);
   await page.getByRole('button', { name: '确定' }).click();
 
-  const release = app.sandbox.hold('bill/create-by-manager');
+  const release = app.sandbox.holdReplies('bill/create-by-manager');
   await submit.click();
   await expect(submit).toHaveAttribute('aria-busy', 'true');
-  // After a refusal what was typed is needed again.
-  await (await fingerOn(page)).tap(...(await middleOf(page.getByLabel('返回'))));
+  // The form can't be left while it is being submitted: if the servers reject the booking, its input is
+  // needed again.
+  await (await createFinger(page)).tap(...(await middleOf(page.getByLabel('返回'))));
   await expectAccessible(page);
   expect(await stack(page)).toContain('HandBooking');
-  // The keyboard reaches what shows as little as a finger.
+  // The keyboard can't reach the form either.
   await mobile.focus();
   await expect(mobile).not.toBeFocused();
   release();
@@ -74,7 +78,10 @@ test('on a small phone the bar stays in reach and leads to what is missing', asy
   expect(app.sandbox.sent('bill/create-by-manager')).toHaveLength(1);
 });
 
-test('what loads or has failed reads neither as taken nor as nothing to pay', async ({ app, page }) => {
+test('data that is loading or has failed looks neither like a full venue nor like a price of zero', async ({
+  app,
+  page,
+}) => {
   await enterVenue(app, '/HandBooking');
   const retry = page.getByRole('button', { name: '加载失败，点此重试' });
   const misleading = page.getByText(/暂无可定场地|^¥0\.00$/).filter({ visible: true });
@@ -87,10 +94,10 @@ test('what loads or has failed reads neither as taken nor as nothing to pay', as
     [days]: () => page.getByRole('radio', { name: /^明天/ }).click(),
     [offers]: () => chooseTomorrowMorning(app),
   };
-  for (const [path, ask] of Object.entries(steps)) {
+  for (const [path, load] of Object.entries(steps)) {
     app.sandbox.reply(path, { code: 500, message: '服务器繁忙' });
-    const release = app.sandbox.hold(path);
-    await ask();
+    const release = app.sandbox.holdReplies(path);
+    await load();
     await expect(page.getByTestId('skeleton').last()).toBeVisible();
     await expect(misleading).toHaveCount(0);
     await expectAccessible(page);
@@ -109,7 +116,7 @@ test('what loads or has failed reads neither as taken nor as nothing to pay', as
   await page.getByText('储值卡').click();
   await expectAccessible(page);
   app.sandbox.reply('payment/prepay', { code: 500, message: '会员卡余额不足' });
-  const release = app.sandbox.hold('payment/prepay');
+  const release = app.sandbox.holdReplies('payment/prepay');
   await page.getByRole('button', { name: '确定' }).click();
   const card = page.getByRole('button', { name: /^会员卡/ });
   await expect(card.getByTestId('skeleton')).toBeVisible();
@@ -124,7 +131,10 @@ test('what loads or has failed reads neither as taken nor as nothing to pay', as
   await expectAccessible(page);
 });
 
-test('in the evening the strip keeps its place while the cards cover it', async ({ app, page }) => {
+test('in the evening the hour strip keeps its scroll position while the list of cards covers it', async ({
+  app,
+  page,
+}) => {
   const evening = now().hour(19).minute(10);
   setClock(evening.format('YYYY-MM-DD HH:mm:ss'));
   await page.clock.install({ time: evening.toDate() });
@@ -140,28 +150,29 @@ test('in the evening the strip keeps its place while the cards cover it', async 
   await expect(slot).toBeInViewport({ ratio: 1 });
 });
 
-test('another day opens at the hour that showed last, and nothing is chosen', async ({ app, page }) => {
+test('another day shows the same hours as the previous one, with none selected', async ({ app, page }) => {
   await enterVenue(app, '/HandBooking');
   const slot = page.getByRole('button', { name: /^19:00/ });
-  // The strip may just be drawn anew, and begin at its first hour again.
+  // Retry, since the hour strip may be redrawn at this moment, and then starts at its first hour again.
   await expect(async () => {
     await slot.scrollIntoViewIfNeeded();
     await page.waitForTimeout(300);
     await expect(slot).toBeInViewport({ ratio: 1, timeout: 100 });
   }).toPass();
-  const place = (await slot.boundingBox())!.x;
-  // The second one before the first has come.
+  const startX = (await slot.boundingBox())!.x;
+  // Chooses the second day before the first one has loaded.
   for (const day of [/^明天/, /^周六/]) await page.getByRole('radio', { name: day }).click();
-  await expect(async () => expect((await slot.boundingBox())!.x).toBeCloseTo(place, -2)).toPass();
+  await expect(async () => expect((await slot.boundingBox())!.x).toBeCloseTo(startX, -2)).toPass();
   await expect(slot).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('button', { name: '请选择开始时间' })).toBeVisible();
 
-  // The strip goes there, and brings a later hour under the finger.
+  // The first tap scrolls the strip, which brings a later hour under the finger. The second tap must not
+  // choose it as the end.
   await tapTwice(slot);
   await expect(page.getByRole('button', { name: '请选择结束时间' })).toBeVisible();
 });
 
-test('the hours begin where the home was asked', async ({ app, page }) => {
+test('the booking form starts at the hour chosen on the home screen', async ({ app, page }) => {
   await enterVenue(app);
   await page.getByRole('radio', { name: /^周六/ }).click();
   await page.getByRole('button', { name: /^20:00 剩余/ }).click();
@@ -175,7 +186,7 @@ test('the hours begin where the home was asked', async ({ app, page }) => {
   await expect(evening).toBeInViewport({ ratio: 1 });
   await back(page);
 
-  // Whoever comes in next asks about now.
+  // Today's chosen hour counts only once: the next booking starts at the current hour.
   await page.getByRole('radio', { name: /^今天/ }).click();
   await page.getByRole('button', { name: /^20:00 剩余/ }).click();
   await back(page);
@@ -187,54 +198,60 @@ test('the hours begin where the home was asked', async ({ app, page }) => {
   await expect(evening).not.toBeInViewport();
 });
 
-test('the next number takes the place of a whole one, which two taps let correct', async ({ app, page }) => {
+test('typing replaces a complete phone number, and a second tap allows correcting it', async ({
+  app,
+  page,
+}) => {
   await enterVenue(app, '/HandBooking');
   const mobile = page.getByLabel('订场球友手机');
-  const finger = await fingerOn(page);
-  const marked = () =>
+  const finger = await createFinger(page);
+  const selectedLength = () =>
     mobile.evaluate((input: HTMLInputElement) => input.selectionEnd! - input.selectionStart!);
   const tap = async () => {
     await finger.tap(...(await middleOf(mobile)));
     await expect(mobile).toBeFocused();
   };
-  // A finger doesn't wait until what covers a new screen has gone, a click does.
+  // Click first: unlike a raw touch, a click waits until the new screen accepts taps.
   await mobile.click();
   await mobile.blur();
   for (const number of ['139 1001 0001', '131 3910 0100']) {
     await tap();
-    await expect.poll(marked).toBe(13);
+    await expect.poll(selectedLength).toBe(13);
     await page.keyboard.type(number.replaceAll(' ', ''));
     await expect(mobile).toHaveValue(number);
     await mobile.blur();
   }
   await tap();
-  await expect.poll(marked).toBe(13);
+  await expect.poll(selectedLength).toBe(13);
   await mobile.click({ button: 'right' });
-  expect(await marked()).toBe(13);
-  // Two taps at once would mark a word.
+  expect(await selectedLength()).toBe(13);
+  // Wait, since two quick taps would select a word.
   await page.waitForTimeout(500);
   await tap();
-  await expect.poll(marked).toBe(0);
+  await expect.poll(selectedLength).toBe(0);
 });
 
-test('the court grid keeps its place while another screen covers it', async ({ app, page }) => {
+test('the court grid keeps its scroll position while another screen covers it', async ({ app, page }) => {
   await enterVenue(app, '/StadiumGroundLeaveSituation');
   const grid = page.getByRole('region', { name: '各片场的时段' });
   await page.getByRole('radio', { name: /^明天/ }).click();
   await expect(grid.getByLabel(/可订$/).first()).toBeAttached();
-  const place = () => grid.evaluate(({ scrollLeft }) => scrollLeft);
+  const scrollPosition = () => grid.evaluate(({ scrollLeft }) => scrollLeft);
   await expect(async () => {
     await grid.evaluate((area) => area.scrollTo({ left: 333 }));
     await page.getByRole('button', { name: 'AI广播' }).click({ trial: true });
-    expect(await place()).toBe(333);
+    expect(await scrollPosition()).toBe(333);
   }).toPass();
   await page.getByRole('button', { name: 'AI广播' }).click();
   await expect(page.getByRole('heading', { name: 'AI广播' })).toBeVisible();
   await page.getByRole('button', { name: '返回' }).click();
-  await expect.poll(place).toBe(333);
+  await expect.poll(scrollPosition).toBe(333);
 });
 
-test('the short form leads to the grounds, its number and its way of paying', async ({ app, page }) => {
+test('the short booking form leads to the missing courts, phone number and payment method', async ({
+  app,
+  page,
+}) => {
   for (const price of app.sandbox.world.prices) price.price = 7025;
   await enterVenue(app, '/BillCheckIn');
   const submit = page.getByRole('button', { name: '确定下单' });
@@ -266,8 +283,8 @@ test('the short form leads to the grounds, its number and its way of paying', as
   await page.getByRole('option', { name: '未收款' }).click();
   await page.getByRole('button', { name: '确定', exact: true }).click();
   await submit.click();
-  // Two hours in cash, and nothing yet.
+  // The first order, for two hours, was paid in cash. The second one isn't paid yet.
   await expect
-    .poll(() => sent(app, 'bill/create-by-manager').map(({ realfee }) => realfee))
+    .poll(() => sentParams(app, 'bill/create-by-manager').map(({ realfee }) => realfee))
     .toEqual(['14050', '0']);
 });

@@ -1,9 +1,12 @@
 import { expect, test } from './app';
-import { chooseVenue, enterVenue, fingerOn, middleOf, showTab } from './steps';
+import { chooseVenue, createFinger, enterVenue, middleOf, showTab } from './steps';
 
 const [first, second] = ['飞羽智能羽毛球馆', '城东羽毛球俱乐部'];
 
-test('choose a venue, see its day, go on to another one', async ({ app, page }) => {
+test('the home screen shows the figures of the chosen venue, then those of another one', async ({
+  app,
+  page,
+}) => {
   const turnover: Record<number, number> = { 101: 123456, 102: 70008 };
   app.sandbox.reply('stadium-statistics/main', ({ params }) => ({
     today_bill: { turnover_total: turnover[params.stadium_id], turnover_count: 7 },
@@ -22,8 +25,8 @@ test('choose a venue, see its day, go on to another one', async ({ app, page }) 
   await expect(page.getByText('700.08 元')).toBeVisible();
   await expect(page.getByText('1234.56 元')).toBeHidden();
 
-  // The last figures of a venue show before the servers have answered.
-  const release = app.sandbox.hold('stadium-statistics/main');
+  // A venue's last known figures show until the servers respond.
+  const release = app.sandbox.holdReplies('stadium-statistics/main');
   await chooseVenue(page, first);
   await expect(page.getByText('1234.56 元')).toBeVisible();
   release();
@@ -40,13 +43,13 @@ test('choose a venue, see its day, go on to another one', async ({ app, page }) 
   await expect(page.getByText('会在今日完成打球的订单')).toBeVisible();
 });
 
-test("a swipe at the end of a day's hours turns no page", async ({ app, page }) => {
+test("swiping past the end of the day's hours does not switch tabs", async ({ app, page }) => {
   await enterVenue(app);
   const last = page.getByRole('button', { name: /^23:00 剩余/ });
   await last.scrollIntoViewIfNeeded();
   await last.evaluate((slot) => slot.scrollIntoView({ inline: 'end' }));
   const [, y] = await middleOf(last);
-  const finger = await fingerOn(page);
+  const finger = await createFinger(page);
   for (let swipe = 0; swipe < 2; swipe++) await finger.drag(330, y, { x: -250 });
   await expect(page.getByRole('tab', { name: '首页' })).toHaveAttribute('aria-selected', 'true');
   expect((await page.getByRole('tabpanel', { name: '首页' }).boundingBox())!.x).toBe(0);

@@ -1,6 +1,6 @@
 import { expect, test } from './app';
 
-test('a dialog takes the keys, holds them and gives them back; a covered screen has none', async ({
+test('a dialog takes, keeps and returns the keyboard focus, and a covered screen gets none', async ({
   app,
   page,
 }) => {
@@ -25,14 +25,14 @@ test('a dialog takes the keys, holds them and gives them back; a covered screen 
 
   await page.getByLabel('添加订场').press('Enter');
   await expect(page.getByRole('button', { name: '提交' })).toBeVisible();
-  const covered = page.getByLabel('添加订场', { exact: true });
-  await expect(covered).toBeHidden();
-  // It keeps its size, or its lists would lose their place.
-  expect(await covered.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(0);
+  const coveredButton = page.getByLabel('添加订场', { exact: true });
+  await expect(coveredButton).toBeHidden();
+  // A covered screen keeps its size, otherwise its lists would lose their scroll position.
+  expect(await coveredButton.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(0);
 });
 
-test('the arrow keys turn one page after another, also from something in a page', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('the arrow keys switch tabs one by one, even with the focus inside a page', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
   await page.getByLabel('添加订场').focus();
   for (const name of ['Zuvek机器人', '经营管理']) {
     await page.keyboard.press('ArrowRight');

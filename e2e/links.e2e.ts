@@ -1,9 +1,21 @@
 import { equipmentOf } from '../sandbox/data/equipment';
 import { ordersOf } from '../sandbox/data/orders';
 import { type App, expect, test } from './app';
-import { button, enterVenue, lastButton, openAsStaff, openRoute, sees, sent, stack } from './steps';
+import {
+  button,
+  enterVenue,
+  expectText,
+  lastButton,
+  openAsStaff,
+  openRoute,
+  sentParams,
+  stack,
+} from './steps';
 
-/** How each gets in, and how many screens open to them at least. */
+/**
+ * For each kind of user: how they enter the app, and the least number of screens that links must open for
+ * them.
+ */
 const people: Record<string, [enter: (app: App) => Promise<unknown>, least: number]> = {
   manager: [enterVenue, 200],
   staff: [openAsStaff, 60],
@@ -11,12 +23,13 @@ const people: Record<string, [enter: (app: App) => Promise<unknown>, least: numb
 };
 
 /**
- * Follows a link to each route in turn, as a running app does with a typed address, and takes the way back. Answers
- * what was wrong. It runs in the page: from outside, every look and every tap would take longer than the screens.
+ * Opens the URL of each route in turn without reloading the app, checks the screen and leaves it again.
+ * Returns the problems found and the number of screens opened. Runs inside the page: driven from outside,
+ * each check and each tap would take longer than the screens themselves.
  */
-async function followAll(home: string) {
+async function checkAllLinks(home: string) {
   const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-  const until = async (test: () => unknown, ms: number) => {
+  const waitUntil = async (test: () => unknown, ms: number) => {
     for (const end = performance.now() + ms; !test() && performance.now() < end; ) await wait(10);
     return Boolean(test());
   };
@@ -24,49 +37,60 @@ async function followAll(home: string) {
   const root = () =>
     navigator.getRootState() as unknown as { routes: { name: string }[]; routeNames: string[] };
   const isHome = () => root().routes.length === 1;
-  const seen = (parts: string) =>
-    [...document.querySelectorAll<HTMLElement>(parts)].filter(
-      (part) =>
-        part.checkVisibility({ visibilityProperty: true }) && !part.closest('[inert], [aria-hidden="true"]'),
+  const visibleElements = (selector: string) =>
+    [...document.querySelectorAll<HTMLElement>(selector)].filter(
+      (element) =>
+        element.checkVisibility({ visibilityProperty: true }) &&
+        !element.closest('[inert], [aria-hidden="true"]'),
     );
   // biome-ignore lint/performance/useDomNodeTextContent: what is covered has text too
   const textOf = (part: HTMLElement) => part.innerText;
-  const said = () => textOf(document.body);
-  // A toast may be left from the link before.
+  const pageText = () => textOf(document.body);
+  // Whether the screen shows nothing but headings and toasts. A toast may be left over from the previous
+  // link.
   const isBlank = () => {
-    const parts = seen('[role="heading"], [role="alert"]');
-    const words = parts.reduce((text, part) => text.replace(textOf(part), ''), said());
-    return !/[^\s\p{Co}]/u.test(words) && !seen('img, input, textarea, canvas, video, iframe').length;
+    const ignored = visibleElements('[role="heading"], [role="alert"]');
+    const remainingText = ignored.reduce((text, part) => text.replace(textOf(part), ''), pageText());
+    return (
+      !/[^\s\p{Co}]/u.test(remainingText) &&
+      !visibleElements('img, input, textarea, canvas, video, iframe').length
+    );
   };
 
-  /** What a screen lacks it says in words, without a 重试 that can't work. */
-  const fault = /页面打开失败|加载失败|参数错误|没有这个接口|undefined|NaN|\[object|Invalid/;
-  async function faultOf() {
-    let calm = 0;
-    const stands = () => {
-      calm = isBlank() || seen('[aria-busy="true"], [role="progressbar"]').length ? 0 : calm + 1;
-      return calm > 8;
+  /**
+   * Texts that no screen may show. A screen that lacks its parameters has to say what is missing, instead of
+   * offering a 重试 that can't work.
+   */
+  const forbiddenText = /页面打开失败|加载失败|参数错误|没有这个接口|undefined|NaN|\[object|Invalid/;
+  async function findProblem() {
+    let calmChecks = 0;
+    const isSettled = () => {
+      calmChecks =
+        isBlank() || visibleElements('[aria-busy="true"], [role="progressbar"]').length ? 0 : calmChecks + 1;
+      return calmChecks > 8;
     };
-    if (await until(stands, 6000)) return fault.exec(said())?.[0];
+    if (await waitUntil(isSettled, 6000)) return forbiddenText.exec(pageText())?.[0];
     return isBlank() ? 'blank' : 'loads for ever';
   }
 
-  const wayBack = /^(返回|取消|关闭|知道了.*|切换到.*首页\s*\p{Co}?)$/u;
-  let moves = 0;
-  addEventListener('popstate', () => moves++);
+  const backLabel = /^(返回|取消|关闭|知道了.*|切换到.*首页\s*\p{Co}?)$/u;
+  let popStates = 0;
+  addEventListener('popstate', () => popStates++);
   async function goBack() {
-    const before = moves;
-    // One page lets nobody go on who hasn't read it.
-    for (const tick of seen('[role="checkbox"][aria-label$="，已阅读"][aria-checked="false"]')) tick.click();
+    const before = popStates;
+    // Marks everything as read: one of the screens can't be left before that.
+    for (const checkbox of visibleElements('[role="checkbox"][aria-label$="，已阅读"][aria-checked="false"]'))
+      checkbox.click();
     for (let taps = 0; taps < 6 && !isHome(); taps++) {
-      const ways = seen('button, [role="button"]').filter((way) =>
-        wayBack.test(way.ariaLabel ?? textOf(way).trim()),
+      const backButtons = visibleElements('button, [role="button"]').filter((control) =>
+        backLabel.test(control.ariaLabel ?? textOf(control).trim()),
       );
-      ways.at(-1)?.click();
-      await until(isHome, 300);
+      backButtons.at(-1)?.click();
+      await waitUntil(isHome, 300);
     }
-    // The browser goes back a moment later, and would take the next link for that.
-    await until(() => moves > before, 200);
+    // Waits until the browser has gone back, too. This happens a moment later and would otherwise undo the
+    // next link.
+    await waitUntil(() => popStates > before, 200);
     return isHome();
   }
 
@@ -75,10 +99,10 @@ async function followAll(home: string) {
   for (const name of root().routeNames) {
     history.pushState(null, '', `/${name}`);
     dispatchEvent(new PopStateEvent('popstate'));
-    if (!(await until(() => !isHome(), 40))) continue;
+    if (!(await waitUntil(() => !isHome(), 40))) continue;
     opened.add(root().routes.at(-1)!.name);
-    const wrong = await faultOf();
-    if (wrong) found.push(`${name}: ${wrong}`);
+    const problem = await findProblem();
+    if (problem) found.push(`${name}: ${problem}`);
     if (await goBack()) continue;
     found.push(`${name}: no way back`);
     navigator.dispatch({ type: 'RESET', payload: { index: 0, routes: [{ name: home }] } });
@@ -87,7 +111,7 @@ async function followAll(home: string) {
 }
 
 for (const [person, [enter, least]] of Object.entries(people))
-  test(`links lead ${person} to screens with a way back`, async ({ app, page }) => {
+  test(`links open working screens with a way back (signed in: ${person})`, async ({ app, page }) => {
     test.setTimeout(400_000);
     await enter(app);
     const root = () => page.evaluate(() => globalThis.__navigator?.getRootState() as any);
@@ -98,17 +122,17 @@ for (const [person, [enter, least]] of Object.entries(people))
       for (const ability of ['contacts.read', 'camera.sample', 'cameraView.prepare'])
         (window as any).kovanSimulation.answer(ability, 'fail');
     });
-    const { found, opened } = await page.evaluate(followAll, home);
+    const { found, opened } = await page.evaluate(checkAllLinks, home);
     expect(found).toEqual([]);
-    // Else the links themselves were lost.
+    // If fewer screens have opened, the links themselves don't work.
     expect(opened).toBeGreaterThan(least);
   });
 
-test('a reload shows the same record, or the list that knows it', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('a reload shows the same record, or the list that contains it', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
   const order = ordersOf(app.sandbox.world).find(({ stadium_id }) => stadium_id === 103)!;
   const income = { d: '2026-05-12', total_fee: 100 };
-  for (const [name, params, shown, text] of [
+  for (const [name, params, expectedScreen, text] of [
     ['BillDetail', { billId: order.id, title: '订单' }, 'BillDetail', order.bill_code],
     ['BillDetail', { id: order.id }, 'BillDetail', order.bill_code],
     ['CurrenMonthReceivePage', { isEnd: true, total_fee: 100 }, 'CurrenMonthReceivePage', '会员卡销售'],
@@ -119,14 +143,14 @@ test('a reload shows the same record, or the list that knows it', async ({ app, 
     await openRoute(page, name, params);
     await expect(page).toHaveURL(new RegExp(name));
     await page.reload();
-    await expect.poll(() => stack(page)).toEqual([shown]);
-    await sees(page, String(text));
+    await expect.poll(() => stack(page)).toEqual([expectedScreen]);
+    await expectText(page, String(text));
     await page.goBack();
     await expect.poll(() => stack(page)).toEqual([]);
   }
 });
 
-test('a reload leads back to the venue of the screen, whichever is chosen at the start', async ({
+test('a reload returns to the venue of the open screen, whichever venue is chosen at the start', async ({
   app,
   page,
 }) => {
@@ -140,23 +164,23 @@ test('a reload leads back to the venue of the screen, whichever is chosen at the
   for (const court of equipmentOf(app.sandbox.world).mains) court.status = 0;
   await enterVenue(app);
   await openRoute(page, 'BillDetail', { id: order.id });
-  await sees(page, order.bill_code);
+  await expectText(page, order.bill_code);
   await page.reload();
   const other = page.getByText('城东羽毛球俱乐部');
   await expect(other).toBeVisible();
-  const release = app.sandbox.hold('stadium/info');
+  const release = app.sandbox.holdReplies('stadium/info');
   await other.click();
   await page.waitForTimeout(1000);
   release();
-  await sees(page, '已切换到“飞羽智能羽毛球馆”');
+  await expectText(page, '已切换到“飞羽智能羽毛球馆”');
   await button(page, '开场').click();
-  await expect.poll(() => sent(app, 'local/ground-open')).toMatchObject([{ stadium_id: '101' }]);
+  await expect.poll(() => sentParams(app, 'local/ground-open')).toMatchObject([{ stadium_id: '101' }]);
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
-  expect(sent(app, 'stadium/info').at(-1)).toMatchObject({ stadium_id: '101' });
+  expect(sentParams(app, 'stadium/info').at(-1)).toMatchObject({ stadium_id: '101' });
 });
 
-test('a reload leads back to the application that was open, though another venue applies too', async ({
+test('a reload reopens the application form of the same venue, even if another venue has one too', async ({
   app,
   page,
 }) => {
@@ -174,5 +198,7 @@ test('a reload leads back to the application that was open, though another venue
   await page.reload();
   await page.getByText(other.name).click();
   await expect.poll(() => stack(page)).toContain('ApplyIndexPage');
-  await expect.poll(() => sent(app, 'stadium-enter-manage/info').at(-1)).toMatchObject({ stadium_id: '107' });
+  await expect
+    .poll(() => sentParams(app, 'stadium-enter-manage/info').at(-1))
+    .toMatchObject({ stadium_id: '107' });
 });

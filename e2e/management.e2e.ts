@@ -1,19 +1,24 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { chooseVenue, openAsStaff, showTab, wake } from './steps';
+import { chooseVenue, openAsStaff, returnToApp, showTab } from './steps';
 
-// Every look of axe takes seconds.
+// Each accessibility check takes seconds.
 test.describe.configure({ timeout: 120_000 });
 
-const figures = 'stadium-statistics/management';
-const busy = { code: 500, message: '服务器忙' };
+const figuresPath = 'stadium-statistics/management';
+const errorReply = { code: 500, message: '服务器忙' };
 
 const tile = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title}`) });
 
-test('the tab loads when it is first shown, on waking, and for another venue', async ({ app, page }) => {
-  const loads = () =>
-    app.sandbox.sent(figures).flatMap(({ params }) => (params.scope === '-ai' ? [params.stadium_id] : []));
+test('the management tab loads when it is first shown, on returning to the app and after a change of venue', async ({
+  app,
+  page,
+}) => {
+  const loadedVenues = () =>
+    app.sandbox
+      .sent(figuresPath)
+      .flatMap(({ params }) => (params.scope === '-ai' ? [params.stadium_id] : []));
   const switchTo = async (name: string) => {
     await chooseVenue(page, name);
     await expect(page.getByRole('navigation', { name: '侧边栏' })).toHaveCount(0);
@@ -23,50 +28,50 @@ test('the tab loads when it is first shown, on waking, and for another venue', a
   await app.signIn();
   await page.getByText('飞羽智能羽毛球馆').click();
   await expect(page.getByText(/\d 元/).first()).toBeVisible();
-  expect(loads()).toEqual([]);
+  expect(loadedVenues()).toEqual([]);
 
   await showTab(page, '经营管理');
   await expect(tile(page, '培训管理')).toContainText('24 人');
   await expectAccessible(page);
-  await wake(page);
-  await expect.poll(loads).toEqual(['101', '101']);
+  await returnToApp(page);
+  await expect.poll(loadedVenues).toEqual(['101', '101']);
 
   await switchTo('城东羽毛球俱乐部');
-  await expect.poll(loads).toEqual(['101', '101', '102']);
+  await expect.poll(loadedVenues).toEqual(['101', '101', '102']);
   await showTab(page, '首页');
   await switchTo('飞羽智能羽毛球馆');
   await showTab(page, '经营管理');
-  await expect.poll(loads).toEqual(['101', '101', '102', '101']);
+  await expect.poll(loadedVenues).toEqual(['101', '101', '102', '101']);
 });
 
-test("yesterday's orders don't stand as today's while the servers fail", async ({ app, page }) => {
+test("yesterday's orders are not shown as today's while the servers fail", async ({ app, page }) => {
   await page.clock.setSystemTime('2026-03-20T21:00:00+08:00');
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await showTab(page, '经营管理');
   await expect(tile(page, '订单管理')).toContainText(/\d 单/);
 
-  app.sandbox.reply(figures, busy);
+  app.sandbox.reply(figuresPath, errorReply);
   await page.clock.setSystemTime('2026-03-21T08:00:00+08:00');
-  await wake(page);
-  const bar = page.getByRole('button', { name: /服务器忙/ });
-  await expect(bar).toBeVisible();
+  await returnToApp(page);
+  const errorBar = page.getByRole('button', { name: /服务器忙/ });
+  await expect(errorBar).toBeVisible();
   await expect(tile(page, '订单管理')).not.toContainText(/\d 单/);
   await expect(tile(page, '团建包场')).toContainText('1 个');
   await expectAccessible(page);
 
-  app.sandbox.reply(figures);
-  await bar.click();
+  app.sandbox.reply(figuresPath);
+  await errorBar.click();
   await expect(tile(page, '订单管理')).toContainText(/\d 单/);
-  await expect(bar).toBeHidden();
+  await expect(errorBar).toBeHidden();
 });
 
-test('services that the venue lacks are closed, and a sample stands in for its report', async ({
+test('missing services are marked as not activated, and a sample replaces the missing report', async ({
   app,
   page,
 }) => {
   app.sandbox.world.venue(103)!.online_status = 6;
-  app.sandbox.reply(figures, { code: 200, data: { stadium_sale: { status: 0 } } });
-  await app.enter('13800000002');
+  app.sandbox.reply(figuresPath, { code: 200, data: { stadium_sale: { status: 0 } } });
+  await app.openAndSignIn('13800000002');
   await showTab(page, '经营管理');
   await expect(tile(page, '绑线管理')).toContainText('未开通');
   await expect(page.getByText('未开通')).toHaveCount(3);
@@ -77,13 +82,13 @@ test('services that the venue lacks are closed, and a sample stands in for its r
   await tile(page, 'AI经营分析').click();
   await expect(card).toBeVisible();
   await expectAccessible(page);
-  const sample = page.getByRole('button', { name: '查看「AI经营分析」示例' });
-  // Once the dialog takes taps.
-  await sample.click({ trial: true });
+  const sampleButton = page.getByRole('button', { name: '查看「AI经营分析」示例' });
+  // Waits until the dialog accepts taps.
+  await sampleButton.click({ trial: true });
   await page.mouse.click(180, 700);
   await expect(card).toBeHidden();
   await tile(page, 'AI经营分析').click();
-  await sample.click();
+  await sampleButton.click();
   await expect(card).toBeHidden();
   await expect(page.getByText('以下是「AI经营分析」示例')).toBeVisible();
   await expect
@@ -95,21 +100,21 @@ test('services that the venue lacks are closed, and a sample stands in for its r
 });
 
 test('the staff list opens from its tile', async ({ app, page }) => {
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await showTab(page, '经营管理');
   await tile(page, '账号管理').click();
   await expect(page).toHaveURL(/UsersList/);
 });
 
-test('staff see every tool and are refused those without their right', async ({ app, page }) => {
+test('staff see tools that they have no permission for, but cannot open them', async ({ app, page }) => {
   await openAsStaff(app);
   await showTab(page, '经营管理');
   await tile(page, '团建包场').click();
   await expect(page.getByText('无权限访问')).toBeVisible();
 });
 
-test('the sign-in to the demo venue asks for no grounds without a venue', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('while signing in to the demo venue, every request for courts names a venue', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
   await page.evaluate(() =>
     globalThis.__navigator?.dispatch({ type: 'NAVIGATE', payload: { name: 'LoginApply' } }),
   );

@@ -2,40 +2,42 @@ import { expect, test } from './app';
 import {
   back,
   button,
+  checkScreen,
+  denyPermissions,
   enterVenue,
-  inspect,
+  expectText,
   openFromAITab,
   openRoute,
-  refuseAccess,
-  sees,
-  sent,
+  selectAllContacts,
+  sentParams,
   simulate,
   stack,
   tab,
-  tickAll,
 } from './steps';
 
 const [generate, push] = ['poster/generate', 'stadium-tessaro/send'];
 
-test('what is shared is the chosen poster, also from another tab', async ({ app, page }) => {
+test('the selected poster is shared, even while another tab is open', async ({ app, page }) => {
   await openFromAITab(app, '聚合营销');
   await tab(page, '招募会员').click();
   await page.getByRole('radio', { name: '海报2' }).click();
   await tab(page, '俱乐部推广').click();
-  await sees(page, '已选海报 俱乐部推广');
+  await expectText(page, '已选海报 俱乐部推广');
   await tab(page, '招募会员').click();
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
-  await inspect(page, '已选海报 俱乐部推广');
+  await checkScreen(page, '已选海报 俱乐部推广');
 
-  const release = app.sandbox.hold(generate);
+  const release = app.sandbox.holdReplies(generate);
   await button(page, '微信分享').dblclick();
   release();
   await button(page, '微信好友').click();
   await expect(page.getByRole('dialog', { name: '分享给微信好友' })).toContainText('/promotion/101-21.png');
-  expect(sent(app, generate)).toEqual([expect.objectContaining({ id: '21', method: '2', mobiles: '' })]);
+  expect(sentParams(app, generate)).toEqual([
+    expect.objectContaining({ id: '21', method: '2', mobiles: '' }),
+  ]);
 });
 
-test('a poster goes to 3,000 contacts, once the balance is topped up', async ({ app, page }) => {
+test('a poster can be sent to 3,000 contacts once the balance is topped up', async ({ app, page }) => {
   const [user] = app.sandbox.world.users;
   await openFromAITab(app, 'AI馆专用海报');
   const contacts = Array.from({ length: 3000 }, (_, at) => ({
@@ -45,14 +47,14 @@ test('a poster goes to 3,000 contacts, once the balance is topped up', async ({ 
   await simulate(page, 'contacts.read', contacts);
   await button(page, '短信发送').click();
   await button(page, '发送').click();
-  await sees(page, '请先选择联系人');
-  await tickAll(page);
-  await inspect(page, '已选3000人');
+  await expectText(page, '请先选择联系人');
+  await selectAllContacts(page);
+  await checkScreen(page, '已选3000人');
   await button(page, '发送').dblclick();
-  await inspect(page, '需支付299.00元');
+  await checkScreen(page, '需支付299.00元');
   user.withdraw_money = 100;
   await button(page, '确认继续').click();
-  await sees(page, '您的Kovan余额为1.00元');
+  await expectText(page, '您的Kovan余额为1.00元');
   await button(page, '发送').click();
   await button(page, '去充值').click();
   await page.getByRole('checkbox').last().check();
@@ -63,22 +65,22 @@ test('a poster goes to 3,000 contacts, once the balance is topped up', async ({ 
 
   await button(page, '发送').click();
   await button(page, '确认继续').click();
-  await inspect(page, '短信发送已提交');
+  await checkScreen(page, '短信发送已提交');
   expect(user.withdraw_money).toBe(200);
   await button(page, '完成').click();
   await expect(page.getByRole('heading', { name: 'AI馆专用海报' })).toBeVisible();
   expect(await stack(page)).toEqual(['TemplatePickPage']);
 });
 
-test('without the phone book the posters close, and access that is given later counts', async ({
+test('the posters close if access to the contacts is declined, and access granted later takes effect', async ({
   app,
   page,
 }) => {
   await enterVenue(app);
-  await refuseAccess(page);
+  await denyPermissions(page);
   await simulate(page, 'contacts.read', [{ givenName: '安然', phoneNumbers: [{ number: '13700021001' }] }]);
   await openRoute(page, 'TemplatePickPage');
-  await inspect(page, '方便您场馆招募球友的营销推广');
+  await checkScreen(page, '方便您场馆招募球友的营销推广');
   await button(page, '不允许').click();
   await expect.poll(() => stack(page)).toEqual([]);
 
@@ -86,37 +88,40 @@ test('without the phone book the posters close, and access that is given later c
   await button(page, '好').click();
   await button(page, '我知道了').click();
   await button(page, '短信发送').click();
-  await inspect(page, '未能读取通讯录');
+  await checkScreen(page, '未能读取通讯录');
   await button(page, '重试').click();
   await button(page, '我知道了').click();
   await simulate(page, 'permissions.check', 'granted');
   await simulate(page, 'permissions.request', 'granted');
   await button(page, '重试').click();
-  await sees(page, '安然');
+  await expectText(page, '安然');
 });
 
-test('a message keeps the ticks of each audience, and goes out once', async ({ app, page }) => {
-  const person = (at: number) => page.getByRole('checkbox').nth(at);
+test('a marketing message keeps the recipients ticked in each audience, and double taps send it only once', async ({
+  app,
+  page,
+}) => {
+  const recipientCheckbox = (at: number) => page.getByRole('checkbox').nth(at);
   const next = async () => {
     await button(page, '下一步').click();
     await button(page, '知道了').click();
   };
   await openFromAITab(app, '精准营销');
   await page.getByRole('radio', { name: '活动赛事' }).click();
-  await inspect(page, '请先填写营销内容');
+  await checkScreen(page, '请先填写营销内容');
   await button(page, '下一步').click();
   await expect(page.getByLabel('营销内容')).toBeFocused();
   await page.keyboard.type('周三');
   await button(page, '下一步').dblclick();
-  await inspect(page, '精准营销推送规定');
+  await checkScreen(page, '精准营销推送规定');
   await button(page, '知道了').click();
-  await inspect(page, '请先选择好友');
-  for (const at of [0, 1]) await person(at).click();
+  await checkScreen(page, '请先选择好友');
+  for (const at of [0, 1]) await recipientCheckbox(at).click();
   await back(page);
 
   await page.getByRole('radio', { name: '场馆会员' }).click();
   await next();
-  await person(0).click();
+  await recipientCheckbox(0).click();
   await back(page);
   await page.getByLabel('营销内容').fill('周三球友局\n还差两位');
   await back(page);
@@ -125,9 +130,9 @@ test('a message keeps the ticks of each audience, and goes out once', async ({ a
   await next();
   await button(page, '推送(已选 2人)').dblclick();
   await button(page, '确认').dblclick();
-  await inspect(page, '营销信息已推送');
+  await checkScreen(page, '营销信息已推送');
   const message = { content: '周三球友局\n还差两位', info_type: '2', user_type: '0', stadium_id: '101' };
-  expect(sent(app, push)).toMatchObject([
+  expect(sentParams(app, push)).toMatchObject([
     { ...message, is_test: '1' },
     { ...message, is_test: '0' },
   ]);
@@ -135,21 +140,21 @@ test('a message keeps the ticks of each audience, and goes out once', async ({ a
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('the tutorial sends the first message to the manager, and then goes on from there', async ({
+test('the tutorial sends the first message to the manager, and resumes at its last step when opened again', async ({
   app,
   page,
 }) => {
   await openFromAITab(app, '招募使用教程');
-  await inspect(page, '第一步：选择要推送的信息类别');
+  await checkScreen(page, '第一步：选择要推送的信息类别');
   await expect(page.getByLabel('营销内容')).not.toBeEditable();
   await page.getByRole('radio', { name: '优惠促销' }).click();
   await back(page);
-  await sees(page, '第一步：');
+  await expectText(page, '第一步：');
   await page.getByRole('radio', { name: '活动赛事' }).click();
   await button(page, /第二步/).click();
   await page.keyboard.type('周三球友局');
   await button(page, '下一步').click();
-  await sees(page, '最少输入三行文字');
+  await expectText(page, '最少输入三行文字');
   await page
     .getByLabel('营销内容')
     .fill(
@@ -157,28 +162,28 @@ test('the tutorial sends the first message to the manager, and then goes on from
     );
   await button(page, '下一步').click();
   await button(page, '推送(已选 0人)').click();
-  await sees(page, '请先选择好友');
+  await expectText(page, '请先选择好友');
   await page.getByRole('checkbox').click();
   await button(page, '推送(已选 1人)').click();
   await button(page, '确认').click();
-  await sees(page, '最后一步：现在去查看推送结果');
-  expect(sent(app, push).at(-1)).toMatchObject({ user_ids: '1', mobiles: '13800000001', is_test: '0' });
+  await expectText(page, '最后一步：现在去查看推送结果');
+  expect(sentParams(app, push).at(-1)).toMatchObject({ user_ids: '1', mobiles: '13800000001', is_test: '0' });
   await page.getByRole('checkbox', { name: '已查看' }).click();
   await button(page, '完成').click();
   await button(page, '知道了').click();
-  await inspect(page, '如何获得更多球友');
+  await checkScreen(page, '如何获得更多球友');
   await button(page, '知道了').click();
   await button(page, '招募使用教程').click();
-  await sees(page, '最后一步：现在去查看推送结果');
+  await expectText(page, '最后一步：现在去查看推送结果');
 });
 
-test('the two forms that nothing leads to', async ({ app, page }) => {
+test('the two marketing forms that no other screen links to can be opened', async ({ app, page }) => {
   await enterVenue(app, '城东羽毛球俱乐部');
   await openRoute(page, 'SalesPromotion');
-  await inspect(page, '你还不是AI馆哦');
+  await checkScreen(page, '你还不是AI馆哦');
   await openRoute(page, 'StadiumPlayerMarketingPage');
   await page.getByRole('radio', { name: '场馆会员' }).click();
-  await inspect(page, '0/200');
+  await checkScreen(page, '0/200');
   await page.getByLabel('营销内容').fill('周三球友局');
   await button(page, '下一步').click();
   await expect(page.getByRole('checkbox')).not.toHaveCount(0);

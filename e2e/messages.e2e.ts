@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 import { pushMessage } from '../sandbox/areas/messages/push';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { arrive, wake } from './steps';
+import { receivePush, returnToApp } from './steps';
 
 const list = 'notification/list-v2';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const back = (page: Page) => button(page, '返回').last().click();
-const told = (page: Page, text: string) => page.getByRole('alert').getByText(text);
+const toastWith = (page: Page, text: string) => page.getByRole('alert').getByText(text);
 
-/** The AI venue's message centre, by the way of the drawer. */
+/** Opens the AI venue's message centre from the side menu, as its manager or as staff. */
 async function openCentre(app: App, isStaff = false) {
   const { page } = app;
   await app.open();
@@ -22,7 +22,10 @@ async function openCentre(app: App, isStaff = false) {
   await expect(button(page, /系统消息/)).toBeVisible();
 }
 
-test('reading takes the dots away one by one, and at last the mark of the home', async ({ app, page }) => {
+test('reading messages removes the unread dots one by one, and finally the mark on the menu', async ({
+  app,
+  page,
+}) => {
   await openCentre(app);
   const dots = page.getByRole('img', { name: '有新消息' });
   await expect(dots).toHaveCount(3);
@@ -36,13 +39,13 @@ test('reading takes the dots away one by one, and at last the mark of the home',
     await page.mouse.wheel(0, 3000);
     await expect(page.getByText('已全部加载')).toBeInViewport({ timeout: 500 });
   }).toPass();
-  const asked = app.sandbox.sent(list).map(({ params }) => params);
-  expect(asked[0]).not.toHaveProperty('list_type');
-  expect(asked.slice(1)).toMatchObject(
+  const requests = app.sandbox.sent(list).map(({ params }) => params);
+  expect(requests[0]).not.toHaveProperty('list_type');
+  expect(requests.slice(1)).toMatchObject(
     ['1', '2', '3'].map((page) => ({ page, page_size: '10', list_type: '3', stadium_id: '101' })),
   );
 
-  const release = app.sandbox.hold('notification/status');
+  const release = app.sandbox.holdReplies('notification/status');
   await back(page);
   await expect(button(page, /系统消息/)).toBeVisible();
   await expect(dots).toHaveCount(0);
@@ -61,27 +64,30 @@ test('reading takes the dots away one by one, and at last the mark of the home',
   await expect(page.getByLabel('菜单', { exact: true })).toBeAttached();
 });
 
-test('an open message centre shows what arrives, also after a pause', async ({ app, page }) => {
+test('an open message centre shows new messages, also after the app was in the background', async ({
+  app,
+  page,
+}) => {
   await openCentre(app);
   const dots = page.getByRole('img', { name: '有新消息' });
   await button(page, /订单消息/).click();
   await expect(page.getByText('联系人').first()).toBeVisible();
   await back(page);
   await expect(dots).toHaveCount(2);
-  await arrive(app, '新订单', 101);
+  await receivePush(app, '新订单', 101);
   await expect(dots).toHaveCount(3);
-  // Nobody has seen the next one when that list closes.
+  // The next message arrives while the list is open, so it is still unread when the list closes.
   await button(page, /订单消息/).click();
   await expect(page.getByText('联系人').first()).toBeVisible();
-  await arrive(app, '穿线订单', 101);
+  await receivePush(app, '穿线订单', 101);
   await back(page);
   await expect(dots).toHaveCount(3);
   pushMessage(app.sandbox.world, '会员卡充值', 101);
-  await wake(page);
+  await returnToApp(page);
   await expect(dots).toHaveCount(4);
 });
 
-test('each notice opens what it is about', async ({ app, page }) => {
+test('each message opens what it is about', async ({ app, page }) => {
   test.slow();
   await openCentre(app);
   await button(page, /财务消息/).click();
@@ -134,13 +140,13 @@ test('each notice opens what it is about', async ({ app, page }) => {
   await expect(page.getByRole('dialog', { name: '监控：正门' })).toBeVisible();
 });
 
-test('a report is shared once its poster is there', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('a report can be shared once its poster has loaded', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
   const params = { code: 'report', stadium_id: '103', date: '2026-05-11', title: '别的标题', key: 'x' };
   app.sandbox.reply(list, () => [{ id: 1, list_type: 1, title: '周报', click: { params } }]);
   await app.open('/NoticeMessageList');
   app.sandbox.reply('notification/detail', { code: 500, message: '服务器繁忙' });
-  const release = app.sandbox.hold('notification/detail');
+  const release = app.sandbox.holdReplies('notification/detail');
   await button(page, '查看详情').click();
   expect(app.sandbox.sent(list)[0]!.params.list_type).toBe('1');
   const share = button(page, '分享海报');
@@ -168,10 +174,10 @@ test('a report is shared once its poster is there', async ({ app, page }) => {
   await expect(page.getByText('分享至')).toBeHidden();
 });
 
-test('a list that fails, is empty, or holds what nobody expected', async ({ app, page }) => {
-  await app.enter('13800000002');
-  const unknown = Array.from({ length: 10 }, (_, id) => ({ id, list_type: 7 }));
-  const odd = [1, 2, 3, '4', 5, 6].map((list_type, id) => ({
+test('the message list copes with errors, empty replies and malformed entries', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
+  const unknownTypes = Array.from({ length: 10 }, (_, id) => ({ id, list_type: 7 }));
+  const malformed = [1, 2, 3, '4', 5, 6].map((list_type, id) => ({
     id,
     list_type,
     msg_sub_type: '2',
@@ -185,7 +191,7 @@ test('a list that fails, is empty, or holds what nobody expected', async ({ app,
   await button(page, '重试').click();
   await expect(page.getByText('暂无信息')).toBeVisible();
 
-  app.sandbox.reply(list, ({ params }) => (params.page === '1' ? unknown : odd));
+  app.sandbox.reply(list, ({ params }) => (params.page === '1' ? unknownTypes : malformed));
   await app.open('/NoticeMessageList');
   await expect(page.getByText('<img src=x onerror=alert(1)>')).toBeVisible();
   await expect(page.getByText('场馆会员卡余额')).toBeVisible();
@@ -193,7 +199,7 @@ test('a list that fails, is empty, or holds what nobody expected', async ({ app,
   await expect(page.getByText(/查看详情|undefined|NaN|Invalid|object/)).toHaveCount(0);
 });
 
-test('a work order stays closed for staff without the right, and for whoever has left', async ({
+test('a feedback ticket opens neither for staff without permission nor after leaving the list', async ({
   app,
   page,
 }) => {
@@ -201,15 +207,15 @@ test('a work order stays closed for staff without the right, and for whoever has
   await button(page, /球友反馈/).click();
   const card = button(page, /羽毛球小张的反馈/);
   await card.click();
-  await expect(told(page, '无权限访问')).toBeVisible();
-  await expect(told(page, '无权限访问')).toBeHidden();
+  await expect(toastWith(page, '无权限访问')).toBeVisible();
+  await expect(toastWith(page, '无权限访问')).toBeHidden();
 
-  const release = app.sandbox.hold('work-order/info');
+  const release = app.sandbox.holdReplies('work-order/info');
   await card.click();
   await expect(page.getByText('加载中', { exact: true })).toBeVisible();
   await page.goBack();
   await expect(button(page, /系统消息/)).toBeVisible();
   release();
   await expect(page.getByText('加载中', { exact: true })).toBeHidden();
-  expect(await told(page, '无权限访问').count()).toBe(0);
+  expect(await toastWith(page, '无权限访问').count()).toBe(0);
 });

@@ -2,7 +2,7 @@ import { expect, test } from './app';
 import { expectAccessible } from './axe';
 import { back, button, openRoute } from './steps';
 
-test('a long notice of maintenance leaves its button in reach', async ({ app, page }) => {
+test('the button of a long maintenance notice stays on the screen', async ({ app, page }) => {
   app.sandbox.reply('banner/maintenance', () => ({
     title: '系统升级中',
     content: '请稍后再来。'.repeat(120),
@@ -16,9 +16,9 @@ test('a long notice of maintenance leaves its button in reach', async ({ app, pa
   await expectAccessible(page);
 });
 
-test("a screen that couldn't load says so, and can be left", async ({ app, page }) => {
+test('a screen that failed to load says so, and can be closed', async ({ app, page }) => {
   await page.route('**/HandBookingPage*.js', (route) => route.abort());
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await page.getByLabel('添加订场').click();
   await expect(page.getByText('页面打开失败，请检查网络后重试')).toBeVisible();
   await expectAccessible(page);
@@ -26,27 +26,30 @@ test("a screen that couldn't load says so, and can be left", async ({ app, page 
   await expect(page.getByLabel('添加订场')).toBeVisible();
 });
 
-test('what was tapped on a slow line opens nothing over the next screen', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('on a slow network, a dialog that is still loading does not open after its screen was closed', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000002');
   for (const [bundle, route, name] of [
     ['ActionSheet', 'Feedback', '添加图片'],
     ['cards', 'About', /客服/],
   ] as const) {
-    let arrive = () => {};
-    const arrived = new Promise<void>((resolve) => {
-      arrive = resolve;
+    let allowLoading = () => {};
+    const loadingAllowed = new Promise<void>((resolve) => {
+      allowLoading = resolve;
     });
     await page.route(`**/${bundle}-*.js`, async (request) => {
-      await arrived;
+      await loadingAllowed;
       await request.fallback();
     });
     await openRoute(page, route);
-    const asked = page.waitForRequest(`**/${bundle}-*.js`);
+    const bundleRequest = page.waitForRequest(`**/${bundle}-*.js`);
     await button(page, name).click();
-    const loaded = (await asked).response();
+    const loaded = (await bundleRequest).response();
     await back(page);
     await expect(page.getByLabel('添加订场')).toBeVisible();
-    arrive();
+    allowLoading();
     await loaded;
     await page.waitForTimeout(600);
     await expect(page.getByRole('dialog')).toHaveCount(0);

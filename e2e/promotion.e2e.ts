@@ -2,27 +2,31 @@ import { expect, test } from './app';
 import {
   back,
   button,
+  checkScreen,
   enterVenue,
+  expectText,
   field,
-  inspect,
   lastButton,
   openFromAITab,
   openRoute,
-  sees,
-  sent,
+  sentParams,
   showTab,
   stack,
 } from './steps';
 
-test('materials are chosen, ordered once, paid, and found in the records', async ({ app, page }) => {
+test('printed materials can be selected, ordered only once and paid for, and appear in the records', async ({
+  app,
+  page,
+}) => {
   await openFromAITab(app, '物料制作');
-  await inspect(page, '片场编号：');
+  await checkScreen(page, '片场编号：');
   await button(page, '订制').click({ force: true });
-  await sees(page, '至少选择一种物料');
-  const plus = (name: string) => page.getByRole('group', { name }).getByRole('button', { name: '增加' });
-  await plus('场馆片场牌').dblclick();
-  await plus('场馆宣传X架').click();
-  await sees(page, '已选2种物料');
+  await expectText(page, '至少选择一种物料');
+  const plusButton = (name: string) =>
+    page.getByRole('group', { name }).getByRole('button', { name: '增加' });
+  await plusButton('场馆片场牌').dblclick();
+  await plusButton('场馆宣传X架').click();
+  await expectText(page, '已选2种物料');
   await button(page, '订制').click();
 
   const address = field(page, '收件地址');
@@ -34,29 +38,29 @@ test('materials are chosen, ordered once, paid, and found in the records', async
   await expect(field(page, '收件人')).toBeFocused();
   await field(page, '手机号').fill('031767891234');
   await expect(field(page, '手机号')).toHaveValue('0317-6789 1234');
-  await inspect(page, '¥320.00');
-  const release = app.sandbox.hold('products/checkout');
+  await checkScreen(page, '¥320.00');
+  const release = app.sandbox.holdReplies('products/checkout');
   await button(page, '付款').dblclick();
   release();
   await button(page, '成功').click();
-  await inspect(page, '定制成功');
-  expect(sent(app, 'products/checkout')).toEqual([expect.objectContaining({ mobile: '031767891234' })]);
+  await checkScreen(page, '定制成功');
+  expect(sentParams(app, 'products/checkout')).toEqual([expect.objectContaining({ mobile: '031767891234' })]);
   await back(page);
   await expect.poll(() => stack(page)).toEqual([]);
 
   await lastButton(page, '物料制作').click();
   await button(page, '订制记录').click();
-  await inspect(page, '定制时间：2026.05.13');
+  await checkScreen(page, '定制时间：2026.05.13');
   await lastButton(page, /2026\.05\.13/).click();
-  await inspect(page, '120.00元/套 * 2套');
+  await checkScreen(page, '120.00元/套 * 2套');
   await expect(button(page, '付款')).toHaveCount(0);
 });
 
-test('an order from the home of a WeChat venue ends in its operation home, and from there at home', async ({
+test('at a WeChat venue, finishing an order of materials leads to 我的场馆, and from there back home', async ({
   app,
   page,
 }) => {
-  await app.enter('13800000004');
+  await app.openAndSignIn('13800000004');
   await openRoute(page, 'StadiumPublicitySucceed');
   await button(page, '知道了').click();
   await expect.poll(() => stack(page)).toEqual(['WechatStadiumManagePage']);
@@ -64,7 +68,7 @@ test('an order from the home of a WeChat venue ends in its operation home, and f
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('the code that players scan is shared and saved, and each tap moves the venue up', async ({
+test('the QR code for players can be shared and saved, and each tap on 刷新 moves the venue up in the ranking', async ({
   app,
   page,
 }) => {
@@ -77,33 +81,36 @@ test('the code that players scan is shared and saved, and each tap moves the ven
   const download = page.waitForEvent('download');
   await button(page, '下载').click();
   await download;
-  await sees(page, '已保存到相册');
+  await expectText(page, '已保存到相册');
   await back(page);
 
   await showTab(page, '管理');
   await lastButton(page, /场馆城市排名/).click();
-  const release = app.sandbox.hold('stadium/add-rank');
+  const release = app.sandbox.holdReplies('stadium/add-rank');
   await button(page, '刷新').dblclick();
   release();
-  await inspect(page, '刷新成功');
-  expect(sent(app, 'stadium/add-rank')).toHaveLength(2);
+  await checkScreen(page, '刷新成功');
+  expect(sentParams(app, 'stadium/add-rank')).toHaveLength(2);
 });
 
-test("the preview shows the venue's page, and its booking stays in sight", async ({ app, page }) => {
+test("the preview shows the venue's page for players, and its booking options stay visible when scrolling", async ({
+  app,
+  page,
+}) => {
   app.sandbox.world.venue(101)!.description = '周六全天比赛\n散客请提前预约';
   await enterVenue(app);
   await openRoute(page, 'StadiumManagePage');
   await button(page, '场馆首页预览').click();
-  await inspect(page, '以下为球友端「Kovan运动App」场馆首页展示效果');
-  await sees(page, '周六全天比赛 散客请提前预约');
+  await checkScreen(page, '以下为球友端「Kovan运动App」场馆首页展示效果');
+  await expectText(page, '周六全天比赛 散客请提前预约');
   await button(page, '展开').click();
-  await sees(page, '塑胶地板');
+  await expectText(page, '塑胶地板');
   await button(page, '场馆培训招生').click();
-  await sees(page, '如何发布线上培训招生');
+  await expectText(page, '如何发布线上培训招生');
   await button(page, '确定').click();
 
   await page.getByRole('radio', { name: '按人次订' }).last().click();
-  await sees(page, '元/人');
+  await expectText(page, '元/人');
   await page.getByRole('radio', { name: '按小时订' }).last().click();
   await page.getByText('10号片场').last().scrollIntoViewIfNeeded();
   await expect(page.getByRole('radio', { name: '按小时订' }).last()).toBeInViewport();

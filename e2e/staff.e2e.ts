@@ -2,19 +2,19 @@ import type { Page } from '@playwright/test';
 import { hire } from '../sandbox/areas/staff';
 import { type App, expect, test } from './app';
 import { expectAccessible } from './axe';
-import { button, openAsStaff, told } from './steps';
+import { button, expectToast, openAsStaff } from './steps';
 
-const inDialog = (page: Page, name: string) =>
+const dialogButton = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).last();
-const tile = (page: Page, name: string) => page.getByRole('checkbox', { name });
+const permissionTile = (page: Page, name: string) => page.getByRole('checkbox', { name });
 
-/** The manager with one venue, which has so many staff. */
+/** Opens the staff list of the manager with one venue, after hiring `count` people there. Returns them. */
 async function openList(app: App, count = 1) {
   const { world } = app.sandbox;
   const hired = Array.from({ length: count }, (_, index) =>
     hire(world, world.venue(103)!, `员工${index + 1}号`, String(13900000001 + index)),
   );
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await app.open('/UsersList');
   await expect(app.page.getByRole('heading', { name: '账号管理' })).toBeVisible();
   return hired;
@@ -25,15 +25,15 @@ async function enterAsStaff(app: App, mobile: string) {
   await expect(app.page.getByLabel('添加订场')).toBeVisible();
 }
 
-async function pick(page: Page, label: string) {
+async function pickDefault(page: Page, label: string) {
   await button(page, new RegExp(`^${label}`)).click();
-  await inDialog(page, '确定').click();
+  await dialogButton(page, '确定').click();
 }
 
 async function save(page: Page, question: string) {
   await button(page, '确定').click();
   await expect(page.getByText(question, { exact: true })).toBeVisible();
-  await inDialog(page, '确定').click();
+  await dialogButton(page, '确定').click();
 }
 
 test('a new account signs in with just the permissions that it was given', async ({ app, page }) => {
@@ -44,17 +44,17 @@ test('a new account signs in with just the permissions that it was given', async
   await button(page, '确定').click();
   await expect(page.getByText('请选择“性别”')).toHaveCount(2);
   await page.getByRole('radio', { name: '女' }).click();
-  await pick(page, '出生年月日');
+  await pickDefault(page, '出生年月日');
   await expect(page.getByText('1990年01月01日')).toBeVisible();
-  // A digit too many isn't cut off: the rest may be a stranger's number.
+  // An extra digit isn't cut off: the remaining number could be a stranger's.
   await page.getByLabel('手机号', { exact: true }).fill('139000000012');
   await button(page, '确定').click();
   await expect(page.getByText('请填写正确的“手机号”')).toHaveCount(2);
   await page.getByLabel('手机号', { exact: true }).fill('13900000001');
-  await pick(page, '职务');
-  await pick(page, '入职时间');
+  await pickDefault(page, '职务');
+  await pickDefault(page, '入职时间');
   await page.getByLabel('备注').fill('晚班');
-  await tile(page, '添加订场').click();
+  await permissionTile(page, '添加订场').click();
   await expectAccessible(page);
 
   app.sandbox.reply('users/add', { code: 400, message: '系统繁忙' });
@@ -75,13 +75,13 @@ test('a new account signs in with just the permissions that it was given', async
   await enterAsStaff(app, '13900000001');
   for (const route of ['UsersList', 'UsersAdd', 'UsersEdit', 'UsersDetail?id=7']) {
     await app.open(`/${route}`);
-    await told(page, '无权限访问');
+    await expectToast(page, '无权限访问');
   }
   await page.getByLabel('添加订场').click();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
 });
 
-test('an account is changed and deleted, but never before its record is there', async ({ app, page }) => {
+test('a staff account can be changed and deleted, but only after it has loaded', async ({ app, page }) => {
   const [{ seat }] = await openList(app);
   seat.permissions = 'stadium-addbill';
   Object.assign(app.sandbox.world.users.at(-1)!, {
@@ -98,8 +98,8 @@ test('an account is changed and deleted, but never before its record is there', 
 
   await button(page, /^手机号 139 0000 0001/).click();
   await expect(page.getByText('暂不支持手机号修改')).toBeVisible();
-  await tile(page, '添加订场').click();
-  await expect(tile(page, '添加订场')).not.toBeChecked();
+  await permissionTile(page, '添加订场').click();
+  await expect(permissionTile(page, '添加订场')).not.toBeChecked();
   await expectAccessible(page);
   await save(page, '还未选择权限，确定要保存吗？');
   await expect(page.getByText('修改成功')).toBeVisible();
@@ -108,7 +108,7 @@ test('an account is changed and deleted, but never before its record is there', 
   await page.getByText('修改', { exact: true }).click();
   await page.getByLabel('姓名').fill('改了一半');
   await button(page, '删除').click();
-  await inDialog(page, '确定').click();
+  await dialogButton(page, '确定').click();
   await expect(page.getByText('暂无子账号')).toBeVisible();
   await expect(page).toHaveURL(/UsersList/);
 
@@ -117,7 +117,7 @@ test('an account is changed and deleted, but never before its record is there', 
   await expect(page).toHaveURL(/HomeTab/);
 });
 
-test('the last of fifty accounts is disabled where it stands', async ({ app, page }) => {
+test('the last of fifty accounts is disabled without reloading the list', async ({ app, page }) => {
   const [{ user }] = await openList(app, 50);
   const status = page.getByLabel(/^员工1号的账号状态/);
   await expect(page.getByText('员工50号')).toBeVisible();
@@ -129,31 +129,31 @@ test('the last of fifty accounts is disabled where it stands', async ({ app, pag
   }).toPass({ intervals: [0] });
 
   await status.click();
-  await expect(inDialog(page, '禁用')).toBeInViewport({ ratio: 1 });
+  await expect(dialogButton(page, '禁用')).toBeInViewport({ ratio: 1 });
   await expectAccessible(page);
-  await inDialog(page, '正常').click();
+  await dialogButton(page, '正常').click();
   await expect(page.getByText('无需变更状态')).toBeVisible();
 
   app.sandbox.reply('users/status', { code: 400, message: '系统繁忙' });
   await status.click();
-  await inDialog(page, '禁用').click();
-  await inDialog(page, '取消').click();
-  await inDialog(page, '禁用').click();
+  await dialogButton(page, '禁用').click();
+  await dialogButton(page, '取消').click();
+  await dialogButton(page, '禁用').click();
   await expect(page.getByText('确认变更账号状态为“禁用”？')).toBeVisible();
-  await inDialog(page, '确定').click();
+  await dialogButton(page, '确定').click();
   await expect(page.getByText('系统繁忙')).toBeVisible();
   await expect(status).toContainText('正常');
 
   app.sandbox.reply('users/status');
   await status.click();
-  await inDialog(page, '禁用').click();
-  await inDialog(page, '确定').click();
+  await dialogButton(page, '禁用').click();
+  await dialogButton(page, '确定').click();
   await expect(status).toContainText('禁用');
   expect(user.member_status).toBe(2);
   expect(app.sandbox.sent('users/list').filter(({ params }) => params.page === '1')).toHaveLength(1);
 });
 
-test('a permission that is taken away meanwhile: the refusal is told, and nobody is signed out', async ({
+test('a permission that is taken away meanwhile leads to an error message, not to a sign-out', async ({
   app,
   page,
 }) => {
@@ -173,14 +173,17 @@ test('a permission that is taken away meanwhile: the refusal is told, and nobody
   await expect(page).toHaveURL(/UsersEdit/);
 });
 
-test('a WeChat venue is offered the AI service in place of its permissions', async ({ app, page }) => {
+test('a WeChat venue that selects a permission for AI equipment is offered the AI service instead', async ({
+  app,
+  page,
+}) => {
   await openList(app);
   app.sandbox.world.venue(103)!.is_wechat_stadium = 1;
   await app.open('/UsersAdd');
-  await tile(page, '门禁').click();
+  await permissionTile(page, '门禁').click();
   await expect(page.getByText('AI场馆值守机器人服务')).toBeVisible();
-  await inDialog(page, '取消').click();
-  await expect(tile(page, '门禁')).not.toBeChecked();
+  await dialogButton(page, '取消').click();
+  await expect(permissionTile(page, '门禁')).not.toBeChecked();
 });
 
 test.describe('leaving a changed form', () => {
@@ -194,25 +197,25 @@ test.describe('leaving a changed form', () => {
   });
 
   const ways: Record<string, (page: Page) => Promise<unknown>> = {
-    'the arrow': (page) => page.getByLabel('返回').last().click(),
-    "the browser's back": (page) => page.evaluate(() => history.back()),
-    'a jump in its history': (page) => page.evaluate(() => history.go(-2)),
+    'the back arrow': (page) => page.getByLabel('返回').last().click(),
+    "the browser's back button": (page) => page.evaluate(() => history.back()),
+    'a jump in the browser history': (page) => page.evaluate(() => history.go(-2)),
   };
   for (const [way, goBack] of Object.entries(ways))
-    test(`by ${way} asks, and the address follows`, async ({ page }) => {
+    test(`by ${way} needs a confirmation, and the URL follows`, async ({ page }) => {
       await goBack(page);
       await expect(question(page)).toBeVisible();
-      await inDialog(page, '取消').click();
+      await dialogButton(page, '取消').click();
       await expect(page).toHaveURL(/UsersEdit/);
       await expect(page.getByLabel('姓名')).toHaveValue('小周');
 
       await goBack(page);
-      await inDialog(page, '确定').click();
+      await dialogButton(page, '确定').click();
       await expect(page.getByLabel('姓名')).toHaveCount(0);
       await expect(page).toHaveURL(way.includes('jump') ? /HomeTab/ : /UsersList/);
     });
 
-  test('asks nothing once the change is undone', async ({ page }) => {
+  test('needs no confirmation once the change is undone', async ({ page }) => {
     await page.getByLabel('姓名').fill('员工1号');
     await page.goBack();
     await expect(page.getByLabel('姓名')).toHaveCount(0);
@@ -220,7 +223,7 @@ test.describe('leaving a changed form', () => {
   });
 
   test('waits for a save that is under way, and closes nothing else afterwards', async ({ app, page }) => {
-    const release = app.sandbox.hold('users/edit');
+    const release = app.sandbox.holdReplies('users/edit');
     await save(page, '还未选择权限，确定要保存吗？');
     await expect.poll(() => app.sandbox.sent('users/edit')).toHaveLength(1);
     await page.evaluate(() => history.back());
@@ -231,7 +234,7 @@ test.describe('leaving a changed form', () => {
     await expect(page).toHaveURL(/UsersList/);
   });
 
-  test('holds up no sign-out', async ({ app, page }) => {
+  test('needs no confirmation when the server signs the user out', async ({ app, page }) => {
     app.sandbox.reply('users/edit', { code: 403, message: '账号在其他设备登录' });
     await save(page, '还未选择权限，确定要保存吗？');
     await expect(page.getByText('账号在其他设备登录')).toBeVisible();

@@ -23,7 +23,7 @@ test('consent, sign-in, restart, sign-out', async ({ app, page }) => {
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible();
 });
 
-test('who signs in while the rest of the app can not be loaded gets in once it can', async ({
+test('signing in fails while the rest of the app cannot be loaded, and succeeds once it can', async ({
   app,
   page,
 }) => {
@@ -37,11 +37,11 @@ test('who signs in while the rest of the app can not be loaded gets in once it c
   await expect(page.getByText('今日收到订单')).toBeVisible();
 });
 
-test('a stored sign-in leads to the home though each part of the app fails to load once', async ({
+test('a stored sign-in opens the home screen even if each part of the app fails to load once', async ({
   app,
   page,
 }) => {
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   const failed = new Set<string>();
   await page.route(/(__common|homeStores|HomeTabPage)-/, (route) => {
     const url = route.request().url();

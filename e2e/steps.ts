@@ -8,68 +8,80 @@ import { clubsOf } from '../sandbox/data/clubs';
 import { type App, expect } from './app';
 import { expectAccessible } from './axe';
 
-/** The only button of just this name. */
+/** Returns the button with exactly this name. If there are several, a tap fails: use `lastButton`. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-/** The last button that has this in its name: a dialog's comes after the screen's. */
+/**
+ * Returns the last button whose name contains this text. A dialog's buttons come after those of the screen
+ * behind it.
+ */
 export const lastButton = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
-/** The answer to a question. One that is asked in a moment isn't mistaken for the button of the form beneath. */
+/**
+ * Confirms a dialog. Looks only inside dialogs: while the dialog is still opening, a button of the same name
+ * on the screen behind it isn't tapped by mistake.
+ */
 export const agree = (page: Page, name = '确定') =>
   page.getByRole('dialog').getByRole('button', { name }).last().click();
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-export const sees = (page: Page, text: string) =>
+export const expectText = (page: Page, text: string) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
-/** A toast has said this since the last one that was asked for, and may have gone. */
-export const told = (page: Page, text: string) =>
+/**
+ * Expects that a toast with this text has appeared since the last one that was checked. It may have
+ * disappeared again.
+ */
+export const expectToast = (page: Page, text: string) =>
   expect
     .poll(() =>
       page.evaluate((text) => {
-        const said: string[] = (window as any).toastsSaid;
-        return said.splice(0, said.indexOf(text) + 1).length;
+        const toasts: string[] = (window as any).toastsSaid;
+        return toasts.splice(0, toasts.indexOf(text) + 1).length;
       }, text),
     )
     .toBeGreaterThan(0);
 
-/** All that shows with this test id; the screen on top has the last. */
-export const shown = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
+/** Returns all visible elements with this test id. The last one belongs to the screen on top. */
+export const visibleByTestId = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true });
 
-/** Waits for a text of the screen or dialog, then checks all that shows. */
-export async function inspect(page: Page, text: string) {
-  await sees(page, text);
+/** Waits for a text on the screen or in a dialog, then expects no accessibility violations. */
+export async function checkScreen(page: Page, text: string) {
+  await expectText(page, text);
   await expectAccessible(page);
 }
 
-/** The first amount in it, in fen, once it has one. */
-export async function fenIn(place: ReturnType<Page['locator']>) {
+/** Waits until the element shows an amount, and returns the first amount in fen. */
+export async function readFen(element: ReturnType<Page['locator']>) {
   const amount = /(\d+\.\d\d) ?元/;
-  await expect(place).toContainText(amount);
-  return yuanToFen(amount.exec((await place.innerText()).replace(/\n/g, ' '))![1]);
+  await expect(element).toContainText(amount);
+  return yuanToFen(amount.exec((await element.innerText()).replace(/\n/g, ' '))![1]);
 }
 
-/** Reads an agreement to its end, which its page tells a moment later, and agrees to it. */
+/**
+ * Scrolls an agreement to its end and ticks the checkbox. Retries the tick, because the agreement reports a
+ * moment later that its end has been reached.
+ */
 export async function readAndTick(page: Page) {
-  const tick = page.getByRole('checkbox');
+  const checkbox = page.getByRole('checkbox');
   await page.frameLocator('iframe').getByRole('heading', { level: 1 }).hover();
   await page.mouse.wheel(0, 5000);
   await expect(async () => {
-    await tick.click();
-    await expect(tick).toBeChecked({ timeout: 500 });
+    await checkbox.click();
+    await expect(checkbox).toBeChecked({ timeout: 500 });
   }).toPass();
 }
 
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-export const seesHeading = (page: Page, name: string) =>
+export const expectHeading = (page: Page, name: string) =>
   expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
 
-/** The arrow in the header of the screen on top. */
+/** Taps the back arrow of the screen on top. */
 export const back = (page: Page) => page.getByLabel('返回', { exact: true }).last().click();
 
-/** The names of the screens that lie over the home. */
+/** Returns the names of the screens on top of the home screen. */
 export const stack = (page: Page) =>
   page.evaluate(() =>
     globalThis.__navigator
@@ -78,22 +90,25 @@ export const stack = (page: Page) =>
       .slice(1),
   );
 
-export async function fromDrawer(page: Page, entry: string) {
+export async function openFromMenu(page: Page, entry: string) {
   await lastButton(page, /^菜单/).click();
   await lastButton(page, entry).click();
 }
 
-/** Signs in as the manager of the WeChat venue, which is paid in that way. */
-export async function enterPaidBy(app: App, settle_type: number, obstacle: Payout['obstacle'] = 'none') {
+/**
+ * Signs in as the manager of the WeChat venue, with the payout method `settle_type`. `obstacle` is what
+ * blocks the venue's payouts.
+ */
+export async function enterWithPayout(app: App, settle_type: number, obstacle: Payout['obstacle'] = 'none') {
   Object.assign(payoutOf(app.sandbox.world, 104), { settle_type, obstacle });
-  await app.enter('13800000004');
+  await app.openAndSignIn('13800000004');
 }
 
-/** The fields of each request to that path. */
-export const sent = ({ sandbox }: App, path: string) => sandbox.sent(path).map(({ params }) => params);
+/** Returns the parameters of each request sent to this path. */
+export const sentParams = ({ sandbox }: App, path: string) => sandbox.sent(path).map(({ params }) => params);
 
-/** A real finger, point by point. */
-export async function fingerOn(page: Page) {
+/** Returns a simulated finger that sends real touch events to the page. */
+export async function createFinger(page: Page) {
   const line = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     line.send('Input.dispatchTouchEvent', { type, touchPoints });
@@ -102,30 +117,37 @@ export async function fingerOn(page: Page) {
       await touch('touchStart', { x, y });
       for (let part = 1; part <= 10; part++)
         await touch('touchMove', { x: x + ((by.x ?? 0) * part) / 10, y: y + ((by.y ?? 0) * part) / 10 });
-      // Else the browser takes the next tap for one that only stops what goes on.
+      // Without this pause, the page keeps scrolling and the next tap would only stop it.
       await page.waitForTimeout(100);
       await touch('touchEnd');
     },
-    /** Stays until then, and leaves somewhere else: fingers slip. A busy machine would make a short touch a long one. */
+    /**
+     * Holds the finger down until the promise of `until` resolves, then moves it and lifts it elsewhere, as
+     * real fingers slip. Doesn't wait for each touch event: on a busy machine, a short touch would become a
+     * long one.
+     */
     async hold(x: number, y: number, until: () => Promise<unknown>) {
       const start = touch('touchStart', { x, y });
       await until();
       await Promise.all([start, touch('touchMove', { x: x - 100, y: y - 100 }), touch('touchEnd')]);
     },
-    /** At once: Playwright's own tap waits until everything stands still. */
+    /** Taps immediately. Playwright's own tap waits until nothing moves. */
     async tap(x: number, y: number) {
       await Promise.all([touch('touchStart', { x, y }), touch('touchEnd')]);
     },
   };
 }
 
-/** The middle of something that shows. */
+/** Returns the centre of a visible element. */
 export async function middleOf(view: Locator) {
   const { x, y, width, height } = (await view.boundingBox())!;
   return [x + width / 2, y + height / 2] as const;
 }
 
-/** Both taps of a thumb, timed by the page itself: a busy machine would be late with the second one. */
+/**
+ * Taps twice: the second tap follows after 0.4 seconds, 20 pixels further left. The page itself triggers it,
+ * because the test would be late on a busy machine.
+ */
 export async function tapTwice(view: Locator, options: Parameters<Locator['click']>[0] = {}) {
   const second = view.page().evaluate(
     () =>
@@ -139,35 +161,38 @@ export async function tapTwice(view: Locator, options: Parameters<Locator['click
   await second;
 }
 
-/** Scrolls the list in the middle of the screen until it has asked for that page and shows it. */
+/** Scrolls the list in the middle of the screen until page `last` has been requested and loaded. */
 export async function scrollToPage(app: App, path: string, last: number) {
   await app.page.mouse.move(180, 500);
   const scroll = async () => {
     await app.page.mouse.wheel(0, 3000);
-    return Number(sent(app, path).at(-1)?.page);
+    return Number(sentParams(app, path).at(-1)?.page);
   };
   await expect.poll(scroll, { intervals: [150], timeout: 60_000 }).toBeGreaterThanOrEqual(last);
   await expect(app.page.getByText('正在加载...').filter({ visible: true })).toHaveCount(0);
 }
 
 /**
- * Turns to a tab of the home and waits until it stands. A click on something that still moves is tried again
- * with that thing scrolled to an edge of the window, which turns the pages back.
+ * Switches to a tab of the home screen and waits until it has stopped moving. Playwright retries a tap on a
+ * moving element after scrolling to it, which would switch the tab back.
  */
 export async function showTab(page: Page, name: string) {
   await page.getByRole('tab', { name }).click();
   await expect.poll(async () => (await page.getByRole('tabpanel', { name }).boundingBox())?.x).toBe(0);
 }
 
-/** The phone is taken out again, or the browser's tab. */
-export const wake = (page: Page) =>
+/** Simulates a return to the app, from another app or another browser tab. */
+export const returnToApp = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
-/** By 切换 in the menu. A hint that comes at that moment takes the list along, and it is opened once more. */
+/**
+ * Switches to a venue with 切换 in the menu. A hint that opens at that moment closes the list of venues, so the
+ * steps are retried.
+ */
 export const chooseVenue = (page: Page, name: string) =>
   expect(async () => {
     const timeout = 5000;
-    // The list may have gone while the menu stayed open: then its button can't be pressed.
+    // Ignore a failed tap: on a retry, the menu may still be open and cover its button.
     await lastButton(page, /^菜单/)
       .click({ timeout: 1000 })
       .catch(() => {});
@@ -175,7 +200,9 @@ export const chooseVenue = (page: Page, name: string) =>
     await page.getByRole('dialog').getByText(name).click({ timeout });
   }).toPass();
 
-/** Signs in at that address as the manager of two venues and chooses one: the AI venue, unless another is named. */
+/**
+ * Opens the app at `path`, signs in as the manager of two venues and chooses one, by default the AI venue.
+ */
 export async function openAtVenue(app: App, path?: string, name = '飞羽智能羽毛球馆') {
   await app.open(path);
   await app.agree();
@@ -183,7 +210,7 @@ export async function openAtVenue(app: App, path?: string, name = '飞羽智能�
   await app.page.getByText(name).click();
 }
 
-/** Signs in with a sub account of the AI venue. */
+/** Opens the app and signs in with a staff account (子账号), by default one of the AI venue. */
 export async function openAsStaff(app: App, mobile?: string) {
   await app.open();
   await app.agree();
@@ -191,26 +218,26 @@ export async function openAsStaff(app: App, mobile?: string) {
   await app.signIn(mobile ?? '13800000003');
 }
 
-/** Opens the AI venue, or another, until its home stands. */
+/** Signs in, chooses a venue (by default the AI venue) and waits for its home screen. */
 export async function enterVenue(app: App, name?: string) {
   await openAtVenue(app, undefined, name);
   await expect(app.page.getByLabel('添加订场')).toBeVisible();
 }
 
-/** Ticks the whole phone book, once it is there. */
-export async function tickAll(page: Page) {
+/** Selects the whole phone book once it has loaded. */
+export async function selectAllContacts(page: Page) {
   await expect(page.getByRole('checkbox').first()).toBeVisible();
   await button(page, '全选').click();
 }
 
-/** From the AI venue's home to that of one of its clubs. */
+/** Signs in at the AI venue and opens one of its clubs. */
 export async function openClub(app: App, name: string) {
   await enterVenue(app);
   await lastButton(app.page, /^俱乐部/).click();
   await lastButton(app.page, new RegExp(`^${name}`)).click();
 }
 
-/** The venue's own club, which has nothing to tell: no dialog comes before the next tap. */
+/** Opens the venue's own club, and makes sure that no dialog about news opens before the next tap. */
 export function openQuietClub(app: App) {
   const { sandbox } = app;
   const club = clubsOf(sandbox.world)[0]!;
@@ -219,7 +246,7 @@ export function openQuietClub(app: App) {
   return openClub(app, club.club_name);
 }
 
-/** Goes up from the album, through the sheet that the tap opens. */
+/** Taps `opener` and uploads a picture from the album. */
 export async function choosePicture(opener: Locator) {
   const page = opener.page();
   const chooser = page.waitForEvent('filechooser');
@@ -228,7 +255,10 @@ export async function choosePicture(opener: Locator) {
   await (await chooser).setFiles(join(__dirname, '../sandbox/files/pictures/courts.webp'));
 }
 
-/** From the AI venue's home to what an entry of its AI tab opens, which is grey until the equipment is known. */
+/**
+ * Signs in at the AI venue and opens an entry of its AI tab. Waits until the entry is enabled: the equipment
+ * has to load first.
+ */
 export async function openFromAITab(app: App, entry: string) {
   await enterVenue(app);
   await showTab(app.page, 'Zuvek机器人');
@@ -241,44 +271,55 @@ export async function cancelOrder(page: Page) {
   await button(page, '确定').click();
 }
 
-/** Opens a screen that no built screen leads to, with the parameters that its caller would give. */
+/** Opens a screen directly, with the parameters that the app itself would pass. */
 export const openRoute = (page: Page, name: string, params?: object) =>
   page.evaluate((payload) => globalThis.__navigator?.dispatch({ type: 'NAVIGATE', payload }), {
     name,
     params,
   });
 
-/** What the phone answers from now on, without asking: 'contacts.read', for example. */
+/**
+ * Makes the simulated phone answer calls of `name`, for example 'contacts.read', with `value` from now on,
+ * without a prompt.
+ */
 export const simulate = (page: Page, name: string, value: unknown) =>
   page.evaluate(
     ([name, value]) => (window as any).kovanSimulation.answer(name, 'succeed', value),
     [name, value],
   );
 
-/** From now on the system refuses whatever the app asks for. The home's question, for notifications, comes first. */
-export async function refuseAccess(page: Page) {
-  const asked = () =>
+/**
+ * Makes the phone deny all permissions from now on. First waits until the home screen has requested the
+ * permission for notifications, so that this request is still answered as usual.
+ */
+export async function denyPermissions(page: Page) {
+  const requested = () =>
     page.evaluate(() => (window as any).kovanSimulation.callsOf('permissions.request').flat());
-  await expect.poll(asked).toContain('notification');
+  await expect.poll(requested).toContain('notification');
   await simulate(page, 'permissions.check', 'undetermined');
   await simulate(page, 'permissions.request', 'blocked');
 }
 
-const deliver = (event: string) => (app: App, title: SampleName, venue: number) =>
+const emitPush = (event: string) => (app: App, title: SampleName, venue: number) =>
   app.page.evaluate(
     ([name, message]) => (window as any).kovanSimulation.emit(name, message),
     [event, pushMessage(app.sandbox.world, title, venue)],
   );
 
-/** A message of that kind about the venue is pushed to the phone, and tapped there or not. */
-export const tap = deliver('push.open');
-export const arrive = deliver('push.receive');
+/**
+ * Delivers a push message of this kind about a venue and opens it with a tap. `receivePush` only delivers it.
+ */
+export const openPush = emitPush('push.open');
+export const receivePush = emitPush('push.receive');
 
-/** A message is tapped while a request is held: its answer comes over the order that this opens. */
+/**
+ * Opens an order through a push message, then releases a held request: its reply arrives while the order
+ * covers the screen that sent the request.
+ */
 export async function releaseBehindOrder(app: App, release: () => void) {
-  await tap(app, '新订单', 101);
-  await sees(app.page, '订单编号');
-  // What was told of an earlier one isn't taken for this answer.
+  await openPush(app, '新订单', 101);
+  await expectText(app.page, '订单编号');
+  // Clears earlier toasts, which could be mistaken for the result of this request.
   await expect(app.page.getByRole('alert')).toHaveCount(0);
   await app.page.evaluate(() => (window as any).toastsSaid.splice(0));
   release();

@@ -6,20 +6,20 @@ import {
   back,
   button,
   cancelOrder,
+  checkScreen,
   enterVenue,
+  expectText,
+  expectToast,
   field,
-  inspect,
   lastButton,
   openAsStaff,
-  sees,
-  sent,
-  shown,
-  told,
-  wake,
+  returnToApp,
+  sentParams,
+  visibleByTestId,
 } from './steps';
 
-const headline = (page: Page) => shown(page, 'headline').last();
-const totals = (page: Page) => shown(page, 'totals').last();
+const headline = (page: Page) => visibleByTestId(page, 'headline').last();
+const totals = (page: Page) => visibleByTestId(page, 'totals').last();
 const days = (page: Page) => page.getByRole('button', { name: /^2026年\d+月\d+日/ });
 
 async function chooseMonth(page: Page, month: string) {
@@ -37,7 +37,10 @@ for (const [card, title, tab, listTitle, dateTitle] of [
   [/当前馆内人数/, '今日打球订单', '进行中', '当日打球订单列表', '当日打球订单'],
   [/^会员卡支付/, '会员卡支付', '场馆内消费', '会员卡支付列表', '会员卡支付'],
 ] as const)
-  test(`${title}: from the home to today's orders, the month and a past day`, async ({ app, page }) => {
+  test(`${title}: the home screen leads to today's orders, to the month and to a past day`, async ({
+    app,
+    page,
+  }) => {
     await enterVenue(app);
     await page.getByRole('button', { name: card }).click();
     await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
@@ -48,7 +51,7 @@ for (const [card, title, tab, listTitle, dateTitle] of [
 
     await button(page, '历史列表').click();
     await expect(days(page).first()).toBeVisible();
-    await inspect(page, listTitle);
+    await checkScreen(page, listTitle);
     const [, day, yuan, count] = /05月(\d+)日\s*([\d.]+)元\s*(\d+)单/.exec(
       await days(page).first().innerText(),
     )!;
@@ -56,11 +59,14 @@ for (const [card, title, tab, listTitle, dateTitle] of [
     await expect(page.getByRole('heading', { name: dateTitle, exact: true })).toBeVisible();
     await expect(headline(page)).toHaveText(new RegExp(`2026-05-${day}.*${yuan} 元${count} 单`));
     await expect
-      .poll(() => Object.values(sent(app, 'bill/list').at(-1)!))
+      .poll(() => Object.values(sentParams(app, 'bill/list').at(-1)!))
       .toContain(`2026-05-${day} 00:00:00`);
   });
 
-test('a month shows only its own days and sums, whatever comes late or fails', async ({ app, page }) => {
+test('a month shows only its own days and totals, even if replies are late or fail', async ({
+  app,
+  page,
+}) => {
   const path = 'turnover/dealby2month';
   app.sandbox.reply(path, ({ params: { month } }) => ({
     [`${month}-02`]: { unpay_money: 900, unpay_count: Number(month.slice(5)), off_money: 50, off_count: 9 },
@@ -70,11 +76,11 @@ test('a month shows only its own days and sums, whatever comes late or fails', a
   await button(page, '历史列表').click();
   await expect(totals(page)).toHaveText('5月 共14单 合计: 9.50元');
 
-  const release = app.sandbox.hold(path);
+  const release = app.sandbox.holdReplies(path);
   await chooseMonth(page, '4月');
   await expect(totals(page)).toHaveText('4月 共单 合计: 元');
-  await expect.poll(() => sent(app, path).at(-1)).toMatchObject({ month: '2026-04' });
-  app.sandbox.hold(path)();
+  await expect.poll(() => sentParams(app, path).at(-1)).toMatchObject({ month: '2026-04' });
+  app.sandbox.holdReplies(path)();
   await chooseMonth(page, '3月');
   await expect(totals(page)).toHaveText('3月 共12单 合计: 9.50元');
   const late = page.waitForResponse(/month=2026-04/);
@@ -87,11 +93,11 @@ test('a month shows only its own days and sums, whatever comes late or fails', a
   await chooseMonth(page, '2月');
   await expect(totals(page)).toHaveText('2月 共--单 合计: --元');
   await button(page, '重试').click();
-  await sees(page, '暂无资料');
+  await expectText(page, '暂无资料');
   await expect(totals(page)).toHaveText('2月 共0单 合计: 0.00元');
 });
 
-test('the figures over a list know what another phone has booked since the home was loaded', async ({
+test('the figures above a list include orders that were booked on another phone meanwhile', async ({
   app,
   page,
 }) => {
@@ -108,7 +114,7 @@ test('the figures over a list know what another phone has booked since the home 
   await expect(headline(page)).toContainText(` 元${booked.length + 1} 单`);
 });
 
-test('a month knows what came in while the phone was away', async ({ app, page }) => {
+test('returning to the app updates the figures of a month', async ({ app, page }) => {
   await enterVenue(app);
   await page.getByRole('button', { name: /^微信支付/ }).click();
   await button(page, '历史列表').click();
@@ -124,21 +130,18 @@ test('a month knows what came in while the phone was away', async ({ app, page }
       paid_time.startsWith('2026-05-13'),
   );
   ordersOf(world).unshift({ ...paid!, id: world.nextId() });
-  await wake(page);
+  await returnToApp(page);
   await expect(day).toContainText(`${count + 1}单`);
 });
 
-test("today's row of a month opens figures that follow a pulled list, a past one's hold", async ({
-  app,
-  page,
-}) => {
+test("pulling down the list updates today's figures, but not those of a past day", async ({ app, page }) => {
   const path = 'turnover/paid-in-amount';
   const month = (billcount: number) => ({
     code: 200,
     data: ['2026-05-13', '2026-05-12'].map((d) => ({ d, billcount, billsum: billcount * 100 })),
   });
   const pull = async () => {
-    // Only a list that is there can be pulled, once its screen takes taps.
+    // The list can be pulled only once it has loaded and its screen accepts taps.
     await expect(totals(page)).toContainText(/共\d+单/);
     await headline(page).hover();
     await page.mouse.move(180, 500);
@@ -148,7 +151,7 @@ test("today's row of a month opens figures that follow a pulled list, a past one
   };
   await enterVenue(app);
   await page.getByRole('button', { name: /^微信支付/ }).click();
-  for (const [day, after] of [
+  for (const [day, expected] of [
     ['13', 2],
     ['12', 1],
   ] as const) {
@@ -157,16 +160,16 @@ test("today's row of a month opens figures that follow a pulled list, a past one
     await button(page, new RegExp(`^2026年05月${day}日`)).click();
     await expect(headline(page)).toContainText('1.00 元1 单');
     app.sandbox.reply(path, month(2));
-    const lists = sent(app, 'bill/list').length;
+    const requestCount = sentParams(app, 'bill/list').length;
     await pull();
-    await expect.poll(() => sent(app, 'bill/list').length).toBeGreaterThan(lists);
-    await expect(headline(page)).toContainText(`${after}.00 元${after} 单`);
+    await expect.poll(() => sentParams(app, 'bill/list').length).toBeGreaterThan(requestCount);
+    await expect(headline(page)).toContainText(`${expected}.00 元${expected} 单`);
     await page.goBack();
     await page.goBack();
   }
 });
 
-test('an order that its manager or its player has cancelled leaves its list and its tab', async ({
+test('an order cancelled by the manager or the player disappears from its list and from the total of its tab', async ({
   app,
   page,
 }) => {
@@ -181,22 +184,23 @@ test('an order that its manager or its player has cancelled leaves its list and 
   await expect(tab).toContainText(` ${before - 1}单`);
   await expect(rows).toHaveCount(before - 1);
 
-  // The row still stands; only the order's own screen learns of it.
+  // The players cancel all orders. The list still shows them, until one is opened and turns out to be
+  // cancelled.
   for (const order of ordersOf(app.sandbox.world)) order.bill_status = 3;
   await rows.first().click();
-  await sees(page, '球友取消');
+  await expectText(page, '球友取消');
   await button(page, '返回').last().click();
   await expect(tab).toContainText(' 0单');
   await expect(rows).toHaveCount(0);
 });
 
-test("a past day's figures, and its month's, follow an order that is cancelled from there", async ({
+test("cancelling an order from a past day's list updates the figures of that day and its month", async ({
   app,
   page,
 }) => {
   const path = 'turnover/dealby2month';
   await enterVenue(app);
-  // Made before all others, and still to be played.
+  // Two unpaid orders, created before all others but not played yet, so they can still be cancelled.
   const unpaid = ordersOf(app.sandbox.world).filter((one) => one.stadium_id === 101 && one.deal_by === 2);
   for (const [at, order] of unpaid.slice(0, 2).entries())
     Object.assign(order, {
@@ -218,15 +222,15 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
     await expect(page).toHaveURL(/TodayManualBillWithDate/);
   }
 
-  const asked = sent(app, path).length;
+  const requestCount = sentParams(app, path).length;
   await cancelOne();
   await expect(headline(page)).toContainText('40.00 元1 单');
-  expect(sent(app, path)).toHaveLength(asked + 1);
+  expect(sentParams(app, path)).toHaveLength(requestCount + 1);
   await expect(page.getByRole('tab', { name: /^未收款/ })).toContainText(/40\.00元\s*1单/);
 
   app.sandbox.reply(path, { code: 500, message: '服务器忙' });
   await cancelOne();
-  await sees(page, '服务器忙');
+  await expectText(page, '服务器忙');
   app.sandbox.reply(path);
   await lastButton(page, '重试').click();
   await expect(headline(page)).toHaveText(/2026-01-01\D*0\.00 元0 单/);
@@ -235,7 +239,7 @@ test("a past day's figures, and its month's, follow an order that is cancelled f
   await expect(button(page, /^2026年01月01日/)).toHaveCount(0);
 });
 
-test('what a card pays at the counter joins the figures from which its holder was opened', async ({
+test('a charge to a membership card appears in the list from which the member was opened', async ({
   app,
   page,
 }) => {
@@ -249,14 +253,14 @@ test('what a card pays at the counter joins the figures from which its holder wa
   await page.getByPlaceholder('在此处添加备注').fill('一支');
   await button(page, '添加').click();
   await button(page, '确定').click();
-  await told(page, '扣款成功');
+  await expectToast(page, '扣款成功');
   await back(page);
   await back(page);
   await page.getByRole('tab', { name: /^场馆内消费\s*12.00/ }).click();
-  await sees(page, '球拍');
+  await expectText(page, '球拍');
 });
 
-test("staff without rights see the day's figures, but no order and no manual bookings", async ({
+test("staff without permissions see the day's figures, but no order and no manual bookings", async ({
   app,
   page,
 }) => {
@@ -268,18 +272,18 @@ test("staff without rights see the day's figures, but no order and no manual boo
     .getByRole('button', { name: /号片场/ })
     .first()
     .click();
-  await told(page, '无权限访问');
+  await expectToast(page, '无权限访问');
   await expect(page).toHaveURL(/TodayPlayBill/);
 
   for (const route of ['Bill', 'BillDetail?id=1', 'TodayManualBill']) {
     await app.open(`/${route}`);
-    await told(page, '无权限访问');
+    await expectToast(page, '无权限访问');
     await expect(page).toHaveURL(/HomeTab/);
   }
-  expect(sent(app, 'bill/detail')).toEqual([]);
+  expect(sentParams(app, 'bill/detail')).toEqual([]);
 });
 
-test('an ordinary venue sees what it is credited, without footers; the ground income opens by its address', async ({
+test('an ordinary venue sees the credited amounts without totals, and its court income opens by URL', async ({
   app,
   page,
 }) => {
@@ -294,5 +298,5 @@ test('an ordinary venue sees what it is credited, without footers; the ground in
   await app.open('/TodayGroundIncome');
   await page.getByText('城东羽毛球俱乐部').click();
   await expect(page.getByRole('tab', { name: '来自手动' })).toContainText(/\d元/);
-  await inspect(page, '100.00元');
+  await checkScreen(page, '100.00元');
 });

@@ -3,7 +3,7 @@ import { agreementsOf } from '../sandbox/areas/venue';
 import { stamp } from '../sandbox/replies';
 import { type App, expect, hint, test } from './app';
 import { expectAccessible } from './axe';
-import { back, fromDrawer, lastButton, told } from './steps';
+import { back, expectToast, lastButton, openFromMenu } from './steps';
 
 const manager = '13800000002';
 const question = '已全部阅读并同意？';
@@ -13,10 +13,13 @@ function change({ sandbox }: App, code: string, fields: object) {
   Object.assign(rows.find((row) => row.stadium_id === 103 && row.agreement_code === code)!, fields);
 }
 
-const expectReadable = (page: Page) => expectAccessible(page, 'iframe');
+const expectAccessibleOutsideFrames = (page: Page) => expectAccessible(page, 'iframe');
 
-/** The drawer lights the entry once it rests. A tap that comes just then is lost. */
-async function openNews(page: Page, entry: string) {
+/**
+ * Opens a menu entry that is marked as changed. First waits for the hint that highlights the entry, and
+ * closes it: a tap just when the hint opens would be lost.
+ */
+async function openHighlightedEntry(page: Page, entry: string) {
   await page.removeLocatorHandler(hint(page));
   await lastButton(page, /^菜单/).click();
   await hint(page).waitFor();
@@ -24,21 +27,21 @@ async function openNews(page: Page, entry: string) {
   await lastButton(page, entry).click();
 }
 
-// The drawer offers agreements only where orders are taken online.
+// The menu offers agreements only at venues that take orders online.
 test.beforeEach(({ app }) => {
   app.sandbox.world.venue(103)!.online_status = 6;
 });
 
-test('a new agreement is agreed to on leaving', async ({ app, page }) => {
+test('on leaving the agreements, the manager is asked to accept the new one', async ({ app, page }) => {
   change(app, 'stadium_service_agreement', { is_new: 1, min_agree_time: '2025-01-02 03:04:00' });
   change(app, 'stadium_residence_agreement', {
     audit_status: 4,
     audit_reason: '视频不清晰，请在光线充足处重新录制',
   });
-  await app.enter(manager);
-  await openNews(page, '协议与规定');
+  await app.openAndSignIn(manager);
+  await openHighlightedEntry(page, '协议与规定');
   await expect(lastButton(page, /平台服务协议\s*NEW/)).toBeVisible();
-  await expectReadable(page);
+  await expectAccessibleOutsideFrames(page);
   await lastButton(page, '视频不清晰').click();
   await expect(lastButton(page, '视频签约')).toBeVisible();
   await back(page);
@@ -62,10 +65,13 @@ test('a new agreement is agreed to on leaving', async ({ app, page }) => {
   ]);
 });
 
-test('a new rule opens first, and is read also when it is left at once', async ({ app, page }) => {
+test('the tab with a new rule opens first, and the rule counts as read even if it is closed at once', async ({
+  app,
+  page,
+}) => {
   change(app, 'stadium_manage_rules', { is_new: 1, agree_time: '' });
-  await app.enter(manager);
-  await openNews(page, '协议与规定，有更新');
+  await app.openAndSignIn(manager);
+  await openHighlightedEntry(page, '协议与规定，有更新');
   await expect(page.getByRole('tab', { name: '平台规定' })).toHaveAttribute('aria-selected', 'true');
   await expect(lastButton(page, /场馆管理规范\s*NEW/)).toBeInViewport();
   await lastButton(page, '场馆管理规范').click();
@@ -78,7 +84,7 @@ test('a new rule opens first, and is read also when it is left at once', async (
   await expect(page.getByText('NEW')).toHaveCount(0);
 });
 
-test('the home asks for a changed contract on cooperation until the server has the answer', async ({
+test('the home screen asks to sign a changed cooperation agreement again only if signing it has failed', async ({
   app,
   page,
 }) => {
@@ -92,25 +98,25 @@ test('the home asks for a changed contract on cooperation until the server has t
     await back(page);
     await lastButton(page, '是的').click();
   }
-  await app.enter(manager);
+  await app.openAndSignIn(manager);
   await sign();
   await expect(page.getByText('签约失败')).toBeVisible();
 
   app.sandbox.reply('agreement/agree-all');
-  const release = app.sandbox.hold('agreement/agree-all');
+  const release = app.sandbox.holdReplies('agreement/agree-all');
   await sign();
   await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
   await expect(prompt).toBeHidden();
   release();
-  await fromDrawer(page, '协议与规定');
+  await openFromMenu(page, '协议与规定');
   await expect(lastButton(page, '平台服务协议')).toBeVisible();
   await expect(page.getByText('NEW')).toHaveCount(0);
 });
 
-test("agreements that couldn't load don't read as none", async ({ app, page }) => {
+test("agreements that couldn't be loaded aren't shown as an empty list", async ({ app, page }) => {
   app.sandbox.reply('agreement/list', { code: 400, message: '服务器繁忙' });
-  await app.enter(manager);
-  await fromDrawer(page, '协议与规定');
+  await app.openAndSignIn(manager);
+  await openFromMenu(page, '协议与规定');
   const retry = page.getByRole('button', { name: '重试' });
   await expect(page.getByText('加载失败')).toHaveCount(2);
   app.sandbox.reply('agreement/list');
@@ -118,12 +124,12 @@ test("agreements that couldn't load don't read as none", async ({ app, page }) =
   await expect(lastButton(page, '场馆入驻协议')).toBeVisible();
 });
 
-test('staff without the right get no agreements by their address', async ({ app, page }) => {
+test('staff without permission cannot open the agreements by URL', async ({ app, page }) => {
   await app.open('/Agree');
   await app.agree();
   await page.getByText('子账号登录').click();
   await app.signIn('13800000003');
-  await told(page, '无权限访问');
+  await expectToast(page, '无权限访问');
   await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
 });
 
@@ -131,17 +137,17 @@ test('the privacy policy opens without a sign-in', async ({ app, page }) => {
   await app.open('/Privacy');
   await app.agree();
   await expect(page.getByText(/八、如何联系我们/)).toBeVisible();
-  await expectReadable(page);
+  await expectAccessibleOutsideFrames(page);
 });
 
-test('About names the version and leads to the filing record and to customer service', async ({
+test('the About page shows the version, and leads to the ICP filing and to customer service', async ({
   app,
   page,
 }) => {
-  await app.enter(manager);
-  await fromDrawer(page, '关于Kovan');
+  await app.openAndSignIn(manager);
+  await openFromMenu(page, '关于Kovan');
   await expect(page.getByText(/^Kovan场馆 V\d/)).toBeVisible();
-  await expectReadable(page);
+  await expectAccessibleOutsideFrames(page);
   await lastButton(page, /ICP备/).click();
   await expect(page.getByRole('heading', { name: '工信部网站' })).toBeVisible();
   await back(page);

@@ -4,13 +4,14 @@ import { expect, test } from './app';
 import { expectAccessible } from './axe';
 import { back, lastButton } from './steps';
 
-const busy = { code: 400, message: '服务器繁忙' };
+const errorReply = { code: 400, message: '服务器繁忙' };
 const depositInfo = 'stadium-manage-record/deposit-info';
 const depositOrder = 'payment/stadium-deposit-recharge';
 const refund = 'stadium-manage-record/apply-reject';
 
-const told = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible();
-const inWechat = (page: Page, outcome: string) =>
+const expectExactText = (page: Page, text: string) =>
+  expect(page.getByText(text, { exact: true })).toBeVisible();
+const endWechatPayment = (page: Page, outcome: string) =>
   page.getByRole('button', { name: outcome, exact: true }).click();
 
 async function open(page: Page, entry: string) {
@@ -39,20 +40,23 @@ const purchase = {
   agree: async () => {},
 };
 
-test.beforeEach(({ app }) => app.enter('13800000002'));
+test.beforeEach(({ app }) => app.openAndSignIn('13800000002'));
 
 for (const { entry, info, order, fields, payText, paidText, agreement, agree } of [deposit, purchase]) {
   const payButton = (page: Page) => page.getByRole('button', { name: payText });
 
-  test(`${entry}: is paid once its record has come, and once for two taps`, async ({ app, page }) => {
+  test(`${entry}: can be paid only after its details have loaded, and only once for two taps`, async ({
+    app,
+    page,
+  }) => {
     const { sandbox } = app;
-    sandbox.reply(info, busy);
-    const release = sandbox.hold(info);
+    sandbox.reply(info, errorReply);
+    const release = sandbox.holdReplies(info);
     await open(page, entry);
     await expect.poll(() => sandbox.sent(info).length).toBe(1);
     await expect(payButton(page)).toHaveCount(0);
     release();
-    await told(page, '服务器繁忙');
+    await expectExactText(page, '服务器繁忙');
     await expect(payButton(page)).toHaveCount(0);
     sandbox.reply(info);
     await lastButton(page, '重试').click();
@@ -68,31 +72,34 @@ for (const { entry, info, order, fields, payText, paidText, agreement, agree } o
       ['失败', '未收到结果，可能已提交'],
     ] as const) {
       await payButton(page).click();
-      await inWechat(page, outcome);
-      await told(page, text);
+      await endWechatPayment(page, outcome);
+      await expectExactText(page, text);
     }
     await payButton(page).evaluate((element: HTMLElement) => [element.click(), element.click()]);
-    await told(page, '上一次支付可能已受理');
+    await expectExactText(page, '上一次支付可能已受理');
     await expectAccessible(page);
     await page.getByRole('button', { name: '继续支付' }).click();
-    await inWechat(page, '成功');
-    await told(page, '支付成功');
+    await endWechatPayment(page, '成功');
+    await expectExactText(page, '支付成功');
     await expect(lastButton(page, paidText)).toBeVisible();
     await expect(payButton(page)).toHaveCount(0);
     expect(sandbox.sent(order).map(({ params }) => params)).toMatchObject([fields, fields, fields]);
     await expectAccessible(page);
   });
 
-  test(`${entry}: stays paid while the servers haven't heard of it`, async ({ app, page }) => {
+  test(`${entry}: is marked as paid even before the servers have recorded the payment`, async ({
+    app,
+    page,
+  }) => {
     const { sandbox } = app;
-    sandbox.reply('payment/wechat-notify', busy);
+    sandbox.reply('payment/wechat-notify', errorReply);
     await open(page, entry);
     await agree(page);
     await payButton(page).click();
     await expect(page.getByText('微信支付')).toBeVisible();
-    sandbox.reply(info, busy);
-    await inWechat(page, '成功');
-    await told(page, '服务器繁忙');
+    sandbox.reply(info, errorReply);
+    await endWechatPayment(page, '成功');
+    await expectExactText(page, '服务器繁忙');
     await expect(lastButton(page, paidText)).toBeVisible();
 
     sandbox.reply(info);
@@ -106,47 +113,50 @@ for (const { entry, info, order, fields, payText, paidText, agreement, agree } o
   });
 }
 
-test('the deposit needs the tick, and is not paid after a colleague has', async ({ app, page }) => {
+test('the deposit requires accepting the agreement, and is not paid again after a colleague has paid it', async ({
+  app,
+  page,
+}) => {
   await open(page, deposit.entry);
-  await told(page, '未支付');
+  await expectExactText(page, '未支付');
   await lastButton(page, deposit.payText).click();
-  await told(page, '请同意《可退押金协议》后再进行支付');
+  await expectExactText(page, '请同意《可退押金协议》后再进行支付');
   await deposit.agree(page);
   deposits(app.sandbox.world).set(103, { id: 7, status: '', fee: 500_000 });
   await lastButton(page, deposit.payText).click();
-  await told(page, '已支付，无需重复支付');
+  await expectExactText(page, '已支付，无需重复支付');
   await expect(lastButton(page, deposit.paidText)).toBeVisible();
   expect(app.sandbox.sent(depositOrder)).toEqual([]);
 });
 
-test('the refund waits for the record of the payment, asks first, and can be tried again', async ({
+test('a refund is available once the payment is recorded, asks for confirmation, and can be retried', async ({
   app,
   page,
 }) => {
   const { sandbox } = app;
-  sandbox.reply('payment/wechat-notify', busy);
+  sandbox.reply('payment/wechat-notify', errorReply);
   await open(page, deposit.entry);
   await deposit.agree(page);
   await lastButton(page, deposit.payText).click();
-  await inWechat(page, '成功');
-  await told(page, '到账确认中，点此刷新');
+  await endWechatPayment(page, '成功');
+  await expectExactText(page, '到账确认中，点此刷新');
   deposits(sandbox.world).set(103, { id: 7, status: '', fee: 500_000 });
   await lastButton(page, '点此刷新').click();
   await expect(page.getByText('到账确认中')).toBeHidden();
 
-  const ask = async (answer: string) => {
+  const requestRefund = async (answer: string) => {
     await expect(lastButton(page, '申请退还押金')).not.toHaveAttribute('aria-busy', 'true');
     await lastButton(page, '申请退还押金').click();
-    await told(page, '您是否确定要申请退还押金？');
+    await expectExactText(page, '您是否确定要申请退还押金？');
     await lastButton(page, answer).click();
     await expect(page.getByText('押金退还申请')).toBeHidden();
   };
-  await ask('取消');
-  sandbox.reply(refund, busy);
-  await ask('确定');
-  await told(page, '服务器繁忙');
+  await requestRefund('取消');
+  sandbox.reply(refund, errorReply);
+  await requestRefund('确定');
+  await expectExactText(page, '服务器繁忙');
   sandbox.reply(refund);
-  await ask('确定');
+  await requestRefund('确定');
   await expect(page.getByText('您的申请已提交，正在转交')).toBeVisible();
   await lastButton(page, '确定').click();
   await expect(lastButton(page, '退还押金受理中')).toBeDisabled();
@@ -155,8 +165,8 @@ test('the refund waits for the record of the payment, asks first, and can be tri
   await back(page);
   deposits(sandbox.world).set(103, { id: 7, status: '1', fee: 12_345 });
   await lastButton(page, deposit.entry).click();
-  await told(page, '123');
-  await told(page, '（已退还）');
+  await expectExactText(page, '123');
+  await expectExactText(page, '（已退还）');
   await expect(lastButton(page, '押金已退还')).toBeDisabled();
   await expectAccessible(page);
 });

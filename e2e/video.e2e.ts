@@ -5,14 +5,14 @@ import { fakeCamera, watchCameras } from './camera';
 import {
   back,
   button,
+  denyPermissions,
   enterVenue,
+  expectHeading,
+  expectText,
   openRoute,
-  refuseAccess,
-  sees,
-  seesHeading,
+  returnToApp,
   simulate,
   stack,
-  wake,
 } from './steps';
 
 test.use(fakeCamera);
@@ -20,15 +20,18 @@ test.use(fakeCamera);
 const url = 'http://localhost:8090/common-bucket/videos/sign.mp4';
 
 const video = (page: Page) => page.locator('video').last();
-const played = (page: Page) => video(page).evaluate((one: HTMLVideoElement) => one.currentTime);
+const playedSeconds = (page: Page) => video(page).evaluate((one: HTMLVideoElement) => one.currentTime);
 
-/** How long it has been recording; a busy machine may skip a second. */
+/**
+ * Expects the recorder to show the elapsed seconds. Doesn't check their number, since a busy machine may skip
+ * one.
+ */
 const counts = (page: Page) => expect(page.getByText(/^\d+秒$/)).toBeVisible();
 
-const turns = (page: Page) =>
+const orientationCalls = (page: Page) =>
   page.evaluate(() => (window as any).kovanSimulation.callsOf('orientation.turn').flat());
 
-test('a video plays, fills the screen on its side, and tells how long it was watched', async ({
+test('plays a video, also full screen in landscape, and reports how long it was watched', async ({
   app,
   page,
 }) => {
@@ -42,23 +45,23 @@ test('a video plays, fills the screen on its side, and tells how long it was wat
       },
     });
   }, url);
-  await expect.poll(() => played(page)).toBeGreaterThan(0.5);
+  await expect.poll(() => playedSeconds(page)).toBeGreaterThan(0.5);
   await button(page, '显示播放控制').click();
   await button(page, '暂停').click();
   await expectAccessible(page);
   const bar = page.getByRole('slider', { name: '播放进度' });
   const { x, y, width, height } = (await bar.boundingBox())!;
   await page.mouse.click(x + width / 2, y + height / 2);
-  await expect.poll(() => played(page)).toBeCloseTo(3, 0);
+  await expect.poll(() => playedSeconds(page)).toBeCloseTo(3, 0);
   await bar.press('ArrowLeft');
-  await expect.poll(() => played(page)).toBe(0);
+  await expect.poll(() => playedSeconds(page)).toBe(0);
 
   await button(page, '全屏').click();
   await page.setViewportSize({ width: 812, height: 375 });
   await expect.poll(async () => (await video(page).boundingBox())?.width).toBe(812);
   await button(page, '播放').click();
   await openRoute(page, 'UsersList');
-  await expect.poll(() => turns(page)).toEqual([true, false]);
+  await expect.poll(() => orientationCalls(page)).toEqual([true, false]);
   expect(await page.locator('video').evaluate((one: HTMLVideoElement) => one.paused)).toBe(true);
   await page.setViewportSize({ width: 375, height: 812 });
   await back(page);
@@ -67,23 +70,23 @@ test('a video plays, fills the screen on its side, and tells how long it was wat
   expect(await stack(page)).toEqual([]);
 });
 
-test('a video that never comes can be asked for again, and left', async ({ app, page }) => {
+test('a video that fails to load can be retried, and its page can be left', async ({ app, page }) => {
   await enterVenue(app);
   await page.route(url, (route) => route.abort());
   await openRoute(page, 'VideoPage', { url });
-  await sees(page, '加载失败');
+  await expectText(page, '加载失败');
   await expectAccessible(page);
   await page.unroute(url);
   await page.route(url, () => {});
   await button(page, '重试').click();
-  await sees(page, '拼命加载中');
+  await expectText(page, '拼命加载中');
   await expect(page.getByText('加载失败')).toBeVisible({ timeout: 20_000 });
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
 });
 
-test('a short video is taken, looked at and handed back', async ({ app, page }) => {
-  const live = await watchCameras(page);
+test('records a short video, replays it and returns it to the caller', async ({ app, page }) => {
+  const countLiveTracks = await watchCameras(page);
   await enterVenue(app);
   const open = () =>
     page.evaluate(() => {
@@ -103,29 +106,29 @@ test('a short video is taken, looked at and handed back', async ({ app, page }) 
   await open();
   await expect(button(page, '开始录制')).toBeEnabled();
   await expectAccessible(page);
-  expect(await live()).toBe(2);
+  expect(await countLiveTracks()).toBe(2);
   await button(page, '开始录制').click();
   await counts(page);
   await page.goBack();
-  await expect.poll(live).toBe(0);
+  await expect.poll(countLiveTracks).toBe(0);
   expect(await stack(page)).toEqual([]);
 
   await open();
   await button(page, '切换前后摄像头').click();
   await button(page, '开始录制').dblclick();
-  // From 60 seconds to 15, and back: nothing is lost.
+  // Changing the limit between 60 and 15 seconds doesn't interrupt the recording.
   await button(page, /现为60秒/).click();
   await counts(page);
   await button(page, /现为15秒/).click();
   await button(page, /现为60秒/).click();
   await expect(button(page, '确定')).toBeVisible({ timeout: 30_000 });
-  expect(await live()).toBe(0);
-  await expect.poll(() => played(page)).toBeGreaterThan(0);
+  expect(await countLiveTracks()).toBe(0);
+  await expect.poll(() => playedSeconds(page)).toBeGreaterThan(0);
   await expectAccessible(page);
   const removed = () => page.evaluate(() => (window as any).kovanSimulation.callsOf('files.remove').flat());
-  const unwanted = await video(page).getAttribute('src');
+  const discardedUrl = await video(page).getAttribute('src');
   await button(page, '取消').last().click();
-  await expect.poll(removed).toContain(unwanted);
+  await expect.poll(removed).toContain(discardedUrl);
   await expect(button(page, '开始录制')).toBeEnabled();
   await button(page, '开始录制').click();
   await counts(page);
@@ -139,20 +142,23 @@ test('a short video is taken, looked at and handed back', async ({ app, page }) 
   expect(await removed()).not.toContain(await page.evaluate(() => (window as any).confirmed.address));
 });
 
-test('a refused camera says so, and opens once it is allowed', async ({ app, page }) => {
+test('the recorder asks for the missing camera permission, and works once that is granted', async ({
+  app,
+  page,
+}) => {
   await enterVenue(app);
-  await refuseAccess(page);
+  await denyPermissions(page);
   await openRoute(page, 'VideoRecordPage');
-  await seesHeading(page, '提示');
+  await expectHeading(page, '提示');
   await button(page, '我知道了').click();
   await expect.poll(() => stack(page)).toEqual([]);
 
   await openRoute(page, 'VideoRecordPage');
   await button(page, '去设置').click();
   await button(page, '我知道了').click();
-  await sees(page, '请允许使用相机和麦克风');
+  await expectText(page, '请允许使用相机和麦克风');
   await expectAccessible(page);
   await simulate(page, 'permissions.check', 'granted');
-  await wake(page);
+  await returnToApp(page);
   await expect(button(page, '开始录制')).toBeEnabled();
 });

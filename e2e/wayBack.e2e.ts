@@ -7,24 +7,27 @@ import {
   button,
   cancelOrder,
   choosePicture,
-  enterPaidBy,
+  createFinger,
   enterVenue,
+  enterWithPayout,
+  expectText,
   field,
-  fingerOn,
   lastButton,
   middleOf,
   openAtVenue,
+  openPush,
   openRoute,
-  sees,
-  sent,
+  sentParams,
   stack,
-  tap,
 } from './steps';
 
 const top = ({ page }: App) => stack(page).then((names) => names?.at(-1));
 
-/** Two that are still to be played, the one that is pushed next first. Qian pays with his card. */
-function soonOrders({ sandbox }: App) {
+/**
+ * Turns the venue's first two orders into upcoming ones that Qian has paid with his membership card, and
+ * returns all its orders. The next push message is about the first one.
+ */
+function makeOrdersUpcoming({ sandbox }: App) {
   const orders = ordersOf(sandbox.world).filter(({ stadium_id }) => stadium_id === 101);
   for (const order of orders.slice(0, 2))
     Object.assign(order, {
@@ -42,30 +45,38 @@ function soonOrders({ sandbox }: App) {
   return orders;
 }
 
-test('from what a card has paid the way back leads to that order', async ({ app, page }) => {
+test('going back from a card payment returns to its order, not to one opened before', async ({
+  app,
+  page,
+}) => {
   await enterVenue(app);
-  const [next, other] = soonOrders(app);
+  const [next, other] = makeOrdersUpcoming(app);
   await openRoute(page, 'BillDetail', { id: other!.id });
   await button(page, /^会员卡支付/).click();
   await expect.poll(() => top(app)).toBe('BalanceUsageDetail');
-  await tap(app, '新订单', 101);
-  await sees(page, `订单编号：${next!.bill_code}`);
+  await openPush(app, '新订单', 101);
+  await expectText(page, `订单编号：${next!.bill_code}`);
   await lastButton(page, /^会员卡支付/).click();
   await expect.poll(() => top(app)).toBe('BalanceUsageDetail');
   await back(page);
   await expect.poll(() => top(app)).toBe('BillDetail');
   await cancelOrder(page);
-  await expect.poll(() => sent(app, 'bill/cancel-by-manager')).toMatchObject([{ bill_id: String(next!.id) }]);
+  await expect
+    .poll(() => sentParams(app, 'bill/cancel-by-manager'))
+    .toMatchObject([{ bill_id: String(next!.id) }]);
 });
 
-test('from the cards that a member has bought the way back leads to that member', async ({ app, page }) => {
-  soonOrders(app);
+test('going back from the card purchases of a member returns to that member, not to one opened before', async ({
+  app,
+  page,
+}) => {
+  makeOrdersUpcoming(app);
   await openAtVenue(app, '/StadiumInfoSettingVip');
-  await sees(page, '余额合计');
+  await expectText(page, '余额合计');
   await page.getByText('周先生').click();
   await button(page, /^会员卡.*购卡次数/).click();
   await expect.poll(() => top(app)).toBe('StadiumInfoSettingVipInfoRechargeList');
-  await tap(app, '新订单', 101);
+  await openPush(app, '新订单', 101);
   await page
     .getByText(/钱总|钱多多/)
     .filter({ visible: true })
@@ -81,15 +92,15 @@ test('from the cards that a member has bought the way back leads to that member'
   await field(page, '备注').fill('一支');
   await button(page, '添加').click();
   await button(page, '确定').click();
-  await expect.poll(() => sent(app, 'stadium-balance/cost')).toMatchObject([{ card_id: '6004' }]);
+  await expect.poll(() => sentParams(app, 'stadium-balance/cost')).toMatchObject([{ card_id: '6004' }]);
 });
 
-test('from the red packets that were given the way back leads to the one that is being filled in', async ({
+test('going back from the list of red packets returns to the form filled in last, not to an earlier one', async ({
   app,
   page,
 }) => {
   await enterVenue(app);
-  const [next, other] = soonOrders(app);
+  const [next, other] = makeOrdersUpcoming(app);
   async function fillIn(yuan: string) {
     await lastButton(page, '球友互动').click();
     await button(page, '更多').last().click();
@@ -101,54 +112,57 @@ test('from the red packets that were given the way back leads to the one that is
   }
   await openRoute(page, 'BillDetail', { id: other!.id });
   await fillIn('88');
-  await tap(app, '新订单', 101);
-  await sees(page, `订单编号：${next!.bill_code}`);
+  await openPush(app, '新订单', 101);
+  await expectText(page, `订单编号：${next!.bill_code}`);
   await fillIn('5');
   await back(page);
   await expect.poll(() => top(app)).toBe('CreateRedPacketPage');
   await lastButton(page, '发送红包').click();
   await button(page, '确定').click();
   await expect
-    .poll(() => sent(app, 'red-packet/create'))
+    .poll(() => sentParams(app, 'red-packet/create'))
     .toMatchObject([{ total_fee: '500', bill_id: String(next!.id) }]);
 });
 
-test('from a film in a chat the way back leads to that chat', async ({ app, page }) => {
+test('going back from a video in a chat returns to that chat, not to one opened before', async ({
+  app,
+  page,
+}) => {
   await enterVenue(app);
-  const [next, other] = soonOrders(app);
+  const [next, other] = makeOrdersUpcoming(app);
   const { world } = app.sandbox;
-  async function openFilm(id: number) {
+  async function openVideo(id: number) {
     await lastButton(page, '球友互动').click();
     const room = `bill-${id}`;
-    await expect.poll(() => hub(world).opened).toBe(room);
-    const film = { _lctype: -4, _lcattrs: { from_source: 'c', path: `http://films.test/${id}.mp4` } };
-    hub(world).post(room, '8005', film as any);
+    await expect.poll(() => hub(world).lastOpenedId).toBe(room);
+    const videoMessage = { _lctype: -4, _lcattrs: { from_source: 'c', path: `http://films.test/${id}.mp4` } };
+    hub(world).post(room, '8005', videoMessage as any);
     await lastButton(page, '播放视频').click();
     await expect.poll(() => top(app)).toBe('VideoPage');
   }
   await openRoute(page, 'BillDetail', { id: other!.id });
-  await openFilm(other!.id);
-  await tap(app, '新订单', 101);
-  await sees(page, `订单编号：${next!.bill_code}`);
-  await openFilm(next!.id);
+  await openVideo(other!.id);
+  await openPush(app, '新订单', 101);
+  await expectText(page, `订单编号：${next!.bill_code}`);
+  await openVideo(next!.id);
   await back(page);
   await expect.poll(() => top(app)).toBe('Chat');
   await page.getByRole('textbox', { name: '聊天内容' }).last().fill('门的密码是1234');
   await page.keyboard.press('Enter');
-  const said = (id: number) =>
+  const countSent = (id: number) =>
     hub(world)
       .find(`bill-${id}`)!
       .messages.filter(({ content }) => content._lctext === '门的密码是1234').length;
-  await expect.poll(() => [said(next!.id), said(other!.id)]).toEqual([1, 0]);
+  await expect.poll(() => [countSent(next!.id), countSent(other!.id)]).toEqual([1, 0]);
 });
 
-test('the orders of a settlement that is pushed close no form that lies over those of a former one', async ({
+test('a form that is open above the orders of a settlement stays open when a push message leads to those of another one', async ({
   app,
   page,
 }) => {
-  await enterPaidBy(app, 0);
+  await enterWithPayout(app, 0);
   const openOrders = async () => {
-    await tap(app, '结算完成', 104);
+    await openPush(app, '结算完成', 104);
     await lastButton(page, /^普通订单/).click();
     await expect.poll(() => top(app)).toBe('BillListForHistorySettle');
   };
@@ -161,11 +175,11 @@ test('the orders of a settlement that is pushed close no form that lies over tho
   await expect(field(page, '订场球友手机')).toHaveValue(/^139/);
 });
 
-test('the arrow leads away from what is still being asked for or uploaded', async ({ app, page }) => {
-  const finger = await fingerOn(page);
+test('the back arrow leaves a page during a request or an upload', async ({ app, page }) => {
+  const finger = await createFinger(page);
   const leave = async () => finger.tap(...(await middleOf(page.getByLabel('返回', { exact: true }).last())));
-  const giveUp = async () => {
-    // Just after a sheet has gone no tap counts.
+  const leaveWithoutSaving = async () => {
+    // Tries again: taps are ignored for a moment after a sheet has closed.
     await expect(async () => {
       await leave();
       await expect(page.getByText('确定退出？')).toBeVisible({ timeout: 1000 });
@@ -174,59 +188,71 @@ test('the arrow leads away from what is still being asked for or uploaded', asyn
   };
   await enterVenue(app);
   await openRoute(page, 'StadiumInfoSettingVip');
-  const answer = app.sandbox.hold('stadium-vip/detail-info');
+  const releaseMember = app.sandbox.holdReplies('stadium-vip/detail-info');
   await page.getByText('何静').click();
-  await sees(page, '拼命加载中');
+  await expectText(page, '拼命加载中');
   await leave();
   await expect.poll(() => stack(page)).toEqual([]);
   await page.getByLabel('添加订场').click();
   await expect(field(page, '订场球友手机')).toBeVisible();
-  answer();
+  releaseMember();
 
   await openRoute(page, 'Bill', { from_source: 'bill' });
-  await sees(page, '订单编号');
-  const list = app.sandbox.hold('bill/list');
+  await expectText(page, '订单编号');
+  const list = app.sandbox.holdReplies('bill/list');
   await button(page, '导出').first().click();
-  await sees(page, '正在计算中...');
+  await expectText(page, '正在计算中...');
   await leave();
   await expect(page.getByText('正在计算中...')).toHaveCount(0);
   list();
 
   await openRoute(page, 'StadiumManageUploadImagePage');
-  const stored = app.sandbox.hold('cos/auth');
+  const releasePhoto = app.sandbox.holdReplies('cos/auth');
   await choosePicture(page.getByText('为了给球友更好的场馆展示').first());
-  await sees(page, '上传文件中');
-  await giveUp();
+  await expectText(page, '上传文件中');
+  await leaveWithoutSaving();
   await expect.poll(() => top(app)).not.toBe('StadiumManageUploadImagePage');
   await expect(page.getByText('上传文件中')).toHaveCount(0);
-  stored();
+  releasePhoto();
 
   await openRoute(page, 'FaceTake');
   await button(page, '成功').click();
   await page.getByLabel('拍照').click();
-  const kept = app.sandbox.hold('cos/auth');
+  const releaseFace = app.sandbox.holdReplies('cos/auth');
   await page.getByText('保存', { exact: true }).click();
-  await sees(page, '正在保存中');
-  await giveUp();
+  await expectText(page, '正在保存中');
+  await leaveWithoutSaving();
   await expect(page.getByText('正在保存中')).toHaveCount(0);
-  kept();
+  releaseFace();
 });
 
-test('a picture that comes after its page was left takes no later one away', async ({ app, page }) => {
-  await app.enter('13800000002');
+/**
+ * Chooses a picture, leaves the page while it uploads, then opens the page again and chooses another one.
+ * Returns a function that lets the first upload continue.
+ */
+async function chooseTwice(app: App, name: string, openPage: () => Promise<unknown>) {
   const choose = async () => {
-    await openRoute(page, 'Feedback');
-    await choosePicture(button(page, '添加图片'));
+    await openPage();
+    await choosePicture(button(app.page, name));
   };
-  const first = app.sandbox.hold('cos/auth');
+  const first = app.sandbox.holdReplies('cos/auth');
   await choose();
-  await expect.poll(() => sent(app, 'cos/auth')).toHaveLength(1);
-  await back(page);
-  await expect.poll(() => stack(page)).toEqual([]);
-  // The second one doesn't wait.
-  app.sandbox.hold('cos/auth')();
+  await expect.poll(() => sentParams(app, 'cos/auth')).toHaveLength(1);
+  await back(app.page);
+  await expect.poll(() => stack(app.page)).toEqual([]);
+  // Hold no more replies: the second upload finishes at once, while the first one still waits.
+  app.sandbox.holdReplies('cos/auth')();
   await choose();
-  await sees(page, '1/4');
+  return first;
+}
+
+test('a picture that was still uploading when its page was left does not replace a later one', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000002');
+  const first = await chooseTwice(app, '添加图片', () => openRoute(page, 'Feedback'));
+  await expectText(page, '1/4');
   first();
-  await sees(page, '2/4');
+  await expectText(page, '2/4');
 });

@@ -1,8 +1,11 @@
 import { expect, test } from './app';
-import { choosePicture, openAsStaff, openRoute, sees, stack } from './steps';
+import { choosePicture, expectText, openAsStaff, openRoute, stack } from './steps';
 
-test('a start without a network is no sign-out: its return signs in', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('after a start without a network, the user is signed in as soon as the network is back', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000002');
   app.sandbox.reply('stadium-user/info', new TypeError('Failed to fetch'));
   await page.reload();
   await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
@@ -11,16 +14,16 @@ test('a start without a network is no sign-out: its return signs in', async ({ a
   await expect(page.getByLabel('添加订场')).toBeVisible();
 });
 
-test('the home stands without the stores of the areas behind it, and a screen waits for them', async ({
+test('the home screen works before the stores of other areas have loaded, and other screens wait for them', async ({
   app,
   page,
 }) => {
   let release = () => {};
-  const held = new Promise<void>((resolve) => {
+  const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  await page.route(/areaStores/, (route) => held.then(() => route.fallback()));
-  await app.enter('13800000002');
+  await page.route(/areaStores/, (route) => released.then(() => route.fallback()));
+  await app.openAndSignIn('13800000002');
   await page.getByRole('radio', { name: /^明天/ }).click();
   await page.getByLabel('添加订场').click();
   await expect(page).toHaveURL(/HandBooking/);
@@ -28,29 +31,35 @@ test('the home stands without the stores of the areas behind it, and a screen wa
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
 });
 
-test('stores that fail to load fail the screen once, and leave a way back', async ({ app, page }) => {
-  let asked = 0;
+test('a screen whose stores fail to load offers a retry and a way back, without endless requests', async ({
+  app,
+  page,
+}) => {
+  let requestCount = 0;
   await page.route(/areaStores/, (route) => {
-    asked++;
+    requestCount++;
     return route.abort();
   });
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await page.getByLabel('添加订场').click();
   await expect(page.getByRole('button', { name: '重试' })).toBeVisible();
   await page.getByLabel('返回').click();
   await expect(page.getByLabel('添加订场')).toBeVisible();
-  expect(asked).toBeLessThan(10);
+  expect(requestCount).toBeLessThan(10);
 });
 
-test('staff who tap before their permissions have come get in when they have', async ({ app, page }) => {
-  const release = app.sandbox.hold('stadium-user/permissions');
+test('staff who tap too early get to the screen as soon as their permissions have loaded', async ({
+  app,
+  page,
+}) => {
+  const release = app.sandbox.holdReplies('stadium-user/permissions');
   await openAsStaff(app);
   await page.getByLabel('添加订场').click();
   release();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
 });
 
-test('permissions that failed to load are asked for again at the next tap', async ({ app, page }) => {
+test('permissions that failed to load are requested again at the next tap', async ({ app, page }) => {
   app.sandbox.reply('stadium-user/permissions', { code: 500, message: '服务器繁忙' });
   await openAsStaff(app);
   await page.getByLabel('添加订场').click();
@@ -60,30 +69,32 @@ test('permissions that failed to load are asked for again at the next tap', asyn
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
 });
 
-test('keys tick and find their place again, and a second tap presses nothing on the next screen', async ({
+test('the keyboard selects options, focus returns after going back, and a double click does not reach the next screen', async ({
   app,
   page,
 }) => {
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await page.getByLabel('添加订场').press('Enter');
   const unpaid = page.getByRole('radio', { name: '未收款' });
   await unpaid.press('Space');
   await expect(unpaid).toBeChecked();
   await page.getByLabel('返回').press('Enter');
   await expect(page.getByLabel('添加订场')).toBeFocused();
-  // It comes too early for the home and is tried again, where scrolling would turn the pages.
+  // Don't scroll: if the click comes too early, Playwright tries it again after scrolling, which would switch
+  // the home screen's tab.
   await page.getByLabel('添加订场').click({ scroll: 'none' });
-  // The home has its menu where this screen has its arrow.
+  // Where this screen has its back arrow, the home screen has its menu button. The second click must not open
+  // the menu.
   await page.getByLabel('返回').dblclick();
   await expect(page.getByLabel('订场球友手机')).toHaveCount(0);
   await expect(page.getByText('我的消息')).toBeHidden();
 });
 
-test('no address opens a success page, and back from the log-off application leads home', async ({
+test('a success page cannot be opened by its URL, and does not show again after going back from it', async ({
   app,
   page,
 }) => {
-  await app.enter('13800000002');
+  await app.openAndSignIn('13800000002');
   await app.open('/LogOffApplySuccessPage');
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await app.open('/LogOffWarningPage');
@@ -97,8 +108,8 @@ test('no address opens a success page, and back from the log-off application lea
   await expect(page).toHaveURL(/HomeTab/);
 });
 
-test('a sign-out reaches the other tabs, and closes the question that stood there', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('signing out also signs out the other browser tabs, and closes their dialogs', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
   await page.getByLabel('添加订场').click();
   await expect(page.getByLabel('订场球友手机')).toBeVisible();
   await page.getByRole('radio', { name: /^明天/ }).last().click();
@@ -116,8 +127,11 @@ test('a sign-out reaches the other tabs, and closes the question that stood ther
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('the end of a sign-in can be answered while something still loads', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('the message that the sign-in has ended can be confirmed while something is still loading', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000002');
   await app.open('/UserProfile');
   app.sandbox.reply(
     'cos/auth',
@@ -134,7 +148,7 @@ test('the end of a sign-in can be answered while something still loads', async (
   await expect(page.getByPlaceholder('请输入验证码')).toBeVisible();
 });
 
-test('whoever refuses the terms finds the question again after a reload', async ({ app, page }) => {
+test('a user who refuses the terms is asked again after a reload', async ({ app, page }) => {
   await app.open();
   await page.getByText('拒绝并退出').click();
   await expect(page.getByText('应用已退出')).toBeVisible();
@@ -142,8 +156,11 @@ test('whoever refuses the terms finds the question again after a reload', async 
   await expect(page.getByText('同意并继续')).toBeVisible();
 });
 
-test('a step back at the home leaves the next screen its own', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('going back at the home screen has no effect, and the next screen can still be left', async ({
+  app,
+  page,
+}) => {
+  await app.openAndSignIn('13800000002');
   await page.goBack();
   await expect(page).toHaveURL(/HomeTab/);
   await page.getByLabel('添加订场').click();
@@ -153,9 +170,9 @@ test('a step back at the home leaves the next screen its own', async ({ app, pag
   await expect(page.getByLabel('添加订场')).toBeVisible();
 });
 
-test('a web page without an address says so', async ({ app, page }) => {
-  await app.enter('13800000002');
+test('a web page without a URL shows an error', async ({ app, page }) => {
+  await app.openAndSignIn('13800000002');
   await openRoute(page, 'Web', { title: '协议', url: '' });
-  await sees(page, '网页地址无效');
+  await expectText(page, '网页地址无效');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

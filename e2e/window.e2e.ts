@@ -1,8 +1,11 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './app';
 
-/** Where something stands across the app's column, in design units. */
-async function across(view: Locator, windowWidth: number, column: number) {
+/**
+ * Returns a view's left edge and width within the app's column, as multiples of 4 design units. The column is
+ * 750 units wide.
+ */
+async function placeInColumn(view: Locator, windowWidth: number, column: number) {
   const { x, width } = (await view.boundingBox())!;
   return [x - (windowWidth - column) / 2, width].map((length) => Math.round((length * 750) / column / 4));
 }
@@ -12,29 +15,26 @@ const windows = [
   { width: 812, height: 375, column: 375 },
   { width: 1280, height: 800, column: 480 },
   { width: 375, height: 812, column: 375 },
-  // The keyboard has come up.
+  // With the keyboard open.
   { width: 375, height: 330, column: 375 },
 ];
 
-test('the app follows its window, and what was typed stays', async ({ app, page }) => {
+test('the layout follows the size of the window, and typed text stays', async ({ app, page }) => {
   await app.open();
   await app.agree();
   const mobile = page.getByPlaceholder(/手机号/);
   await mobile.fill('13800000001');
   const button = page.getByRole('button', { name: '登录', exact: true });
   await button.hover();
-  const place = await across(button, 375, 375);
+  const place = await placeInColumn(button, 375, 375);
   for (const { column, ...size } of windows) {
     await page.setViewportSize(size);
-    await expect.poll(() => across(button, size.width, column)).toEqual(place);
+    await expect.poll(() => placeInColumn(button, size.width, column)).toEqual(place);
     await expect(mobile).toHaveValue('138 0000 0001');
   }
 });
 
-test('whatever sticks out of the app, a browser that brings it into view moves nothing', async ({
-  app,
-  page,
-}) => {
+test('the app does not move when the browser scrolls to something outside it', async ({ app, page }) => {
   await app.open();
   await app.agree();
   const moved = await page.locator('main > div > div').evaluate((column) => {
@@ -46,7 +46,7 @@ test('whatever sticks out of the app, a browser that brings it into view moves n
   expect(moved).toBe(0);
 });
 
-test('started on its side and turned upright, it fills the phone and its pages turn', async ({
+test('started in landscape and turned to portrait, the app fills the screen and its tabs work', async ({
   app,
   page,
 }) => {

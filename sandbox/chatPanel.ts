@@ -1,8 +1,11 @@
-import { playerDeeds } from './areas/chat';
+import { playerActionNames } from './areas/chat';
 
-const buttons = playerDeeds.map((deed) => `<button value="${deed}">${deed}</button>`).join('');
+const buttons = playerActionNames.map((deed) => `<button value="${deed}">${deed}</button>`).join('');
 
-/** Plays whoever has booked, or a member of a club, in the room that the app has opened last. */
+/**
+ * Panel for acting as a player in the chat that the app opened last: as the one who booked the order, or as a
+ * member of the club.
+ */
 export const chatPanel = `<form id="chat" aria-label="模拟球友">
   <h2>模拟球友</h2>
   <p>球友在最近打开的订单聊天或俱乐部里说话；订场的球友还能屏蔽馆长。</p>

@@ -1,4 +1,7 @@
-/** `a[0]`, `a[]` and `a[b]` become lists and records again; every value stays text. */
+/**
+ * Decodes a form or a query string. Names such as `a[0]`, `a[]` and `a[b]` become arrays and objects; all
+ * values stay strings.
+ */
 export function decode(text: string): Record<string, any> {
   const record: Record<string, any> = {};
   for (const [name, value] of new URLSearchParams(text)) {

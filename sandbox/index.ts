@@ -4,20 +4,20 @@ import { files } from './files';
 import { type Call, type Handler, Refusal, WithMessage } from './types';
 import { createWorld, type World } from './world';
 
-/** A request as it reached the servers. */
-export interface Sent {
+/** A request as the servers received it. */
+export interface SentRequest {
   method: string;
-  /** Without host and version: "stadium/info"; on the players' side "c/bill/info". */
+  /** Without host and version, such as "stadium/info". Paths of the players' API begin with "c/". */
   path: string;
   params: Record<string, any>;
   authorization: string;
 }
 
-type Reply = Handler | { code: number; message?: string; data?: unknown } | Response | Error;
+type PreparedReply = Handler | { code: number; message?: string; data?: unknown } | Response | Error;
 
-/** Requests that are being answered, without those that a test holds back. */
-let atWork = 0;
-export const isAnswering = () => atWork > 0;
+/** Number of requests being answered, without those that a test holds back. */
+let answeringCount = 0;
+export const isAnswering = () => answeringCount > 0;
 
 const cors = {
   'Access-Control-Allow-Origin': '*',
@@ -33,16 +33,16 @@ const json = (body: unknown, status = 200) =>
   });
 
 /**
- * The stand-in for the platform's servers: one function from request to reply over a small world in memory.
- * Every test makes its own.
+ * Creates a stand-in for the platform's servers, with a small world of data in memory. Every test creates its
+ * own.
  */
 export function createSandbox(world: World = createWorld()) {
-  const sent: Sent[] = [];
-  const replies = new Map<string, Reply[]>();
-  const waits = new Map<string, Promise<unknown>>();
-  const lost = new Set<string>();
+  const sent: SentRequest[] = [];
+  const preparedReplies = new Map<string, PreparedReply[]>();
+  const heldReplies = new Map<string, Promise<unknown>>();
+  const lostReplies = new Set<string>();
 
-  function read(request: Request, body: string): Sent {
+  function read(request: Request, body: string): SentRequest {
     const url = new URL(request.url);
     const type = request.headers.get('Content-Type') ?? '';
     return {
@@ -58,7 +58,7 @@ export function createSandbox(world: World = createWorld()) {
     };
   }
 
-  function answer({ method, path, params, authorization }: Sent, prepared?: Reply) {
+  function answer({ method, path, params, authorization }: SentRequest, prepared?: PreparedReply) {
     if (prepared instanceof Response) return prepared;
     if (prepared instanceof Error) throw prepared;
     if (prepared && typeof prepared !== 'function') return json({ message: '', data: null, ...prepared });
@@ -75,7 +75,7 @@ export function createSandbox(world: World = createWorld()) {
     } catch (cause) {
       if (cause instanceof Refusal)
         return json({ code: cause.code, message: cause.message, data: cause.data });
-      // A test plays a broken line with it.
+      // A reply prepared by a test may throw, to simulate a broken connection.
       if (prepared) throw cause;
       console.error(`${method} ${path}`, cause);
       return json({ code: 500, message: `测试服务器出错：${method} ${path}：${cause}`, data: null });
@@ -83,15 +83,15 @@ export function createSandbox(world: World = createWorld()) {
   }
 
   async function fetch(input: string | Request, init?: RequestInit): Promise<Response> {
-    atWork++;
+    answeringCount++;
     try {
-      return await reply(input, init);
+      return await handleRequest(input, init);
     } finally {
-      atWork--;
+      answeringCount--;
     }
   }
 
-  async function reply(input: string | Request, init?: RequestInit): Promise<Response> {
+  async function handleRequest(input: string | Request, init?: RequestInit): Promise<Response> {
     const { signal: _, cache: __, ...rest } = init ?? {};
     const request = new Request(input, rest);
     if (request.method === 'OPTIONS') return new Response(null, { status: 204, headers: cors });
@@ -102,40 +102,43 @@ export function createSandbox(world: World = createWorld()) {
     }
     const call = read(request, request.method === 'GET' ? '' : await request.text());
     sent.push(call);
-    const queue = replies.get(call.path) ?? [];
+    const queue = preparedReplies.get(call.path) ?? [];
     const prepared = queue.length > 1 ? queue.shift() : queue[0];
-    atWork--;
-    await waits.get(call.path);
-    atWork++;
+    answeringCount--;
+    await heldReplies.get(call.path);
+    answeringCount++;
     const response = answer(call, prepared);
-    if (lost.delete(call.path)) throw new TypeError('offline');
+    if (lostReplies.delete(call.path)) throw new TypeError('offline');
     return response;
   }
 
   return {
     world,
     fetch,
-    /** All requests so far, or those of one path. */
+    /** Returns all requests so far, or those to one path. */
     sent: (path?: string) => (path ? sent.filter((one) => one.path === path) : sent),
-    /** Answers a path with these replies, one after the other; the last one stays. An Error is a broken line. */
-    reply(path: string, ...next: Reply[]) {
-      replies.set(path, next);
+    /**
+     * Prepares the replies to a path, one for each request; the last one is repeated. An `Error` simulates a
+     * broken connection. Called with the path only, it restores the usual replies.
+     */
+    reply(path: string, ...next: PreparedReply[]) {
+      preparedReplies.set(path, next);
     },
-    /** The next request of that path does its work, and nobody hears of it. */
-    lose(path: string) {
-      lost.add(path);
+    /** Loses the reply to the next request to the path, though the request takes effect. */
+    loseReply(path: string) {
+      lostReplies.add(path);
     },
-    /** Holds the replies of a path until the function that it answers is called. */
-    hold(path: string) {
+    /** Holds back the replies to a path until the returned function is called. */
+    holdReplies(path: string) {
       let release = () => {};
-      waits.set(
+      heldReplies.set(
         path,
         new Promise<void>((resolve) => {
           release = resolve;
         }),
       );
       return () => {
-        waits.delete(path);
+        heldReplies.delete(path);
         release();
       };
     },

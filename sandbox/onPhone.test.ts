@@ -1,18 +1,18 @@
 import { createSandbox } from '.';
-import { drawn } from './phonePictures';
+import { svgToPng } from './phonePictures';
 
 const host = 'http://sandbox.test';
 
-test('a phone gets pictures of a kind that it can show', async () => {
+test('SVG pictures are converted to PNG for phones, but not for browsers', async () => {
   const load = () => createSandbox().fetch(`${host}/common-bucket/materials/stand.png`);
-  const picture = await drawn(await load());
+  const picture = await svgToPng(await load());
   expect(picture.headers.get('Content-Type')).toBe('image/png');
   expect(Buffer.from(await picture.arrayBuffer()).toString('latin1', 1, 4)).toBe('PNG');
-  const inBrowser = await drawn(await load(), 'image/svg+xml,image/*');
+  const inBrowser = await svgToPng(await load(), 'image/svg+xml,image/*');
   expect(inBrowser.headers.get('Content-Type')).toContain('svg');
 });
 
-test('an iPhone, which asks for a sound part by part, plays what a phone has sent into a chat', async () => {
+test('a voice message can be requested in parts, as iPhones do to play it', async () => {
   const { fetch } = createSandbox();
   const address = `${host}/messaging/files/1/voice.m4a`;
   await fetch(address, { method: 'PUT', body: new Uint8Array([1, 2, 3, 4]) });

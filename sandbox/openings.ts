@@ -10,7 +10,7 @@ import { LightTimers, timerTypes } from '@/pages/equipment/lights/LightTimers';
 import { MaterialOrder } from '@/pages/promotion/materials/MaterialOrder';
 import { studentOf } from '@/stores/training/traineeService';
 
-/** The first row of a list, as the servers give it to whoever is signed in; nothing where he has none. */
+/** Returns the first row of a list, as the signed-in user gets it, or `undefined` if the list is empty. */
 async function row(path: string, more: object = {}) {
   const { data } = await getApi<any>(path, {
     stadium_id: currentScope().venue,
@@ -21,7 +21,10 @@ async function row(path: string, more: object = {}) {
   return rowsOf(data?.items ?? data)[0];
 }
 
-/** For what is opened from a row; nobody gets there without one. */
+/**
+ * Returns a function that takes a screen's params from the first row of a list. It resolves to `undefined` if
+ * the list is empty: there is no row then from which to open the screen.
+ */
 const from = (path: string, paramsOf: (row: any) => object | Promise<object>, more?: object) => async () => {
   const found = await row(path, more);
   return found && paramsOf(found);
@@ -29,44 +32,46 @@ const from = (path: string, paramsOf: (row: any) => object | Promise<object>, mo
 
 const page = (name: string) => ({ title: '协议', url: urlConstants.AGREEMENT_PATH + name });
 const period = { valid_time_start: '2026-05-01 00:00:00', valid_time_end: '2026-05-13 12:00:00' };
-const orders = { title: '订场收入', params: period };
+const orderListParams = { title: '订场收入', params: period };
 const day = { income: { d: '2026-05-12', total_fee: 10_000, total_count: 2 } };
 const month = {
   income: { month: '04', date: '2026-04-01', total_fee: 10_000, ai_robot_fee: 6_000, ai_stadium_fee: 4_000 },
 };
-const film = { url: 'file:///cache/video.mp4', thumb: '', duration: 6 };
-const nothing = () => {};
+const sampleVideo = { url: 'file:///cache/video.mp4', thumb: '', duration: 6 };
+const noop = () => {};
 
 const member = (paramsOf: (member: any) => object | Promise<object>) =>
   from('stadium-vip/list-info', paramsOf, { search_key: '13910010001' });
 const card = (paramsOf: (card: any, member: any) => object) =>
   member(async (one) => {
-    const held = await row('stadium-balance/vip-card', { user_id: one.user_id });
-    return held && paramsOf(held, one);
+    const firstCard = await row('stadium-balance/vip-card', { user_id: one.user_id });
+    return firstCard && paramsOf(firstCard, one);
   });
-/** Staff who may not see the list of institutions may know one all the same. */
-const ofInstitution = () => ({ coach: { id: 801, institution_name: '启航青少年羽毛球' } });
+/** A fixed institution: staff can open its screens even without the permission to list institutions. */
+const institutionParams = () => ({ coach: { id: 801, institution_name: '启航青少年羽毛球' } });
 const light = (type: number) =>
   from('stadium-equipment-sub/list', ({ equipment_sub: { id } }) => ({ id }), { type });
 
-/** In the club that was opened last. */
+/** Like `from`, for a list of the club that was opened last. */
 const inClub = (path: string, paramsOf: (row: any) => object) => async () => {
   const { id: club_id } = rootStore.club;
   return club_id ? from(path, paramsOf, { club_id })() : undefined;
 };
 
-const ofClub =
+const ifClubOpened =
   (params = {}) =>
   () =>
     rootStore.club.id ? params : undefined;
 
-type Opening<Name extends RouteName> = Partial<ParamsOf<Name>> | undefined;
+type OpeningParams<Name extends RouteName> = Partial<ParamsOf<Name>> | undefined;
 
 /**
- * What a screen is given by those who open it; all others are opened without anything. Where nobody could open it
- * there is no answer.
+ * The params with which the app opens each screen; screens that aren't listed need none. A function resolves
+ * to `undefined` if the signed-in user couldn't open the screen.
  */
-export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Opening<Name>> } = {
+export const screenParams: {
+  [Name in RouteName]?: () => OpeningParams<Name> | Promise<OpeningParams<Name>>;
+} = {
   Web: () => page('1.6/stadium_manage_rules.html'),
   WebWhite: () => page('1.6/stadium_manage_rules.html'),
   WebTranslucent: () => page('1.6/stadium_manage_rules.html'),
@@ -77,9 +82,9 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
   BillDetail: from('bill/list', ({ id }) => ({ billId: id })),
   BalanceUsageDetail: () => ({ list: [{ card_code: '6001', total_cost: 5000, cost: 5000, status: 1 }] }),
   BillPure: () => ({ from_source: 'bill', targetRoute: 'BillPure' }),
-  CustomBill: () => orders,
-  BillListForEarning: () => orders,
-  BillListForFinance: () => orders,
+  CustomBill: () => orderListParams,
+  BillListForEarning: () => orderListParams,
+  BillListForFinance: () => orderListParams,
   BillListForWaitingSettle: () => ({ title: '平台订单', params: { ...period, list_type: 'kovan_bill' } }),
   BillListForHistorySettle: () => ({ title: '场馆订单', params: { ...period, total: 0 } }),
   RechargeList: () => ({ params: { from_time: period.valid_time_start, to_time: period.valid_time_end } }),
@@ -97,12 +102,12 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
   })),
 
   // Members, cards and players
-  BlockVipPick: () => ({ id: currentScope().venue, mobile: '13910010001', doBack: nothing }),
+  BlockVipPick: () => ({ id: currentScope().venue, mobile: '13910010001', doBack: noop }),
   StadiumInfoSettingVipInfo: member((item) => ({ item, has_vip_card: 1 })),
   StadiumInfoSettingVipAdd: async () => ({ item: await row('stadium-vip/list-info') }),
   StadiumInfoSettingVipInfoRechargeList: member(({ user_id }) => ({ user_id, params: { user_id } })),
   StadiumInfoSettingVipCardInput: member((one) => ({ member: one })),
-  StadiumInfoSettingVipAddTradeLog: card((held, one) => ({ member: one, cardList: [held] })),
+  StadiumInfoSettingVipAddTradeLog: card((vipCard, one) => ({ member: one, cardList: [vipCard] })),
   StadiumInfoSettingVipEditStadiumBalance: card((cardInfo, userInfo) => ({ cardInfo, userInfo })),
   StadiumInfoSettingVipCardEditDate: card((item, one) => ({ item, member: one })),
   StadiumInfoSettingVipCardDetail: card((item, one) => ({ item, member: one })),
@@ -142,20 +147,20 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
     const { session_id } = rootStore.club.info;
     return { chatParams: { sessionId: session_id } };
   },
-  ClubEditPage: ofClub(),
-  ClubDetailPage: ofClub(),
-  ChatBoxMessagePage: ofClub(),
-  ActivityQueryPage: ofClub(),
+  ClubEditPage: ifClubOpened(),
+  ClubDetailPage: ifClubOpened(),
+  ChatBoxMessagePage: ifClubOpened(),
+  ActivityQueryPage: ifClubOpened(),
   ActivityDetailPage: inClub('activity/list', ({ id }) => ({ activityId: id })),
-  ActivityCreatePage: ofClub({ activityType: 1, title: '我要发起约球' }),
-  LargeActivityEditPage: ofClub(),
-  LargeActivityHistoryPage: ofClub(),
+  ActivityCreatePage: ifClubOpened({ activityType: 1, title: '我要发起约球' }),
+  LargeActivityEditPage: ifClubOpened(),
+  LargeActivityHistoryPage: ifClubOpened(),
   LargeActivityHistoryDetailPage: inClub('club/activity-bulletin-history', ({ id }) => ({ activityId: id })),
-  MemberManagerPage: ofClub(),
-  MemberInvitePage: ofClub(),
-  MemberRemindPage: ofClub({ callback: nothing }),
-  PkRankingPage: ofClub(),
-  RankingPrizeSettingPage: ofClub(),
+  MemberManagerPage: ifClubOpened(),
+  MemberInvitePage: ifClubOpened(),
+  MemberRemindPage: ifClubOpened({ callback: noop }),
+  PkRankingPage: ifClubOpened(),
+  RankingPrizeSettingPage: ifClubOpened(),
   CreateRedPacketPage: from('bill/list', ({ id, stadium_id }) => ({ stadium_id, group_id: id })),
   SelectRedPacketReceiveUserPage: from('bill/list', ({ id, stadium_id }) => ({ stadium_id, group_id: id })),
   MyRedPacketPage: from('red-packet/record-list', (packet) => ({
@@ -164,8 +169,8 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
 
   // Training and restringing
   StadiumTrainManageTemplatePickPage: from('train/list', (coach) => ({ coach })),
-  StudentInner: ofInstitution,
-  StudentAdd: ofInstitution,
+  StudentInner: institutionParams,
+  StudentAdd: institutionParams,
   StudentEdit: from('trainee/list', (student) => ({ data: studentOf(student) })),
   GroupMemberEdit: from('trainee/list', ({ id, trainee_name, user_mobile }) => ({
     id,
@@ -192,15 +197,15 @@ export const openings: { [Name in RouteName]?: () => Opening<Name> | Promise<Ope
   ManageRecordDetail: from('stadium-manage-record/list', ({ id }) => ({ id })),
   ManageLocatePatrolDetail: from('stadium-manage-record/list', (item) => ({ item })),
   StadiumEntryAuthorizationAddPage: async () => ({ el: await row('stadium-auth-user/list') }),
-  VideoPage: () => film,
-  VideoReplayPage: () => ({ ...film, videoParams: {} }),
-  ApplyVideoSignCheckPage: () => ({ video: film }),
+  VideoPage: () => sampleVideo,
+  VideoReplayPage: () => ({ ...sampleVideo, videoParams: {} }),
+  ApplyVideoSignCheckPage: () => ({ video: sampleVideo }),
   VideoSignPage() {
     rootStore.videoSignModel.init(currentScope().venue, 1);
     return {};
   },
 
-  // The venue, its people and what it prints
+  // The venue, its staff and its printed materials
   UsersDetail: () => ({ id: 2 }),
   UsersEdit: from('users/list', ({ id }) => ({ account_id: id })),
   GroundSettingPage: () => ({ grounds: [{ id: 1, name: '1号片场' }], onSaveGrounds: async () => {} }),

@@ -12,7 +12,10 @@ const rows = people
   )
   .join('');
 
-/** The app in a frame of phone size, beside the accounts that can sign in and the panels that play the platform's part. */
+/**
+ * Returns the page that `npm start` opens: the app in a frame of phone size, beside the accounts that can
+ * sign in and the panels that play the platform's part.
+ */
 export const page = (appUrl: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8"><title>场馆管家</title>

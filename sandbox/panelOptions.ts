@@ -1,7 +1,7 @@
 import { people } from './data/people';
 import { venues } from './data/venues';
 
-/** The entries of a `<select>`, each a value and its name. */
+/** Returns the options of a `<select>`. Each entry has a value and a label. */
 export const options = (entries: [value: string | number, name: string][]) =>
   entries.map(([value, name]) => `<option value="${value}">${name}</option>`).join('');
 

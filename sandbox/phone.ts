@@ -1,11 +1,11 @@
 /**
- * Prepares tests that draw the app as on a phone. The toolkit stays real as far as it goes; what answers here is
- * the native half, which no test can run.
+ * Set-up of the tests that render the app as on a phone. As much as possible of React Native is real; only
+ * the native side, which no test can run, is replaced.
  */
 import { NativeModules } from 'react-native';
 import 'react-native-gesture-handler/jestSetup';
 
-// The stand-ins for these check nothing, or leave out their children.
+// The preset's mocks of these components check nothing, or don't render their children.
 jest.unmock('react-native/Libraries/Components/ScrollView/ScrollView');
 jest.unmock('react-native/Libraries/Components/RefreshControl/RefreshControl');
 
@@ -16,7 +16,7 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
-// A long list that can't measure its rows would draw all that there are.
+// Give all lists a fixed size: a long list that can't measure its rows would render all of them.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const size = (width: number, height: number) => () => ({ x: 0, y: 0, width, height });
   return {
@@ -31,7 +31,7 @@ const secrets = new Map<string, string>();
 
 const { expo } = globalThis as any;
 
-/** A film that is there at once. */
+/** A video player whose video loads immediately. */
 class VideoPlayer extends expo.SharedObject {
   replace() {}
   async replaceAsync() {
@@ -66,10 +66,10 @@ NativeModules.RNPermissions = {
   requestNotifications: async () => ({ status: 'granted', settings: {} }),
 };
 
-// The one of the preset remembers every call, and React asks all the time.
+// Replace the preset's mock: it records every call, and React calls it all the time.
 performance.now = Date.now;
 
-/** Timers that outlive a test would end the whole run. */
+/** All timers, to clear them after the tests: one that fired later would end the whole test run. */
 const timers = new Set<ReturnType<typeof setTimeout>>();
 const start = globalThis.setTimeout;
 globalThis.setTimeout = ((...args: Parameters<typeof setTimeout>) => {
@@ -82,9 +82,10 @@ afterAll(() => {
 });
 
 const warn = console.warn;
-console.warn = (...said: unknown[]) => {
-  // Of the navigator: what its next version changes, and that functions as parameters can't be stored.
-  if (!/InteractionManager|Non-serializable/.test(String(said[0]))) warn(...said);
+console.warn = (...args: unknown[]) => {
+  // Hides two warnings of the navigator: about changes in its next version, and about functions in params,
+  // which can't be saved.
+  if (!/InteractionManager|Non-serializable/.test(String(args[0]))) warn(...args);
 };
 
 jest.mock('expo-network', () => ({

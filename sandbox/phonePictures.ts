@@ -1,7 +1,10 @@
-/** The sandbox draws some pictures as SVG, which a browser's pages say they take. A phone shows none: it gets dots. */
-export async function drawn(reply: Response, accept = '') {
-  const isDrawing = reply.headers.get('Content-Type')?.startsWith('image/svg');
-  if (!isDrawing || accept.includes('svg')) return reply;
+/**
+ * Converts the sandbox's SVG pictures to PNG for phones, which can't show SVG. Browsers say in `accept` that
+ * they can.
+ */
+export async function svgToPng(reply: Response, accept = '') {
+  const isSvg = reply.headers.get('Content-Type')?.startsWith('image/svg');
+  if (!isSvg || accept.includes('svg')) return reply;
   const { renderAsync } = await import('@resvg/resvg-js');
   const picture = await renderAsync(await reply.text());
   const headers = new Headers(reply.headers);

@@ -5,37 +5,40 @@ import type { ReactTestInstance, ReactTestRendererJSON } from 'react-test-render
 import { App } from '@/app/App';
 import { PageBoundary } from '@/components/screen/PageBoundary';
 import { createSandbox } from '.';
-import { socketOf } from './messaging/socket';
-import { settled, withTexts } from './testing';
+import { webSocketClass } from './messaging/socket';
+import { settled, withNumbersAsText } from './testing';
 
 configure({ asyncUtilTimeout: 15_000 });
 
 const user = userEvent.setup();
 
-type Drawn = ReactTestRendererJSON | string;
+type RenderedNode = ReactTestRendererJSON | string;
 
-/** A phone ends the app over a text that stands outside of a text component. */
-export function strayTexts(drawn: Drawn | Drawn[] | null): string[] {
-  return [drawn ?? []].flat().flatMap((one) => {
+/** Returns all texts outside of a `Text` component. On a phone, a single one crashes the app. */
+export function strayTexts(rendered: RenderedNode | RenderedNode[] | null): string[] {
+  return [rendered ?? []].flat().flatMap((one) => {
     if (typeof one === 'string') return [one];
     const children = one.children ?? [];
     return strayTexts(one.type === 'Text' ? children.filter((child) => typeof child !== 'string') : children);
   });
 }
 
-/** Every view that is in sight: not those that lie beneath another screen, or are hidden. */
-function inSight(drawn: Drawn | Drawn[] | null): ReactTestRendererJSON[] {
-  return [drawn ?? []].flat().flatMap((one) => {
+/** Returns all visible views, without those that are hidden or below another screen. */
+function visibleViews(rendered: RenderedNode | RenderedNode[] | null): ReactTestRendererJSON[] {
+  return [rendered ?? []].flat().flatMap((one) => {
     if (typeof one === 'string' || one.props.importantForAccessibility === 'no-hide-descendants') return [];
     if (StyleSheet.flatten(one.props.style)?.display === 'none') return [];
-    return [one, ...inSight(one.children)];
+    return [one, ...visibleViews(one.children)];
   });
 }
 
 const isWord = (one: unknown) => typeof one === 'string' && /[\p{L}\p{N}]/u.test(one);
 
-/** Which views have something to show: a page and a film always, a text only with a word, which an icon is not. */
-const shows: Record<string, (view: ReactTestInstance) => boolean> = {
+/**
+ * By type of view: whether it shows any content. Web pages and videos always do. Texts do only if they
+ * contain a word, as icons are texts, too.
+ */
+const showsContent: Record<string, (view: ReactTestInstance) => boolean> = {
   RNCWebView: () => true,
   ViewManagerAdapter_ExpoVideo: () => true,
   TextInput: ({ props }) => isWord(props.placeholder),
@@ -45,36 +48,41 @@ const shows: Record<string, (view: ReactTestInstance) => boolean> = {
 /** Whether the screen on top draws nothing under its header. */
 export function isEmpty(): boolean {
   const top = screen.UNSAFE_getAllByType(PageBoundary).at(-1)!;
-  return !top.findAll((one) => typeof one.type === 'string' && Boolean(shows[one.type]?.(one))).length;
+  return !top.findAll((one) => typeof one.type === 'string' && Boolean(showsContent[one.type]?.(one))).length;
 }
 
-const saysBusy = ({ props }: ReactTestRendererJSON) =>
+const isBusy = ({ props }: ReactTestRendererJSON) =>
   props['aria-busy'] || props.accessibilityState?.busy || props.accessibilityRole === 'progressbar';
 
-/** What the native half tells of a view once it shows. */
-const news: Record<string, string> = {
+/** By type of view: the event that the native side sends once the view is shown. */
+const readyEvents: Record<string, string> = {
   Image: 'onLoad',
   RNCWebView: 'onLoadingFinish',
   ViewManagerAdapter_ExpoCamera: 'onCameraReady',
 };
 
-/** Answers whether nothing loads any more, after so many milliseconds, or as many looks as a busy machine needs. */
-export async function hasLoaded(patience: number) {
-  const end = Date.now() + patience;
-  for (let looks = 0; looks < 100 || Date.now() < end; looks++) {
+/**
+ * Resolves to true once nothing is loading any more, or to false after `timeout` milliseconds. Checks at
+ * least 100 times, as a busy machine may need that many.
+ */
+export async function hasLoaded(timeout: number) {
+  const end = Date.now() + timeout;
+  for (let checks = 0; checks < 100 || Date.now() < end; checks++) {
     await act(settled);
-    const views = inSight(screen.toJSON());
-    if (!views.some(saysBusy)) return true;
+    const views = visibleViews(screen.toJSON());
+    if (!views.some(isBusy)) return true;
     await act(async () => {
       for (const { type, props } of views)
-        props[news[type]!]?.({ nativeEvent: { url: '', source: {} }, persist() {} });
+        props[readyEvents[type]!]?.({ nativeEvent: { url: '', source: {} }, persist() {} });
     });
   }
   return false;
 }
 
-/** Waits, as a person does, until nothing loads any more. What lies on top comes last. */
-async function found(find: () => ReactTestInstance[]) {
+/**
+ * Waits until the elements are there and nothing is loading any more. Returns the last one, which is on top.
+ */
+async function findWhenLoaded(find: () => ReactTestInstance[]) {
   await waitFor(find);
   await act(settled);
   expect(strayTexts(screen.toJSON())).toEqual([]);
@@ -83,11 +91,11 @@ async function found(find: () => ReactTestInstance[]) {
 
 type Name = string | RegExp;
 
-export const text = (name: Name) => found(() => screen.getAllByText(name));
+export const text = (name: Name) => findWhenLoaded(() => screen.getAllByText(name));
 export const control = (role: 'button' | 'checkbox' | 'radio', name: Name) =>
-  found(() => screen.getAllByRole(role, { name }));
-export const input = (name: Name) => found(() => screen.getAllByPlaceholderText(name));
-export const labelled = (name: Name) => found(() => screen.getAllByLabelText(name));
+  findWhenLoaded(() => screen.getAllByRole(role, { name }));
+export const input = (name: Name) => findWhenLoaded(() => screen.getAllByPlaceholderText(name));
+export const labelled = (name: Name) => findWhenLoaded(() => screen.getAllByLabelText(name));
 export const press = async (one: Promise<ReactTestInstance>) => user.press(await one);
 
 export async function fill(one: Promise<ReactTestInstance>, value: string) {
@@ -95,11 +103,11 @@ export async function fill(one: Promise<ReactTestInstance>, value: string) {
   await user.type(await one, value);
 }
 
-/** Starts the app, with a sandbox of its own behind it. */
+/** Starts the app with a new sandbox as its servers. */
 export function start() {
   const sandbox = createSandbox();
-  setTransport(withTexts(sandbox.fetch));
-  Object.assign(globalThis, { WebSocket: socketOf(sandbox.world) });
+  setTransport(withNumbersAsText(sandbox.fetch));
+  Object.assign(globalThis, { WebSocket: webSocketClass(sandbox.world) });
   render(<App />);
   return sandbox;
 }

@@ -2,11 +2,11 @@ import { pushSamples } from './areas/messages/pushSamples';
 import { options, venueOptions } from './panelOptions';
 import { pushEffects } from './pushEffects';
 
-const kinds = options(Object.keys(pushSamples).map((title) => [title, title]));
+const sampleOptions = options(Object.keys(pushSamples).map((title) => [title, title]));
 
 /**
- * `send` has the sandbox do what a form says, hands the message that it answers to the app in the page's frame and on
- * phones, and tells below the form what that does.
+ * Script of the panels. The function `send` submits a panel's form to the sandbox, passes the push message
+ * from the reply to the app in the frame and on phones, and shows below the form what the message does.
  */
 export const sendScript = `<script>
   let phones;
@@ -37,12 +37,12 @@ export const sendScript = `<script>
   }
 </script>`;
 
-/** Stands in for the push service: has the sandbox make a message, and hands it to the app in the page's frame. */
+/** Panel that stands in for the push service: the sandbox creates a message, and the app gets it. */
 export const pushPanel = `<form id="push" aria-label="模拟推送">
   <h2>模拟推送</h2>
   <p>请选择已登录账号的场馆。点开的通知会等到登录并选好场馆后再处理。</p>
   <p>
-    <select name="title" aria-label="消息">${kinds}</select>
+    <select name="title" aria-label="消息">${sampleOptions}</select>
     <select name="stadium_id" aria-label="场馆">${venueOptions}</select>
   </p>
   <p><button value="push.receive">前台收到</button><button value="push.open">点开通知</button></p>

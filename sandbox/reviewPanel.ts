@@ -10,7 +10,10 @@ const managers = options(
 );
 const results = options(Object.entries(decisions).map(([key, { name }]) => [key, name]));
 
-/** Stands in for the platform's reviewers: decides a manager's application, and pushes the answer to the app. */
+/**
+ * Panel that stands in for the platform's reviewers: decides on a manager's application, and pushes the
+ * result to the app.
+ */
 export const reviewPanel = `<form id="review" aria-label="模拟审核">
   <h2>模拟审核</h2>
   <p>请选择已提交入驻申请的馆长。不推送时，切到其他浏览器标签再切回来，应用会自己发现结果。</p>

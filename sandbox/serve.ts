@@ -2,10 +2,10 @@ import { createServer, type IncomingMessage } from 'node:http';
 import { setTimeout } from 'node:timers/promises';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { createSandbox } from '.';
-import { openNext } from './data/redPackets';
+import { openNextShares } from './data/redPackets';
 import { hub } from './messaging/hub';
 import { page } from './page';
-import { drawn } from './phonePictures';
+import { svgToPng } from './phonePictures';
 
 async function bodyOf(request: IncomingMessage) {
   const chunks: Buffer[] = [];
@@ -13,14 +13,17 @@ async function bodyOf(request: IncomingMessage) {
   return Buffer.concat(chunks);
 }
 
-/** Equipment has to move first; the gate takes longest. */
-const slowness = (path: string) =>
+/**
+ * Returns how long to delay a reply, in milliseconds: real equipment has to move first, and the gate takes
+ * longest.
+ */
+const replyDelay = (path: string) =>
   path.includes('/local/gate-') ? 2500 : path.includes('/local/') ? 900 : 0;
 
-/** The sandbox on a port, for a browser or a phone on the same network. */
+/** Serves the sandbox on a port, for a browser or for phones in the same network. */
 export function serve(port: number, appUrl: string) {
   const sandbox = createSandbox();
-  setInterval(() => openNext(sandbox.world), 3000).unref();
+  setInterval(() => openNextShares(sandbox.world), 3000).unref();
   const server = createServer(async (request, response) => {
     try {
       if (request.url === '/') {
@@ -28,7 +31,7 @@ export function serve(port: number, appUrl: string) {
         return response.end(page(appUrl));
       }
       const body = request.method === 'GET' ? undefined : new Uint8Array(await bodyOf(request));
-      if (request.method === 'POST') await setTimeout(slowness(request.url ?? ''));
+      if (request.method === 'POST') await setTimeout(replyDelay(request.url ?? ''));
       const reply = await sandbox.fetch(
         new Request(`http://${request.headers.host}${request.url}`, {
           method: request.method,
@@ -36,18 +39,18 @@ export function serve(port: number, appUrl: string) {
           body: body?.length ? body : undefined,
         }),
       );
-      const sent = await drawn(reply, request.headers.accept);
-      response.writeHead(sent.status, Object.fromEntries(sent.headers));
-      response.end(new Uint8Array(await sent.arrayBuffer()));
+      const finalReply = await svgToPng(reply, request.headers.accept);
+      response.writeHead(finalReply.status, Object.fromEntries(finalReply.headers));
+      response.end(new Uint8Array(await finalReply.arrayBuffer()));
     } catch (cause) {
       console.error(request.method, request.url, cause);
       response.writeHead(500).end();
     }
   });
-  const lines = new WebSocketServer({ server });
+  const socketServer = new WebSocketServer({ server });
   const phones = new Set<WebSocket>();
-  lines.on('connection', (socket, { url }) => {
-    // The page beside the app writes here what shall be pushed; phones listen.
+  socketServer.on('connection', (socket, { url }) => {
+    // Forward push messages from the panels beside the app to all connected phones.
     if (url === '/push') {
       phones.add(socket);
       socket.on('message', (text) => {

@@ -5,9 +5,9 @@ export interface SandboxUser {
   mobile: string;
   username: string;
   password: string;
-  /** Accounts that staff sign in with ("子账号"). */
+  /** Whether the account belongs to staff (子账号). */
   isSub?: boolean;
-  /** Of such an account: with 2 it is disabled. */
+  /** Only for staff: 2 if the account is disabled. */
   member_status?: number;
   [more: string]: any;
 }
@@ -15,22 +15,22 @@ export interface SandboxUser {
 /** One request as a handler sees it. */
 export interface Call {
   world: World;
-  /** Query and form fields; lists and records put together again. */
+  /** Fields of the query and the body, with lists and objects decoded. */
   params: Record<string, any>;
-  /** Who is signed in. In handlers marked `open` maybe nobody. */
+  /** The signed-in user. In handlers marked `open` there may be none. */
   user: SandboxUser;
 }
 
 export type Handler = ((call: Call) => unknown) & { open?: true };
 
-/** 'GET stadium/info' → what answers the `data` of the reply. */
+/** Handlers by method and path, such as 'GET stadium/info'. Each returns the `data` of the reply. */
 export type Routes = Record<string, Handler>;
 
-/** A handler that needs no sign-in. */
+/** Marks a handler that needs no sign-in. */
 export const open = (handler: (call: Call) => unknown): Handler =>
   Object.assign((call: Call) => handler(call), { open: true as const });
 
-/** Thrown by a handler: the reply carries the code and the text. */
+/** Thrown by a handler to refuse a request. The reply contains the code and the message. */
 export class Refusal extends Error {
   constructor(
     message: string,
@@ -41,7 +41,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Answered by a handler whose reply says something in its `message` too. */
+/** Returned by a handler if the reply also needs a `message`. */
 export class WithMessage {
   constructor(
     readonly data: unknown,
@@ -53,13 +53,16 @@ export const refuse = (message: string, code = 400): never => {
   throw new Refusal(message, code);
 };
 
-/** Says something before equipment is switched. */
-export function prompt(mode: number, title: string, content: string, more?: object) {
+/**
+ * Replies with a dialog that the app shows before it switches equipment. `mode` 0 informs, 1 asks to confirm,
+ * 2 offers a choice.
+ */
+export function replyWithDialog(mode: number, title: string, content: string, more?: object) {
   throw new Refusal(title, 301, { mode, title, content, ...more });
 }
 
-/** Refuses as the real servers do when a field is missing. */
-export function need(params: Record<string, any>, ...fields: string[]) {
+/** Refuses the request if a field is missing or empty, as the real servers do. */
+export function requireFields(params: Record<string, any>, ...fields: string[]) {
   for (const field of fields)
     if (params[field] === undefined || params[field] === '') refuse(`参数错误：缺少 ${field}`);
 }

@@ -4,11 +4,11 @@ import { type VenueSeed, venues } from './data/venues';
 import type { SandboxUser } from './types';
 
 /**
- * What the servers know. It lives in memory, begins anew with every start and is relative to today.
- * An area keeps its own state in a part of the world:
+ * Everything that the servers know. It is kept in memory and created anew on every start, with dates relative
+ * to today.
  *
- *     const bills = part((world) => [...]);   // made when first asked for
- *     bills(world).push(bill);
+ * An area of the sandbox adds its own state with `const bills = perWorld((world) => [...])`. `bills(world)`
+ * then returns the bills of that world, and creates them on first use.
  */
 export class World {
   users: SandboxUser[] = structuredClone(people);
@@ -16,12 +16,14 @@ export class World {
   grounds: GroundSeed[] = structuredClone(grounds);
   prices: PriceSeed[] = structuredClone(prices);
   closures: ClosureSeed[] = structuredClone(closures);
-  readonly parts = new Map<object, unknown>();
+  readonly areaStates = new Map<object, unknown>();
   #serial = 1000;
 
   nextId = () => ++this.#serial;
 
-  /** The token itself names the person, so that a page stays signed in when the server starts anew. */
+  /**
+   * Returns a new token. It contains the user's id, so that a page stays signed in when the server restarts.
+   */
   signIn(user: SandboxUser): string {
     return `sandbox-token-${user.id}-${this.nextId()}`;
   }
@@ -31,7 +33,7 @@ export class World {
     return this.users.find((user) => user.id === id && user.member_status !== 2);
   }
 
-  /** Signs a manager in on the players' side. */
+  /** Returns a manager's token for the players' API. */
   playerToken = ({ id }: SandboxUser) => `player-token-${id}`;
   playerOf(token: string): SandboxUser | undefined {
     return this.users.find((user) => token === this.playerToken(user));
@@ -44,10 +46,10 @@ export class World {
 
 export const createWorld = () => new World();
 
-export function part<T>(make: (world: World) => T): (world: World) => T {
+export function perWorld<T>(make: (world: World) => T): (world: World) => T {
   const key = {};
   return (world) => {
-    if (!world.parts.has(key)) world.parts.set(key, make(world));
-    return world.parts.get(key) as T;
+    if (!world.areaStates.has(key)) world.areaStates.set(key, make(world));
+    return world.areaStates.get(key) as T;
   };
 }

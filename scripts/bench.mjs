@@ -1,4 +1,5 @@
-// `npm run bench`: how heavy and how quick the app's start is, beside an empty app with the same navigator.
+// `npm run bench`: measures the size of the first bundle and the start time, and compares them with those of
+// an empty app that has the same navigator. Then runs the benchmarks in `bench`.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join } from 'node:path';
@@ -31,7 +32,7 @@ async function untilUsable(browser, folder) {
   const times = [];
   for (let round = 0; round < 7; round++) {
     const context = await browser.newContext({ viewport: { width: 375, height: 812 } });
-    // The privacy terms were accepted on an earlier start.
+    // Accept the privacy terms in advance, as if on an earlier start.
     await context.addInitScript(() => localStorage.setItem('kovan:userAgreeAndPrivacyAgree|kovan', 'true'));
     const page = await context.newPage();
     const begin = performance.now();

@@ -1,12 +1,13 @@
-// Fails when what everybody waits for has grown too heavy.
+// Fails if the code that every user has to wait for has become too large.
 import { buildForTests, testBuild } from './sources.mjs';
 import { bundles, firstBundle } from './weight.mjs';
 
 buildForTests();
 const budgets = [
-  // 1.2 times an empty app with the same navigator.
+  // 1.2 times the size of an empty app with the same navigator.
   ['First bundle', firstBundle(testBuild), 271],
-  // What any two parts of the app share, the stores before the home with the lines of all routes, and its screen.
+  // The bundles that load before the home screen shows: the code that several parts of the app share, the
+  // home screen's stores with the definitions of all routes, and the screen itself.
   ['Before the home', bundles(testBuild, ['__common', 'homeStores', 'HomeTabPage']), 410],
 ];
 

@@ -1,6 +1,6 @@
 /**
- * Bundles the app: `node scripts/export.mjs web` or `android` into dist/<platform>. With `test` in front of them it is
- * for the tests: into dist/test, and always with the sandbox behind it.
+ * Bundles the app: `node scripts/export.mjs web` or `android` writes to dist/<platform>. With `test` before
+ * the platforms, the bundles are for the tests: they go to dist/test and always use the sandbox.
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -12,7 +12,7 @@ const given = process.argv.slice(2);
 const isTest = given[0] === 'test';
 const platforms = isTest ? given.slice(1) : given;
 const folder = isTest ? 'dist/test' : 'dist';
-/** For the browser, what nothing imports is left out of the libraries. */
+/** Environment variables that make the bundler remove unused library code. Only for the browser. */
 const lean = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
 const digest = digestSources();
 for (const platform of platforms)
@@ -23,8 +23,9 @@ for (const platform of platforms)
   });
 
 /**
- * The bundler puts what several screens share in front of the first bundle, which does without it. Here the page only
- * names it, and `src/app/sharedFirst.web.ts` loads it.
+ * Removes the script tag of the code that several screens share: the bundler puts it before the first bundle,
+ * which doesn't need it. The page keeps only the path, from which `src/app/sharedFirst.web.ts` loads that
+ * code later.
  */
 if (platforms.includes('web')) {
   const page = join(root, folder, 'web/index.html');

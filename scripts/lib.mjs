@@ -9,7 +9,7 @@ import { promisify } from 'node:util';
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 export const bin = (name) => join(root, 'node_modules', '.bin', name);
 
-/** Runs a command to its end; what it prints is shown. Answers whether it succeeded. */
+/** Runs a command and shows its output. Returns whether it succeeded. */
 export function run(command, args = [], env = {}, cwd = root) {
   const { status } = spawnSync(command, args, { cwd, stdio: 'inherit', env: { ...process.env, ...env } });
   return status === 0;
@@ -26,7 +26,10 @@ export function must(command, args, env, cwd) {
 export const start = (command, args, env = {}, keys = 'inherit') =>
   spawn(command, args, { cwd: root, stdio: [keys, 'inherit', 'inherit'], env: { ...process.env, ...env } });
 
-/** Runs two commands side by side. What the second one prints is shown only if it fails. */
+/**
+ * Runs two commands in parallel, and exits with an error if either fails. The second one's output is shown
+ * only if that one fails.
+ */
 export async function mustBoth([loud, ...loudArgs], [quiet, ...quietArgs]) {
   const quietEnd = promisify(execFile)(quiet, quietArgs, { cwd: root, maxBuffer: Infinity }).catch(
     (failure) => failure,
@@ -46,7 +49,9 @@ const digest = (file) =>
     .update(readFileSync(join(root, file)))
     .digest('hex');
 
-/** Installs the packages when the lock file has changed since the last time, or nothing is there. */
+/**
+ * Installs the packages if the lock file has changed since the last time, or if they aren't installed yet.
+ */
 export function installPackages() {
   const mark = join(root, 'node_modules', '.installed');
   const lock = digest('package-lock.json');
@@ -56,17 +61,20 @@ export function installPackages() {
   writeFileSync(mark, lock);
 }
 
-/** The bundler works without a network and leaves the repository alone. */
+/** Returns environment variables with which the bundler works offline and leaves the repository unchanged. */
 export const buildEnv = () => ({
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
-  // Else it writes into tsconfig.json on every start.
+  // Otherwise the bundler changes tsconfig.json on every start.
   EXPO_NO_TYPESCRIPT_SETUP: '1',
-  // Nothing is signed here, so the sandbox will do.
+  // Ignore the signing key store: if one is set, the build refuses to use the sandbox.
   ANDROID_KEYSTORE: '',
 });
 
-/** In the place of `settings.json`: tests sign in and pay, which real servers would take for real. */
+/**
+ * Replaces `settings.json` with empty settings, so that the app uses the sandbox: tests sign in and pay,
+ * which must not reach real servers.
+ */
 export const sandboxOnly = { EXPO_PUBLIC_SETTINGS: '{}' };
 
 const found = (name) => {
@@ -74,20 +82,26 @@ const found = (name) => {
   return status === 0 ? stdout.trim() : undefined;
 };
 
-/** The browser of the tests: the one of BROWSER_PATH, or an installed Chromium or Chrome. */
+/** Returns the browser for the tests: the one in BROWSER_PATH, or an installed Chromium or Chrome. */
 export const findBrowser = () =>
   process.env.BROWSER_PATH ||
   ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'].map(found).find(Boolean);
 
 const shell = 'chromium-headless-shell';
 
-/** Debian's Chromium without pages of its own, such as that of the address bar: most tests take a third less time in it. */
+/**
+ * Returns Debian's headless Chromium if it is installed, unless BROWSER_PATH is set. It runs no browser
+ * interface, such as the address bar, so most tests take a third less time.
+ */
 export const findShell = () => (process.env.BROWSER_PATH ? undefined : found(shell));
 
 const hasChineseFont = () =>
   spawnSync('fc-list', [':lang=zh', 'family'], { encoding: 'utf8' }).stdout?.trim().length > 0;
 
-/** On Debian and its kin a missing browser or Chinese font is installed; elsewhere one line says what is missing. */
+/**
+ * Returns the browser for the tests. On Debian and its relatives, installs a missing browser or Chinese font;
+ * elsewhere, exits with a message if there is no browser.
+ */
 export function installBrowser() {
   const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean);
   if (process.platform === 'linux' && missing.length && found('apt-get')) {
@@ -98,7 +112,8 @@ export function installBrowser() {
     };
     apt('update', '-qq');
     apt('install', '-y', '-qq', ...missing);
-    // Others than Debian may not have it, and do without.
+    // Install this package separately: distributions other than Debian may lack it, and the tests run without
+    // it, too.
     if (missing.includes('chromium')) apt('install', '-y', '-qq', shell);
   }
   const browser = findBrowser();

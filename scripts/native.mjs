@@ -1,6 +1,7 @@
 /**
- * Writes the phones' native projects, away from the repository: a new SDK may have moved what `app.config.js` changes in
- * them. Whether they compile only the platforms' own tools can tell.
+ * Creates the native projects outside of the repository, to check that `app.config.js` can still make its
+ * changes in them, for example after an SDK update. Only the platforms' own tools can tell whether the
+ * projects compile.
  */
 import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -11,6 +12,6 @@ const folder = mkdtempSync(join(tmpdir(), 'native-'));
 for (const part of ['app.json', 'app.config.js', 'package.json', 'packages', 'scripts', 'src/assets/app'])
   cpSync(join(root, part), join(folder, part), { recursive: true });
 symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
-// It leaves its template where temporary files go.
+// `prebuild` leaves its template in TMPDIR. In this folder it is deleted with the rest.
 must(bin('expo'), ['prebuild', '--no-install'], { ...buildEnv(), TMPDIR: folder }, folder);
 rmSync(folder, { recursive: true });

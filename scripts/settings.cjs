@@ -3,15 +3,21 @@ const { join } = require('node:path');
 const known = require('../packages/kovan-util/settings.sandbox.json');
 
 /**
- * Whatever bundles the app, a phone's build tools too, reads the app's and the bundler's configuration first, and
- * both load this file: so every build has the settings of `settings.json`.
+ * Path of the settings. Every build reads them, because both `app.config.js` and `metro.config.js` load this
+ * script. Without the file, the app uses the sandbox.
  */
 const file = join(__dirname, '..', 'settings.json');
 
-/** Keys of vendors that a browser doesn't reach, and where phones get their updates: nothing for a public page. */
+/**
+ * Settings that browser builds leave out: vendors' keys and the source of updates. Anyone can read what is in
+ * a web page.
+ */
 const phoneOnly = ['services', 'updateSource', 'updatePublicKey'];
 
-/** What goes there is about people. Android, which lets pages come by http, no longer keeps it from that way. */
+/**
+ * Settings whose URLs must use HTTPS in a signed build, because personal data is sent there. Android itself
+ * doesn't enforce it: `app.config.js` allows plain HTTP.
+ */
 const servers = [
   'environments',
   'playerApi',
@@ -22,7 +28,10 @@ const servers = [
   'messagingServer',
 ];
 
-/** With a misspelt name the sandbox's value would stay, and nobody would notice. */
+/**
+ * Throws if `given` contains a name that isn't in `all`. Otherwise, a misspelt setting would silently keep
+ * the sandbox's value.
+ */
 function check(given, all, path = '') {
   for (const [name, value] of Object.entries(given)) {
     if (!Object.hasOwn(all, name)) throw new Error(`settings.json：没有“${path}${name}”这一项设置`);
@@ -31,8 +40,8 @@ function check(given, all, path = '') {
 }
 
 /**
- * Beside real servers, an address or key that is left out would send what belongs there to the sandbox, and venues
- * would make their invoices out to its example.
+ * Returns the names that are required with real servers but not set. Their default values are the sandbox's:
+ * the app would send data there, and venues would make out their invoices to its fictional company.
  */
 function missing(given) {
   const needed = Object.keys(known).filter((name) => /^http/.test(known[name]) || name === 'cipherKey');
@@ -48,7 +57,7 @@ function read() {
   }
 }
 
-// The tests have named theirs, and so has the first of the bundler's processes.
+// The variable is already set in tests, and in the bundler's worker processes, which inherit it.
 if (process.env.EXPO_PUBLIC_SETTINGS === undefined && existsSync(file)) {
   const given = read();
   check(given, known);
@@ -60,10 +69,13 @@ if (process.env.EXPO_PUBLIC_SETTINGS === undefined && existsSync(file)) {
   process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify(given);
 }
 
-/** The bundler writes a variable only into a bundle that names it, and no browser's names that of the phones. */
+/**
+ * Environment variables with the settings, and whether each is only for phones. The bundler writes a variable
+ * into a bundle only if the code reads it, and browser builds have no code that reads the second one.
+ */
 const variables = { EXPO_PUBLIC_SETTINGS: false, EXPO_PUBLIC_PHONE_SETTINGS: true };
 const all = Object.assign({}, ...Object.keys(variables).map((name) => JSON.parse(process.env[name] || '{}')));
-// On the phones of a store's customers the sandbox isn't there, and nobody could sign in.
+// A signed build needs real servers: customers' phones can't reach the sandbox, so nobody could sign in.
 if (process.env.ANDROID_KEYSTORE && !all.environments)
   throw new Error('settings.json：设置了 ANDROID_KEYSTORE（签名发布），但没有填写 environments');
 const open = servers.filter((name) => /"http:/i.test(JSON.stringify(all[name])));

@@ -3,7 +3,10 @@ import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from '
 import { join } from 'node:path';
 import { must, root } from './lib.mjs';
 
-/** All that the browser build of the tests is made of. They have one of their own, with the sandbox behind it. */
+/**
+ * Everything that the tests' browser build is made of. The tests have a build of their own, which uses the
+ * sandbox.
+ */
 const sources = [
   'src',
   'packages',
@@ -38,10 +41,10 @@ export function digestSources() {
   return hash.digest('hex');
 }
 
-/** Notes what that build was made of. */
+/** Stores the digest of the sources that the tests' build was made from. */
 export const markBuilt = (digest) => writeFileSync(mark, digest);
 
-/** Builds it, unless it is there and nothing that it was made of has changed since. */
+/** Builds the app for the tests, unless there is a build and its sources haven't changed since. */
 export function buildForTests() {
   if (existsSync(mark) && readFileSync(mark, 'utf8') === digestSources()) return;
   must('node', ['scripts/export.mjs', 'test', 'web']);

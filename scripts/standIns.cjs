@@ -1,6 +1,7 @@
 /**
- * What no phone has without a vendor's module, or without a build of its own, by the folder of kovan-platform. While
- * the sandbox stands behind the app, a phone takes these instead, most of them what a browser takes.
+ * Files that replace the phone version of a capability while the app uses the sandbox, by folder of
+ * `kovan-platform`. The phone versions need a vendor's native module or a native build, which Expo Go doesn't
+ * have. Most replacements are the browser versions.
  */
 module.exports = {
   cameraView: 'index.web.ts',

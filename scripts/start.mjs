@@ -19,7 +19,10 @@ const freeFrom = async (port) => ((await free(port)) ? port : freeFrom(port + 1)
 const args = process.argv.slice(2);
 const sandboxPort = await freeFrom(Number(process.env.SANDBOX_PORT ?? 8090));
 const appPort = await freeFrom(Number(process.env.PORT ?? 8081));
-/** A phone can't call this machine "localhost". The bundler finds the address in the same way. */
+/**
+ * Returns this machine's address in the local network, in the same way as the bundler: a phone can't use
+ * "localhost".
+ */
 const lanAddress = () => require('lan-network').lanNetworkSync().address;
 const isForPhones = args.includes('--lan');
 const host = isForPhones ? lanAddress() : 'localhost';
@@ -29,7 +32,7 @@ const page = `http://localhost:${sandboxPort}`;
 const env = { ...buildEnv(), EXPO_PUBLIC_SANDBOX: `http://${host}:${sandboxPort}` };
 const sandboxEnv = { ...env, SANDBOX_PORT: String(sandboxPort), APP_URL: appUrl };
 const children = [
-  // What is typed is for the bundler.
+  // Ignores the keyboard's input, which is for the bundler.
   start(
     bin('tsx'),
     ['watch', '--clear-screen=false', '--include', 'sandbox/**/*.ts', 'sandbox/main.ts'],
@@ -48,7 +51,7 @@ for (const child of children)
     stop();
     process.exitCode ||= code ?? 0;
     running -= 1;
-    // One that couldn't start is still waited for below.
+    // Exits explicitly: the code below would wait forever for a server that couldn't start.
     if (!running) process.exit();
   });
 process.on('SIGINT', stop);
@@ -74,7 +77,7 @@ const servers = environments
   : '测试服务器';
 console.log(`\n应用已启动：${page}\n连接的服务器：${servers}\n`);
 if (process.stdout.isTTY && !process.env.CI) {
-  // The bundler shows its code in any case.
+  // The bundler always shows its QR code, but phones can use it only with `--lan`.
   if (!isForPhones) console.log('要用手机扫码打开，请改用：npm start -- --lan\n');
   const [opener, ...given] = { darwin: ['open'], win32: ['cmd', '/c', 'start'] }[process.platform] ?? [
     'xdg-open',

@@ -1,4 +1,7 @@
-/** Writes the data of kovan-util's pinyin.ts and emoji.ts: `node scripts/tables.mjs`, after an update of their sources. */
+/**
+ * Writes the data of kovan-util's pinyin.ts and emoji.ts. Run `node scripts/tables.mjs` after an update of
+ * pinyin-pro or emojibase-data.
+ */
 import { writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { pinyin } from 'pinyin-pro';
@@ -20,7 +23,7 @@ write('pinyin', {
   initials: Array.from({ length: last - first + 1 }, (_, at) => initialOf(first + at)).join(''),
 });
 
-/** Newer ones are empty boxes on the phones that many staff carry. */
+/** The latest emoji version to include: newer emoji are empty boxes on many phones that staff use. */
 const newestVersion = 12;
 const skinsAndHair = 2;
 const names = require('emojibase-data/en/shortcodes/iamcal.json');
@@ -30,7 +33,7 @@ const emoji = require('emojibase-data/en/data.json')
       names[hexcode] && group !== undefined && group !== skinsAndHair && version <= newestVersion,
   )
   .sort((one, other) => one.order - other.order)
-  // What is a picture by itself is written without the sign that asks for one.
+  // Remove the variation selector from emoji that appear in colour without it.
   .map(({ hexcode, emoji, type }) =>
     [type === 1 && !hexcode.includes('-') ? emoji.replace('\ufe0f', '') : emoji, names[hexcode]].flat(),
   );

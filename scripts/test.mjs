@@ -6,7 +6,8 @@ installBrowser();
 
 must('npm', ['run', 'types']);
 must(bin('biome'), ['check', '.']);
-// The bundler leaves most cores idle. The browser's tests need all of them.
+// The bundler leaves most cores idle, so the unit tests run at the same time. The browser tests need all
+// cores.
 await mustBoth([bin('jest')], ['node', 'scripts/export.mjs', 'test', 'web', 'android', 'ios']);
 must('node', ['scripts/budget.mjs']);
 must('node', ['scripts/native.mjs']);

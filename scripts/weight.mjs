@@ -4,7 +4,10 @@ import { gzipSync } from 'node:zlib';
 
 const kilobytes = (file) => gzipSync(readFileSync(file)).length / 1024;
 
-/** Compressed KB up to the bundle that starts the app; what comes behind it loads while the app already runs. */
+/**
+ * Returns the compressed size, in KB, of the scripts up to the bundle that starts the app. Later scripts load
+ * while the app is already running.
+ */
 export function firstBundle(folder) {
   const scripts = [...readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/src="([^"]+\.js)"/g)];
   const last = scripts.findIndex(([, path]) => path.includes('/index-'));
@@ -12,7 +15,7 @@ export function firstBundle(folder) {
   return scripts.slice(0, last + 1).reduce((sum, [, path]) => sum + kilobytes(join(folder, path)), 0);
 }
 
-/** Compressed KB of the bundles that begin with the files of these names. */
+/** Returns the compressed size, in KB, of the bundles whose file names begin with these names. */
 export function bundles(folder, names) {
   const scripts = join(folder, '_expo/static/js/web');
   const files = readdirSync(scripts);

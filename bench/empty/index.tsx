@@ -7,7 +7,10 @@ import { TextInput } from 'react-native';
 const Stack = createStackNavigator();
 const Login = () => <TextInput placeholder="请输入手机号" />;
 
-/** The least that an app with this navigator can be; the measure of the real one. */
+/**
+ * The smallest possible app that uses the real app's navigator: the baseline for the real app's size and
+ * start time.
+ */
 registerRootComponent(() => (
   <NavigationContainer>
     <Stack.Navigator>

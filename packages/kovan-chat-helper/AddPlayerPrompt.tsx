@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { emitChatEvent } from './events';
@@ -12,7 +12,7 @@ import { PlayerTile } from './PlayerTile';
 import { UserProfileCache } from './profiles';
 import type { Profile } from './service';
 
-const own = createStyle({
+const styles = createStyle({
   panel: { maxWidth: 500, padding: 24, borderRadius: 16 },
   name: { minHeight: 88, gap: 8 },
   ask: { marginTop: 16, marginBottom: 8 },
@@ -21,30 +21,33 @@ const own = createStyle({
   word: { flexShrink: 1 },
 });
 
-/** So many are offered. */
-const offered = 5;
+/** Maximum number of recent players to offer. */
+const maxPlayers = 5;
 
 async function recentPlayers() {
   const players = await UserProfileCache.getRencentPlayerList();
-  const own = String(rootStore.stadiumManager.info.user_id);
-  return players.slice(0, offered).filter(({ id }) => String(id) !== own);
+  const ownId = String(rootStore.stadiumManager.info.user_id);
+  return players.slice(0, maxPlayers).filter(({ id }) => String(id) !== ownId);
 }
 
-/** Asks in a chat whom of the latest players an order shall be told to. The chat hears of it by `addChatEvent`. */
+/**
+ * Lets the user choose which recent players to notify of an order. The chat receives the chosen players
+ * through `addChatEvent`.
+ */
 export const AddPlayerPrompt = observer(() => {
   const [players, setPlayers] = useState<Profile[]>([]);
   useEffect(() => {
     let isShown = true;
-    quietly(recentPlayers()).then((found) => isShown && found && setPlayers(found));
+    ignoreFailure(recentPlayers()).then((found) => isShown && found && setPlayers(found));
     return () => {
       isShown = false;
     };
   }, []);
 
   return (
-    <Box color="white" style={own.panel}>
-      <Button row centerV style={own.name} onPress={() => rootStore.nav.navigate('Nickname')}>
-        <Text bold size={28} color="black" numberOfLines={1} style={own.word}>
+    <Box color="white" style={styles.panel}>
+      <Button row centerV style={styles.name} onPress={() => rootStore.nav.navigate('Nickname')}>
+        <Text bold size={28} color="black" numberOfLines={1} style={styles.word}>
           您的昵称：{rootStore.user.info.username}
         </Text>
         <Icons name="edit" size={26} color="text2" />
@@ -52,10 +55,10 @@ export const AddPlayerPrompt = observer(() => {
       <Text size={26} lineHeight={38} color="text2">
         {'请确保昵称是球友熟悉的\n以便他们知道是您在约球'}
       </Text>
-      <Text size={28} lineHeight={42} color="black" numberOfLines={2} style={own.ask}>
+      <Text size={28} lineHeight={42} color="black" numberOfLines={2} style={styles.ask}>
         添加球友：约球或分享订单
       </Text>
-      <Box row wrap color="bg" style={own.tiles}>
+      <Box row wrap color="bg" style={styles.tiles}>
         {players.map((player) => (
           <PlayerTile
             key={player.id}
@@ -67,7 +70,7 @@ export const AddPlayerPrompt = observer(() => {
         ))}
         <Button
           centerH
-          style={own.invite}
+          style={styles.invite}
           accessibilityLabel="邀请球友"
           onPress={() => rootStore.nav.open('InvitePage', {})}
         >

@@ -2,44 +2,61 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastFail, toastInfo } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
 import { emojiIfLoaded, loadEmoji } from 'kovan-util/emojiLazy';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { getUserType, getUserTypeName } from 'kovan-util/requestParams';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { customRendererOf } from './customMessages';
 import { defaultChatName, im } from './im';
+import type { JoinedConversation } from './JoinedConversation';
 import { dropRepeats, mergeMessages } from './merge';
 import { sideOf } from './message';
 import { KIKO } from './profiles';
 import { chatSession } from './session';
-import { ownSide } from './side';
-import type { Talk } from './Talk';
-import type { CustomMessageAttrs, ImMessage, Outgoing, Position, Renderer, Renderers, Room } from './types';
+import { appSource } from './side';
+import type {
+  CustomMessageAttrs,
+  ImMessage,
+  OutgoingMessage,
+  Position,
+  Renderer,
+  Renderers,
+  Room,
+} from './types';
 
-/** With fewer new rows than these, some of them low, the list would not ask again by itself. */
-const enough = 20;
+/**
+ * Minimum number of rows to load at a time. If the new rows don't fill the screen, the list won't request
+ * more by itself.
+ */
+const minRows = 20;
 
 const plainKinds = ['text', 'image', 'voice', 'video'];
 
-/** What every chat of the app has: a conversation, its list of messages and a voice of its own. */
+/**
+ * Base class of the app's chat rooms. A room has a conversation, its messages, and reminders that only this
+ * user sees.
+ */
 export abstract class ChatRoom implements Room {
-  /** Who writes here; the messaging service knows the person by this id. */
+  /** The signed-in user's id, which the messaging service uses too. */
   readonly userId = String(rootStore.stadiumManager.info.user_id ?? '');
-  /** Goes with every request of the app while the room is open. */
+  /** Parameters added to every request that the app sends while the room is open. */
   abstract readonly requestParams: object;
-  /** Draws the platform's own kinds of messages. */
+  /** Renderers for the platform's own message types. */
   abstract readonly renderers: Renderers;
-  /** The name under which the venue writes. */
+  /** The name shown for messages from the venue. */
   managerName = '';
-  /** So many write here that their pictures alone don't tell them apart. */
-  readonly hasNames: boolean = false;
+  /** Whether messages show the sender's name. In large rooms, avatars aren't enough to tell people apart. */
+  readonly showsSenderNames: boolean = false;
 
-  @observableRef accessor talk: Talk | undefined;
+  @observableRef accessor talk: JoinedConversation | undefined;
   @observable accessor isJoined = false;
-  /** Why it couldn't be joined, until the next try. */
+  /** The error if joining failed. Cleared when the room tries to join again. */
   @observableRef accessor failure: Failure | undefined;
   @observable accessor isLoadingEarlier = false;
-  /** What was never sent: reminders, and what came before the conversation was there. */
-  @observableRef accessor notes: readonly ImMessage[] = [];
+  /**
+   * Messages that exist only on this device: reminders, and media that the user tried to send before the
+   * conversation was joined.
+   */
+  @observableRef accessor localMessages: readonly ImMessage[] = [];
   #isOpen = false;
   #newestAtOpening = 0;
   #serial = 0;
@@ -65,12 +82,14 @@ export abstract class ChatRoom implements Room {
   }
 
   @computed get messages(): ImMessage[] {
-    const { talk, notes } = this;
-    const all = notes.length ? mergeMessages(talk?.messages ?? [], notes) : (talk?.messages ?? []);
+    const { talk, localMessages } = this;
+    const all = localMessages.length
+      ? mergeMessages(talk?.messages ?? [], localMessages)
+      : (talk?.messages ?? []);
     return dropRepeats(all).filter((message) => this.isShown(message));
   }
 
-  /** Kinds that this version of the app doesn't know leave no gap. */
+  /** Whether to show the message. Message types that this version of the app doesn't know are hidden. */
   protected isShown(message: ImMessage): boolean {
     const isPlain = plainKinds.includes(message.msgType ?? '');
     const places = ['center', sideOf(message, this.userId)] as const;
@@ -84,7 +103,10 @@ export abstract class ChatRoom implements Room {
     chatSession.take(this);
   }
 
-  /** Shows what the app holds already, then joins and loads what is new. Fails with a text for the user. */
+  /**
+   * Shows the messages that the app already has, then joins the conversation and loads new ones. Rejects with
+   * a `Failure` whose message can be shown to the user.
+   */
   async join(sessionId: string) {
     this.failure = undefined;
     try {
@@ -97,76 +119,79 @@ export abstract class ChatRoom implements Room {
 
   async #join(sessionId: string) {
     this.talk = im.find(sessionId);
-    quietly(loadEmoji());
+    ignoreFailure(loadEmoji());
     await im.init(this.userId);
     const talk = await im.joinConversation(sessionId);
     if (!this.#isOpen) return;
     this.talk = talk;
-    talk.shownIn.add(this);
-    // Without its history one can talk all the same.
+    talk.openRooms.add(this);
+    // Continue if the history can't be loaded: the chat can be used without it.
     await talk.catchUp().catch((cause) => toastFail(Failure.from(cause).message));
     this.#newestAtOpening = talk.messages.findLast(({ id }) => id)?.createdAt ?? 0;
     this.isJoined = true;
-    quietly(talk.read());
-    if (this.messages.length < enough) this.loadEarlier();
+    ignoreFailure(talk.read());
+    if (this.messages.length < minRows) this.loadEarlier();
   }
 
-  /** Ends when the service knows what was read here. */
+  /** Closes the room. Resolves once the conversation is marked as read. */
   async leave() {
     this.#isOpen = false;
-    this.talk?.shownIn.delete(this);
+    this.talk?.openRooms.delete(this);
     chatSession.release(this);
     if (this.isJoined && this.talk) await this.talk.read();
   }
 
-  /** Runs when the list comes near to its oldest message. A failure may be tried again by scrolling. */
+  /**
+   * Called when the user scrolls near the oldest loaded message. After a failure, scrolling there again
+   * retries.
+   */
   loadEarlier = async () => {
     const { talk } = this;
     if (!this.isJoined || !talk?.hasEarlier || this.isLoadingEarlier) return;
     this.isLoadingEarlier = true;
-    const wanted = this.messages.length + enough;
+    const targetCount = this.messages.length + minRows;
     const load = async () => {
-      while (this.#isOpen && talk.hasEarlier && this.messages.length < wanted) await talk.loadEarlier();
+      while (this.#isOpen && talk.hasEarlier && this.messages.length < targetCount) await talk.loadEarlier();
     };
-    await quietly(load());
+    await ignoreFailure(load());
     runInAction(() => {
       this.isLoadingEarlier = false;
     });
   };
 
-  /** Something that keeps the room from taking a message, as a text for the user. */
-  protected refusal(): string {
+  /** Returns a notice that explains why the room doesn't accept messages, or '' if it does. */
+  protected rejectionReason(): string {
     return '';
   }
 
-  /** Answers whether the room has taken it: a text that it hasn't stays where it was typed. */
-  send(message: Outgoing): boolean {
-    const refusal = this.refusal();
-    if (refusal) {
-      this.sendReminderMessage(refusal);
+  /** Returns whether the room accepted the message. If not, the text stays in the input. */
+  send(message: OutgoingMessage): boolean {
+    const reason = this.rejectionReason();
+    if (reason) {
+      this.sendReminderMessage(reason);
       return false;
     }
     if ('text' in message) {
-      // It travels with the codes of its emoji.
+      // Emoji are sent as short codes, so the emoji table must be loaded first.
       const emoji = emojiIfLoaded();
       if (!this.isJoined || !emoji) {
         if (this.failure) toastFail(this.failure.message);
         else toastInfo('正在进入聊天，请稍后再发送');
         return false;
       }
-      this.talk?.send({ text: emoji.stringify(message.text) }, this.#signed(message.attrs));
-    } else if (this.isJoined) this.talk?.send(message, this.#signed());
-    else this.#note({ from: this.userId, status: 'failed', ...kindOf(message) });
+      this.talk?.send({ text: emoji.stringify(message.text) }, this.#withSender(message.attrs));
+    } else if (this.isJoined) this.talk?.send(message, this.#withSender());
+    else this.#note({ from: this.userId, status: 'failed', ...toLocalMessage(message) });
     return true;
   }
 
-  #signed(attrs: CustomMessageAttrs = {}): CustomMessageAttrs {
-    const from_source = ownSide();
+  #withSender(attrs: CustomMessageAttrs = {}): CustomMessageAttrs {
+    const from_source = appSource();
     const sender = { from_source, user_type: getUserType(), user_type_name: getUserTypeName() };
     return { ...attrs, ...sender, extra_data: { ...attrs.extra_data, ...sender } };
   }
 
-  /** Kiko says something that only this person sees. */
+  /** Shows a reminder that only this user sees. It looks like a message from `KIKO`. */
   sendReminderMessage(text: string) {
     this.#note({ from: KIKO.id, msgType: 'text', text });
   }
@@ -181,12 +206,12 @@ export abstract class ChatRoom implements Room {
       user: { id: this.userId },
       ...more,
     };
-    this.notes = [...this.notes, note];
+    this.localMessages = [...this.localMessages, note];
   }
 }
 
-const kindOf = (message: Outgoing): Partial<ImMessage> => ({
+const toLocalMessage = (message: OutgoingMessage): Partial<ImMessage> => ({
   msgType: Object.keys(message)[0],
-  attrs: { from_source: ownSide() },
+  attrs: { from_source: appSource() },
   ...message,
 });

@@ -1,10 +1,10 @@
 import { createNew } from 'kovan-util/api';
-import { requestsOf } from 'kovan-util/service';
+import { requestMakersFor } from 'kovan-util/service';
 
 /**
- * The client of the players' side of the platform: an address and a token of its own. It tells nobody of a
- * failure and signs nobody out; whoever asks does that.
+ * HTTP client for the players' servers, with its own base URL and token. It neither shows errors nor signs
+ * the user out: callers handle both.
  */
 export const chatClient = createNew();
 
-export const { get, post } = requestsOf(chatClient);
+export const { get, post } = requestMakersFor(chatClient);

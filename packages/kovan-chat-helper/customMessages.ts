@@ -20,7 +20,10 @@ const tables: Record<Position, ReturnType<typeof newTable>> = {
   center: newTable(),
 };
 
-/** Callers outside add a kind, or "kind.sub-kind", for all rooms. What a room draws itself stays its own. */
+/**
+ * Registers a renderer for a message type in all rooms. `kind` has the form "type" or "type.subtype". A
+ * room's own renderers take precedence. Kept for code outside this repository.
+ */
 export function addCustomMessage(
   kind: string,
   renderer: CustomRenderer,
@@ -36,10 +39,11 @@ export function removeCustomMessage(kind: string, position: Position = 'left') {
   tables[position].delete(kind);
 }
 
+/** Returns the renderer registered for a message type, or `null`. */
 export const getCustomMessageBy = (kind: string, position: Position = 'left'): CustomRenderer | null =>
   tables[position]?.get(kind)?.renderer ?? null;
 
-/** As the rooms draw it. */
+/** Like `getCustomMessageBy`, but the renderer takes the props that rooms pass. */
 export const customRendererOf = (kind: string, position: Position) => tables[position].get(kind)?.draw;
 
 const adderTo =

@@ -5,7 +5,7 @@ import { getParams } from 'kovan-util/api';
 import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { ordersOf } from '../../sandbox/data/orders';
-import { settled, told, useSandbox } from '../../sandbox/testing';
+import { currentToast, settled, useSandbox } from '../../sandbox/testing';
 import { chatClient } from './api';
 import * as events from './events';
 import { clearParams, setParams } from './session';
@@ -13,7 +13,7 @@ import { toast } from './toast';
 
 const sandbox = useSandbox();
 
-test('who shows a chat hears of its changes, in place of whoever showed one before', async () => {
+test('only the screen that opened a chat last is told about changes to it', async () => {
   chatClient.setBaseUrl(settings.environments.正式.chat);
   chatClient.setToken('player-token-1');
   const { id } = ordersOf(sandbox().world)[0]!;
@@ -36,14 +36,14 @@ test('who shows a chat hears of its changes, in place of whoever showed one befo
   events.emitReEditSignName('老陈');
   expect(onEditName).toHaveBeenCalledWith('老陈');
 
-  const [seventh, eighth] = [jest.fn(), jest.fn()];
-  events.addRefreshUnReadMessageCountEvent(7, seventh);
-  events.addRefreshUnReadMessageCountEvent(8, eighth);
+  const [listenerOf7, listenerOf8] = [jest.fn(), jest.fn()];
+  events.addRefreshUnReadMessageCountEvent(7, listenerOf7);
+  events.addRefreshUnReadMessageCountEvent(8, listenerOf8);
   events.emitRefreshUnReadMessageCountEvent(7);
-  expect([seventh.mock.calls.length, eighth.mock.calls.length]).toEqual([1, 0]);
+  expect([listenerOf7.mock.calls.length, listenerOf8.mock.calls.length]).toEqual([1, 0]);
 });
 
-test('the side that a request comes from goes with what is set, until all is cleared', () => {
+test('requests include from_source and the parameters that were set, until they are cleared', () => {
   rootStore.addStore('club', Object.assign(new Base(), { client: 'kovanstadium' }) as any);
   setParams({ user_id: 1 });
   for (const read of [getParams, chatClient.getParams])
@@ -52,7 +52,7 @@ test('the side that a request comes from goes with what is set, until all is cle
   for (const read of [getParams, chatClient.getParams]) expect(read()).toEqual({});
 });
 
-test("a chat's toasts leave those of the app alone", () => {
+test('a chat cannot close the loading toasts of the app, and its errors show their reason', () => {
   expect([toast.modalLoading('处理中'), toast.modalLoading('再来')]).toEqual([true, false]);
   expect(toasts.loading?.text).toBe('处理中');
   expect([toast.modalLoadingHide(), toast.modalLoadingHide()]).toEqual([true, false]);
@@ -67,6 +67,6 @@ test("a chat's toasts leave those of the app alone", () => {
     [null, '没有权限'],
   ] as const) {
     toast.toastFail(cause);
-    expect(told()).toBe(text);
+    expect(currentToast()).toBe(text);
   }
 });

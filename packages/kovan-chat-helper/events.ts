@@ -1,87 +1,100 @@
 import type { MembersChange } from 'kovan-platform/messaging';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
+import type { JoinedConversation } from './JoinedConversation';
 import { chatService, type Profile, type TalkGroupInfo } from './service';
-import type { Talk } from './Talk';
 
 type Id = number | string;
 
-/** How to hear of something, how to have nobody hear of it any more, and how to tell it. */
-const event = <Told extends unknown[] = any[]>(name: string) =>
+/**
+ * Returns three functions for an event: one adds a handler, one removes all handlers, one emits the event.
+ */
+const createEvent = <Args extends unknown[] = any[]>(name: string) =>
   [
-    (handler: (...told: Told) => unknown) => eventBus.on(name, handler as () => void),
+    (handler: (...params: Args) => unknown) => eventBus.on(name, handler as () => void),
     () => eventBus.removeAll(name),
-    (...told: Told) => eventBus.emit(name, ...told),
+    (...args: Args) => eventBus.emit(name, ...args),
   ] as const;
 
-/** What a chat may be told from outside. Whoever shows one listens by the functions below. */
+/**
+ * Events that notify an open chat of changes made elsewhere. Chats listen to them through the functions
+ * below.
+ */
 export const [addRefreshMemberList, removeRefreshMemberList, emitRefreshMemberList] =
-  event<[]>('chat_member_list_refresh');
+  createEvent<[]>('chat_member_list_refresh');
 export const [addRefreshGroupInfo, removeRefreshGroupInfo, emitRefreshGroupInfo] =
-  event<[info?: TalkGroupInfo]>('chat_group_info_refresh');
+  createEvent<[info?: TalkGroupInfo]>('chat_group_info_refresh');
 export const [addReEditSignName, removeReEditSignName, emitReEditSignName] =
-  event<[name: string]>('chat_reedit_sign_name');
-export const [addOnAddPlayer, removeOnAddPlayer, emitOnAddPlayer] = event('chat_on_add_player');
-export const [addOnDeletePlayer, removeOnDeletePlayer, emitOnDeletePlayer] = event('chat_on_delete_player');
-export const [addBookingFeeAllocation, removeBookingFeeAllocation, emitBookingFeeAllocation] = event(
+  createEvent<[name: string]>('chat_reedit_sign_name');
+export const [addOnAddPlayer, removeOnAddPlayer, emitOnAddPlayer] = createEvent('chat_on_add_player');
+export const [addOnDeletePlayer, removeOnDeletePlayer, emitOnDeletePlayer] =
+  createEvent('chat_on_delete_player');
+export const [addBookingFeeAllocation, removeBookingFeeAllocation, emitBookingFeeAllocation] = createEvent(
   'chat_booking_fee_allocation',
 );
 
-/** Somebody has put together whom an order shall be told to. */
+/** Emitted when the user has chosen the players to notify of an order. */
 export const [addChatEvent, removeChatEvent, emitChatEvent] =
-  event<[{ type: 'updateMembers'; value: Profile[] }]>('chatEvent');
+  createEvent<[{ type: 'updateMembers'; value: Profile[] }]>('chatEvent');
 
 export const TYPE_REFRESH_UN_READ_MESSAGE_COUNT = 'unread_message_count';
-/** Each conversation has an event of its own. */
-const unread = (id: Id) => event<[]>(`${TYPE_REFRESH_UN_READ_MESSAGE_COUNT}_${id}`);
-export const addRefreshUnReadMessageCountEvent = (id: Id, handler: () => unknown) => unread(id)[0](handler);
-export const removeRefreshUnReadMessageCountEvent = (id: Id) => unread(id)[1]();
-export const emitRefreshUnReadMessageCountEvent = (id: Id) => unread(id)[2]();
+/** Each conversation has its own event. */
+const unreadCountEvent = (id: Id) => createEvent<[]>(`${TYPE_REFRESH_UN_READ_MESSAGE_COUNT}_${id}`);
+export const addRefreshUnReadMessageCountEvent = (id: Id, handler: () => unknown) =>
+  unreadCountEvent(id)[0](handler);
+export const removeRefreshUnReadMessageCountEvent = (id: Id) => unreadCountEvent(id)[1]();
+export const emitRefreshUnReadMessageCountEvent = (id: Id) => unreadCountEvent(id)[2]();
 
 const [onMembersJoined, removeMemberJoined, emitMemberJoined] =
-  event<[change: MembersChange, talk: Talk]>('chat_members_joined');
+  createEvent<[change: MembersChange, talk: JoinedConversation]>('chat_members_joined');
 const [onMembersLeft, removeMemberLeft, emitMemberLeft] =
-  event<[change: MembersChange, talk: Talk]>('chat_members_left');
+  createEvent<[change: MembersChange, talk: JoinedConversation]>('chat_members_left');
 
 export { emitMemberJoined, emitMemberLeft };
 
-/** One chat listens at a time: the one that opened last. */
-const only =
+/** Makes each new handler replace the previous ones, so that only the most recently opened chat listens. */
+const singleListener =
   <Handler>(add: (handler: Handler) => () => void, removeAll: () => void) =>
   (handler: Handler) => {
     removeAll();
     return add(handler);
   };
 
-/** Of any conversation that was joined. */
-export const addMemberJoined = only(onMembersJoined, removeMemberJoined);
-export const addMemberLeft = only(onMembersLeft, removeMemberLeft);
+/** Sets the handler that is called when someone joins one of the user's conversations. */
+export const addMemberJoined = singleListener(onMembersJoined, removeMemberJoined);
+export const addMemberLeft = singleListener(onMembersLeft, removeMemberLeft);
 
-export const onAddPlayer = only(addOnAddPlayer, removeOnAddPlayer);
-export const onDeletePlayer = only(addOnDeletePlayer, removeOnDeletePlayer);
-export const onBookingFeeAllocation = only(addBookingFeeAllocation, removeBookingFeeAllocation);
+export const onAddPlayer = singleListener(addOnAddPlayer, removeOnAddPlayer);
+export const onDeletePlayer = singleListener(addOnDeletePlayer, removeOnDeletePlayer);
+export const onBookingFeeAllocation = singleListener(addBookingFeeAllocation, removeBookingFeeAllocation);
 
 export const onReEditSignName = (owner: { chatTitleBarRef?: { onEditName(name: string): void } }) =>
-  only(addReEditSignName, removeReEditSignName)((name) => owner.chatTitleBarRef?.onEditName(name));
+  singleListener(addReEditSignName, removeReEditSignName)((name) => owner.chatTitleBarRef?.onEditName(name));
 
-/** Loads the members now, which the answer waits for, and again whenever they have changed. */
+/**
+ * Loads the group's members and passes them to `apply`, both immediately and after each
+ * `emitRefreshMemberList`. Resolves to the members from the first load.
+ */
 export function onRefreshMemberList(groupId: Id, apply: (members: Profile[] | null) => void) {
   const load = async () => {
     const { data } = await chatService.getGroupMemberList(groupId);
     apply(data);
     return data;
   };
-  only(addRefreshMemberList, removeRefreshMemberList)(() => quietly(load()));
+  singleListener(addRefreshMemberList, removeRefreshMemberList)(() => ignoreFailure(load()));
   return load();
 }
 
-/** The same for the group's record, which may come with the event. */
+/**
+ * Like `onRefreshMemberList`, but for the group's record. If the event includes the record, it isn't
+ * requested again.
+ */
 export function onRefreshGroupInfo(groupId: Id, apply: (info: TalkGroupInfo | null) => void) {
-  const load = async (told?: TalkGroupInfo) => {
-    const info = told?.id ? told : (await chatService.getGroupInfo(String(groupId))).data;
+  const load = async (knownInfo?: TalkGroupInfo) => {
+    const info = knownInfo?.id ? knownInfo : (await chatService.getGroupInfo(String(groupId))).data;
     apply(info);
     return info;
   };
-  only(addRefreshGroupInfo, removeRefreshGroupInfo)((told) => quietly(load(told)));
+  singleListener(addRefreshGroupInfo, removeRefreshGroupInfo)((newInfo) => ignoreFailure(load(newInfo)));
   return load();
 }

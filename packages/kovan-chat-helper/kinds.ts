@@ -1,4 +1,4 @@
-/** Kinds of the messages that the platform writes into a room, as they travel in `type` and `status`. */
+/** Types of messages that the platform posts in a room: the values of the attributes `type` and `status`. */
 export const CUSTOM_MESSAGE_TYPES = {
   CLUB_INFO: 'club_info',
   CLUB_INVITE_PLAY_BALL: 'club_invite_play_ball',
@@ -14,5 +14,5 @@ export const MESSAGE_TYPE_ENTER = 'enter';
 export const MESSAGE_TYPE_FORBIDDEN_MANAGER = 'manager_forbidden';
 export const MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER = 'remove_manager_forbidden';
 
-/** The platform itself. */
+/** User id of the platform itself. */
 export const SYSTEM_USER_ID = 10000;

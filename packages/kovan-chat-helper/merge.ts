@@ -1,16 +1,19 @@
 import { enteredText, textOf } from './message';
 import type { ImMessage } from './types';
 
-/** What the service has confirmed stays as it is; before that its latest state counts. */
-function newer(old: ImMessage, next: ImMessage): ImMessage {
+/** Returns the version of a message to keep: the one that the service has confirmed, or else the latest. */
+function pickVersion(old: ImMessage, next: ImMessage): ImMessage {
   if (old.id) return old;
-  // The file is on this device already: loading it anew would make the picture blink.
+  // Keep the local image file: loading the uploaded one would make the image flicker.
   const { image } = old;
   return next.id && image && next.image ? { ...next, image: { ...next.image, ...image } } : next;
 }
 
-/** What is on its way stands last; of one person's messages that came in one moment the first one sent is first. */
-function inOrder(one: ImMessage, other: ImMessage): number {
+/**
+ * Sorts by time, with messages that are still being sent at the end. Messages from one person with the same
+ * time are sorted in the order they were sent.
+ */
+function compareMessages(one: ImMessage, other: ImMessage): number {
   const [isSent, isOtherSent] = [one.status !== 'send', other.status !== 'send'];
   if (isSent !== isOtherSent) return isSent ? -1 : 1;
   const [key, otherKey] = [one, other].map(({ attrs }) => textOf(attrs.sent_key));
@@ -18,24 +21,30 @@ function inOrder(one: ImMessage, other: ImMessage): number {
   return isTie ? key.localeCompare(otherKey) : one.createdAt - other.createdAt;
 }
 
-/** Adds messages to a list that is sorted by time, each once. */
+/** Adds messages to a list sorted by time, without duplicates. */
 export function mergeMessages(list: readonly ImMessage[], added: readonly ImMessage[]): ImMessage[] {
   const merged = new Map(list.map((message) => [message.localId, message]));
   for (const message of added) {
     const old = merged.get(message.localId);
-    merged.set(message.localId, old ? newer(old, message) : message);
+    merged.set(message.localId, old ? pickVersion(old, message) : message);
   }
-  return [...merged.values()].sort(inOrder);
+  return [...merged.values()].sort(compareMessages);
 }
 
-/** Whole seconds. */
-const repeatTime = 42;
+/**
+ * If two consecutive 进入房间 messages from the same person are at most this many seconds apart, the first one is
+ * removed as a repeat.
+ */
+const repeatSeconds = 42;
 
-/** Of somebody's entries in a row, each soon after the other, only the last one counts. */
+/**
+ * Removes repeated 进入房间 messages: if several from one person directly follow each other within a short time,
+ * only the last one stays.
+ */
 export const dropRepeats = (list: readonly ImMessage[]): ImMessage[] =>
   list.filter((message, at) => {
     const next = list[at + 1];
     if (!next || message.text !== enteredText) return true;
     const isSame = (['from', 'msgType', 'subType'] as const).every((field) => message[field] === next[field]);
-    return !isSame || Math.floor((next.createdAt - message.createdAt) / 1000) > repeatTime;
+    return !isSame || Math.floor((next.createdAt - message.createdAt) / 1000) > repeatSeconds;
   });

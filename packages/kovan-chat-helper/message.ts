@@ -4,36 +4,45 @@ import { MESSAGE_TYPE_ENTER, MESSAGE_TYPE_SYSTEM } from './kinds';
 import { isPlayersApp } from './side';
 import type { CustomMessageAttrs, ImMessage, VideoContent } from './types';
 
-/** The service's own types of messages. */
+/** The messaging service's own message types. */
 export const contentTypes = { text: -1, image: -2, voice: -3, video: -4, custom: 1 } as const;
 
 export const enteredText = '进入房间';
 
-/** Any client can write into a room: what is no text counts as an empty one. */
+/**
+ * Returns strings unchanged, and '' for anything else. Any client can post to a room, so a field may contain
+ * anything.
+ */
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 const numberOf = (value: unknown) => (typeof value === 'object' ? 0 : Number(value) || 0);
 
-/** Its texts and numbers. What lies deeper, where one of them belongs, counts as missing. */
-export const plainOf = <Row extends object>(record: Row): Row =>
+/**
+ * Returns a copy without the fields that hold an object. Only strings and numbers are expected, so an object
+ * is treated as missing.
+ */
+export const withoutObjects = <Row extends object>(record: Row): Row =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => typeof value !== 'object')) as Row;
 
-/** The people or rows that a message names, in whatever form. */
+/** Returns the records in a field of a message, whether the field holds an array or an object. */
 export const recordsIn = <Row extends object>(value: unknown): Row[] =>
   Object.values(Object(value))
     .filter((one): one is Row => typeof one === 'object' && one !== null)
-    .map(plainOf);
+    .map(withoutObjects);
 
-/** What the platform says in the form of a record: its kind, and its data at the top or in `custom_data`. */
-function spoken(text: string): Partial<ImMessage> {
-  const { custom_data, ...own } = Object(toJson(text, {}));
-  const customData = { ...own, ...(typeof custom_data === 'object' && custom_data) };
-  return { text, msgType: textOf(own.msg_type || own.type), customData };
+/**
+ * Parses a message that the platform sent as JSON. The message's data is at the top level or in
+ * `custom_data`.
+ */
+function parseJsonMessage(text: string): Partial<ImMessage> {
+  const { custom_data, ...fields } = Object(toJson(text, {}));
+  const customData = { ...fields, ...(typeof custom_data === 'object' && custom_data) };
+  return { text, msgType: textOf(fields.msg_type || fields.type), customData };
 }
 
 function custom({ _lctext }: Content, attrs: CustomMessageAttrs): Partial<ImMessage> {
-  if (!attrs.type) return spoken(textOf(_lctext));
+  if (!attrs.type) return parseJsonMessage(textOf(_lctext));
   const { type, status, text, extra_data: customData } = attrs;
-  // The platform leaves the words to whoever draws them.
+  // When someone enters the room, the platform sends a message without text: each client supplies its own.
   const isEntry = type === MESSAGE_TYPE_SYSTEM && status === MESSAGE_TYPE_ENTER;
   return {
     msgType: textOf(type),
@@ -56,7 +65,7 @@ function contentOf(content: Content, attrs: CustomMessageAttrs): Partial<ImMessa
     case contentTypes.voice:
       return { msgType: 'voice', voice: { path, duration: numberOf(attrs.duration) } };
     case contentTypes.video:
-      // Android ends the whole app over a picture whose address is no text.
+      // Accept only strings: on Android, an image whose URL isn't a string crashes the app.
       return {
         msgType: 'video',
         video: { ...(attrs as VideoContent), thumb: textOf(attrs.thumb), path: textOf(attrs.path) || path },
@@ -67,8 +76,9 @@ function contentOf(content: Content, attrs: CustomMessageAttrs): Partial<ImMessa
 }
 
 /**
- * A message of the service as the screens know it. What this person has sent is recognised by the key that was
- * sent along, whether it comes as the answer, from another phone or with the history.
+ * Converts a message from the messaging service to the format that the screens use. The user's own messages
+ * get their `sent_key` as `localId`, so that the same message is recognised in the response, on the user's
+ * other devices and in the history.
  */
 export function toMessage(
   { id, cid, from, timestamp, content }: DeliveredMessage,
@@ -90,11 +100,14 @@ export function toMessage(
 
 const senderData = (message: ImMessage) => message.attrs.extra_data ?? {};
 
-/** Sent by somebody of the venue, as the sender says: good for a picture, not for a right. */
+/**
+ * Whether the message claims to come from the venue. Any sender can claim that: use it for avatars, never for
+ * permissions.
+ */
 export const isStadiumManagerByMessage = (message: ImMessage) =>
   message.attrs.from_source === 'b' || senderData(message).from_source === 'b';
 
-/** On the right is what the signed-in person has said in this app. */
+/** Returns 'right' for messages that the signed-in user sent from this app, and 'left' for all others. */
 export const sideOf = (message: ImMessage, userId: string) =>
   message.from === userId && isStadiumManagerByMessage(message) !== isPlayersApp() ? 'right' : 'left';
 
@@ -103,6 +116,6 @@ const customerService = 3;
 export const isCustomerServiceByMessage = (message: ImMessage) =>
   [message.attrs.user_type, senderData(message).user_type].some((type) => Number(type) === customerService);
 
-/** What it calls itself in that message. */
+/** Returns the name that customer service used in this message. */
 export const customerServiceName = (message: ImMessage) =>
   textOf(message.attrs.user_type_name) || textOf(senderData(message).user_type_name);

@@ -1,6 +1,6 @@
-import { forUser } from 'kovan-state/scope';
+import { ifSameUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { formatUrl } from 'kovan-util/text';
 import { urlConstants } from 'kovan-util/urls';
 import { observable, runInAction } from 'mobx';
@@ -8,80 +8,83 @@ import { chatService, type Profile } from './service';
 
 const lifetime = 24 * 60 * 60_000;
 
-interface Held {
-  /** Nothing for an id that the servers don't know. */
+interface CachedProfile {
+  /** `undefined` for an id that the servers don't know. */
   profile: Profile | undefined;
   until: number;
 }
 
-/** The app's own voice in a room: its reminders come from "0". */
+/** The sender of the app's own reminders in a chat room. */
 export const KIKO = { id: '0', username: 'Kiko' };
 
-/** Where the picture lies; an empty text for somebody who has none. */
-export const pictureOf = (avatar?: string) =>
+/** Returns the URL of an avatar, or '' if the user has none. */
+export const avatarUrl = (avatar?: string) =>
   avatar && avatar !== '0' ? urlConstants.DATA + formatUrl(avatar, 80) : '';
 
-/** Names and pictures of whoever writes in a chat, kept for a day. */
+/** Names and avatars of the people in chats, cached for a day. */
 class ProfileCache {
-  readonly #held = observable.map<string, Held>({}, { deep: false });
-  readonly #asked = new Map<string, Promise<unknown>>();
+  readonly #cache = observable.map<string, CachedProfile>({}, { deep: false });
+  readonly #requests = new Map<string, Promise<unknown>>();
   #recent?: { players: Profile[]; until: number };
-  #next?: { ids: Set<string>; answer: Promise<unknown> };
+  #next?: { ids: Set<string>; response: Promise<unknown> };
 
-  #look(id: number | string) {
-    const held = this.#held.get(String(id));
-    return held && held.until > now().valueOf() ? held : undefined;
+  #lookUp(id: number | string) {
+    const cached = this.#cache.get(String(id));
+    return cached && cached.until > now().valueOf() ? cached : undefined;
   }
 
-  /** What is known; a screen that reads it is drawn again once there is more. */
-  find = (id: number | string): Profile | undefined => this.#look(id)?.profile;
+  /** Returns the cached profile, if there is one. Observers re-render once it has loaded. */
+  find = (id: number | string): Profile | undefined => this.#lookUp(id)?.profile;
 
-  /** Answers those whom the servers know. All that is asked in one moment goes in one request. */
+  /**
+   * Resolves to the profiles that the servers know. Ids requested at the same time are batched into one
+   * request.
+   */
   async getUsers(ids: number | string | (number | string)[]): Promise<Profile[]> {
     const names = [...new Set([ids].flat().map(String))].filter((id) => id !== KIKO.id);
-    await Promise.all(names.filter((id) => !this.#look(id)).map((id) => this.#ask(id)));
+    await Promise.all(names.filter((id) => !this.#lookUp(id)).map((id) => this.#request(id)));
     return names.flatMap((id) => this.find(id) ?? []);
   }
 
-  #ask(id: string) {
-    const asked = this.#asked.get(id);
-    if (asked) return asked;
-    this.#next ??= this.#collect();
+  #request(id: string) {
+    const pending = this.#requests.get(id);
+    if (pending) return pending;
+    this.#next ??= this.#startBatch();
     this.#next.ids.add(id);
-    const { answer } = this.#next;
-    this.#asked.set(id, answer);
-    // A failure is forgotten at once, or nobody could ask again.
-    const forget = () => void (this.#asked.get(id) === answer && this.#asked.delete(id));
-    answer.then(forget, forget);
-    return answer;
+    const { response } = this.#next;
+    this.#requests.set(id, response);
+    // Forgets the request, even if it failed: otherwise the id could never be requested again.
+    const forget = () => void (this.#requests.get(id) === response && this.#requests.delete(id));
+    response.then(forget, forget);
+    return response;
   }
 
-  #collect() {
+  #startBatch() {
     const ids = new Set<string>();
     const load = async () => {
       await null;
       this.#next = undefined;
-      const { data } = await forUser(chatService.getUserListByIds([...ids]));
+      const { data } = await ifSameUser(chatService.getUserListByIds([...ids]));
       const until = now().valueOf() + lifetime;
       const known = new Map(data?.map((profile) => [String(profile.id), profile]));
       runInAction(() => {
-        for (const id of ids) this.#held.set(id, { profile: known.get(id), until });
+        for (const id of ids) this.#cache.set(id, { profile: known.get(id), until });
       });
     };
-    return { ids, answer: handled(load()) };
+    return { ids, response: markHandled(load()) };
   }
 
-  /** With whom the person has played lately. */
+  /** Resolves to the players whom the user has recently played with. */
   async getRencentPlayerList(): Promise<Profile[]> {
     if (this.#recent && this.#recent.until > now().valueOf()) return this.#recent.players;
-    const { data } = await forUser(chatService.getRencentPlayerList());
+    const { data } = await ifSameUser(chatService.getRencentPlayerList());
     this.#recent = { players: data ?? [], until: now().valueOf() + lifetime };
     return this.#recent.players;
   }
 
   clear() {
-    this.#held.clear();
-    this.#asked.clear();
+    this.#cache.clear();
+    this.#requests.clear();
     this.#recent = undefined;
   }
 }

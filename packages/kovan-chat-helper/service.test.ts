@@ -44,7 +44,7 @@ test.each<[string, () => Promise<unknown>, object]>([
     { page: 2, page_size: 10, search_key: '李' },
   ],
   ['user/list-recent-play-with', () => chat.getRencentPlayerList(5), { limit: 5 }],
-])('%s', async (path, send, params) => {
+])('requests %s with its parameters', async (path, send, params) => {
   const { world, sent } = sandbox();
   ordersOf(world)[0]!.id = id;
   chatClient.setBaseUrl(settings.environments.正式.chat);

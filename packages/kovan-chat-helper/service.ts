@@ -3,7 +3,7 @@ import { getDeviceInfo } from 'kovan-util/requestParams';
 import { jsonBody } from 'kovan-util/service';
 import { get, post } from './api';
 
-/** Somebody as the players' side knows him. */
+/** A user's profile on the players' servers, the backend of the players' own app. */
 export interface Profile {
   id: number | string;
   username?: string;
@@ -13,11 +13,14 @@ export interface Profile {
   [more: string]: unknown;
 }
 
-/** What a room is told of its order. */
+/** The group record of an order's chat room. */
 export interface TalkGroupInfo {
-  /** 0 where the servers hold no record: the conversation then carries one. */
+  /**
+   * 0 if the servers have no record of the group. In that case, the record is in the conversation's
+   * attributes.
+   */
   id?: number;
-  /** Who has booked. */
+  /** The player who booked. */
   user_id?: number;
   username?: string;
   business_id?: number | string;
@@ -29,7 +32,7 @@ export interface TalkGroupInfo {
   valid_time_end?: string;
 }
 
-/** The order of a room. */
+/** The order that a chat room belongs to. */
 export interface TalkBill {
   id?: number;
   user_id?: number;
@@ -56,8 +59,11 @@ export const chatService = {
   getGroupInfo: get('talk/group-info', (groupId: string) => ({
     group_id: groupId,
     retryTime: 3,
-  })).gives<TalkGroupInfo | null>(),
-  /** Has the platform tell the room who has come in, by the letter of his side, and why. */
+  })).returns<TalkGroupInfo | null>(),
+  /**
+   * Makes the platform announce in the room that someone has entered: the venue ("b") or a player ("c").
+   * `reason` says why.
+   */
   getSystemEnter: get(
     'talk/system-enter',
     (groupId: Id, from: string | { fromSource?: string; reason?: string } = {}) => {
@@ -70,18 +76,21 @@ export const chatService = {
   getGroupMemberList: get('talk/group-member-list', (groupId: Id) => ({
     group_id: groupId,
     retryTime: 3,
-  })).gives<Profile[] | null>(),
-  /** How the person is called in his rooms. */
+  })).returns<Profile[] | null>(),
+  /** Saves the user's nickname for chat rooms. */
   postSaveUserSignName: post('talk/save-nickname', (nickname: string) => ({ nickname })),
-  /** Whoever has booked keeps the venue from writing, and lets it write again. */
+  /**
+   * Mutes the venue in a room. Only the player who booked may do this. `getCancelForbiddenManager` unmutes
+   * the venue.
+   */
   getForbiddenManager: get('talk/manager-disable', groupOf),
   getCancelForbiddenManager: get('talk/manager-enable', groupOf),
   postActionCantNotGo: post('talk/cant-not-go', groupOf),
   postQuickAction: post('talk/quick-action', (groupId: Id, text = '') => ({ group_id: groupId, text })),
-  getBillInfo: get('bill/info', (id: string) => ({ id })).gives<TalkBill | null>(),
-  /** A player turns an invitation to an order down. */
+  getBillInfo: get('bill/info', (id: string) => ({ id })).returns<TalkBill | null>(),
+  /** Lets the player decline an invitation to an order. */
   getBillCanNotJoinInvite: get('bill/join-invite', (billId: Id) => ({ bill_id: billId, is_join: '0' })),
-  /** Ties an order to the conversation of its room. */
+  /** Links an order to the conversation of its chat room. */
   postUpdateBillConversationId: post('bill/update-bill-talk-session', (billId: Id, sessionId: string) => ({
     bill_id: billId,
     talk_session_id: sessionId,
@@ -91,28 +100,28 @@ export const chatService = {
     stadium_id: venueId,
     bill_id: billId,
   })),
-  getStadiumInfo: get('stadium/info', (id: Id) => ({ id })).gives<VenueRecord | null>(),
+  getStadiumInfo: get('stadium/info', (id: Id) => ({ id })).returns<VenueRecord | null>(),
   getUserSearch: get('user/search', (page = 1, { pageSize = 10, searchKey = '' } = {}) => ({
     page,
     page_size: pageSize,
     search_key: searchKey,
-  })).gives<Profile[] | null>(),
-  /** Answers the invited persons' ids in the room. */
+  })).returns<Profile[] | null>(),
+  /** Invites players to an order. Resolves to a record with their user ids. */
   postBillInviteUsers: post('bill/invite', (id: string, mobiles: (string | undefined)[]) => ({
     id,
     mobiles: mobiles.map(digits),
-  })).gives<Record<string, string | number> | null>(),
-  getUserListByBillId: get('user/list-by-bill', (billId: string) => ({ bill_id: billId })).gives<
+  })).returns<Record<string, string | number> | null>(),
+  getUserListByBillId: get('user/list-by-bill', (billId: string) => ({ bill_id: billId })).returns<
     Profile[] | null
   >(),
   getUserListByIds: get('user/list-by-ids', (ids: string[]) => ({
     ids,
     flag: getDeviceInfo().ignoreUserName ? 0 : 1,
-  })).gives<Profile[] | null>(),
-  getRencentPlayerList: get('user/list-recent-play-with', (limit = 10) => ({ limit })).gives<
+  })).returns<Profile[] | null>(),
+  getRencentPlayerList: get('user/list-recent-play-with', (limit = 10) => ({ limit })).returns<
     Profile[] | null
   >(),
-  /** Those of the uploaded phone book who play here. */
-  getContactList: get('user/list-by-contacts').gives<Profile[] | null>(),
+  /** Resolves to the uploaded contacts who are players on the platform. */
+  getContactList: get('user/list-by-contacts').returns<Profile[] | null>(),
   postUploadContact: post('user-contact/save', (contacts: Invitee[]) => ({ contacts }), jsonBody, true),
 };

@@ -5,21 +5,21 @@ import { chatClient } from './api';
 import type { ChatRoom } from './ChatRoom';
 import { im } from './im';
 import { UserProfileCache } from './profiles';
-import { ownSide } from './side';
+import { appSource } from './side';
 
-/** The rooms that are open, the one on top last. */
+/** The open rooms. The topmost one comes last. */
 const rooms = observable.array<ChatRoom>([], { deep: false });
 
-/** These, and the side that it comes from, go with every request of the app until they are cleared. */
+/** Adds parameters, and this app's `from_source`, to every request until they are cleared. */
 export function setParams(params: object = {}, clear = false) {
-  const from_source = ownSide();
+  const from_source = appSource();
   for (const set of [setAppParams, chatClient.setParams])
     set({ ...params, ...(from_source && { from_source }) }, clear);
 }
 
 export const clearParams = () => setParams({}, true);
 
-/** Every request says from which room it comes. */
+/** Adds the parameters of the room on top to every request. */
 function apply() {
   const params = rooms.at(-1)?.requestParams;
   clearParams();
@@ -27,6 +27,7 @@ function apply() {
 }
 
 export const chatSession = {
+  /** The chat room on top, if any is open. */
   get open(): ChatRoom | undefined {
     return rooms.at(-1);
   },
@@ -35,15 +36,15 @@ export const chatSession = {
     rooms.push(room);
     apply();
   },
-  /** The room beneath is the open one again. */
+  /** Closes a room. The room beneath it, if there is one, becomes `open` again. */
   release(room: ChatRoom) {
     if (rooms.remove(room)) apply();
   },
-  /** What was written and not sent, by the person and the room. */
+  /** Unsent drafts, keyed by the room's `requestParams` as JSON, which include the user's id. */
   drafts: new Map<string, string>(),
-  /** Whether the phone book was uploaded since the start of the app. */
+  /** Whether this user's contacts have been uploaded since the app started. */
   contactsUploaded: false,
-  /** At the sign-out. */
+  /** Closes all rooms and clears their data at sign-out. */
   end() {
     rooms.clear();
     apply();

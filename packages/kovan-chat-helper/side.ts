@@ -1,9 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
 
-const sides: Record<string, string> = { kovanstadium: 'b', vivizeridod: 'c' };
+const sourceOfClient: Record<string, string> = { kovanstadium: 'b', vivizeridod: 'c' };
 
-/** "b" for what the venue's app sends, "c" for the players'. */
-export const ownSide = () => sides[rootStore.club?.client ?? ''] ?? '';
+/** Returns the `from_source` of messages and requests: "b" in the venue's app, "c" in the players' app. */
+export const appSource = () => sourceOfClient[rootStore.club?.client ?? ''] ?? '';
 
-/** The chats are the players' too, who see and may do other things in them. */
+/**
+ * Whether this is the players' app. It uses the same chats, but players see different things in them and have
+ * different permissions.
+ */
 export const isPlayersApp = () => (rootStore.club?.client ?? 'kovanstadium') !== 'kovanstadium';

@@ -1,7 +1,10 @@
 import { openLoading, toastClose, toastFail, toastInfo, toastSuccess, toasts } from 'kovan-state/toast';
 
-/** Tells its own loading toasts from those of the app. */
-const [passing, blocking] = [{}, {}];
+/**
+ * Owners of the chats' loading toasts. They keep `hide` from closing a loading toast that another part of the
+ * app has opened.
+ */
+const [loadingOwner, modalOwner] = [{}, {}];
 
 function hide(owner: object): boolean {
   const isShown = toasts.loading?.owner === owner;
@@ -9,7 +12,10 @@ function hide(owner: object): boolean {
   return isShown;
 }
 
-/** The app's toasts as the chats call them. Times are milliseconds. */
+/**
+ * The app's toasts, under the names that the chats use. `loadingShow` and `modalLoading` take a duration in
+ * milliseconds, the other toasts in seconds.
+ */
 export const toast = {
   message: toastInfo,
   info: toastInfo,
@@ -19,17 +25,20 @@ export const toast = {
   fail: toastFail,
   sad: toastFail,
 
-  /** The talk goes on meanwhile. */
-  loadingShow: (text: string, duration = 10_000) => openLoading(text, passing, duration / 1000, false),
-  loadingHide: () => void hide(passing),
+  /** Shows a loading toast without blocking the chat. */
+  loadingShow: (text: string, duration = 10_000) => openLoading(text, loadingOwner, duration / 1000, false),
+  loadingHide: () => void hide(loadingOwner),
 
-  /** Keeps taps from the screen; answers whether it shows: what is under way already stays. */
+  /**
+   * Shows a loading toast that blocks taps, and returns true. If a blocking toast is already open, shows
+   * nothing and returns false.
+   */
   modalLoading(text: string, duration = 10_000): boolean {
     if (toasts.loading?.isBlocking) return false;
-    openLoading(text, blocking, duration / 1000);
+    openLoading(text, modalOwner, duration / 1000);
     return true;
   },
-  modalLoadingHide: () => hide(blocking),
+  modalLoadingHide: () => hide(modalOwner),
 
   toastFail(cause: unknown) {
     const text = typeof cause === 'string' ? cause : (cause as Error | null)?.message;

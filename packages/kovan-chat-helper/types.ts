@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 
-/** Travels with every message; other clients read it too. */
+/** Attributes sent with every message. Other clients read them too. */
 export interface CustomMessageAttrs {
-  /** The kind of a message that is no plain text. */
+  /** Type of a message that isn't plain text. */
   type?: string | number;
   status?: string;
   text?: string;
@@ -14,56 +14,56 @@ export interface CustomMessageAttrs {
 }
 
 export interface PictureContent {
-  /** An address, local or not. */
+  /** A local path or a URL. */
   path: string;
   width?: number;
   height?: number;
-  /** Bytes. */
+  /** In bytes. */
   size?: number;
   filename?: string;
 }
 
 export interface VoiceContent {
   path: string;
-  /** Whole seconds. */
+  /** In whole seconds. */
   duration: number;
 }
 
 export interface VideoContent {
   path: string;
-  /** A picture of how it begins. */
+  /** Thumbnail from the beginning of the video: a local path or a URL. */
   thumb?: string;
   width?: number;
   height?: number;
   duration?: number;
 }
 
-/** What an input hands to its room: one of them. */
-export type Outgoing =
+/** A message that an input passes to its room to send. It has exactly one type of content. */
+export type OutgoingMessage =
   | { text: string; attrs?: CustomMessageAttrs }
   | { image: PictureContent }
   | { voice: VoiceContent }
   | { video: VideoContent };
 
-/** A message as the screens know it. */
+/** A message in the format that the screens use. */
 export interface ImMessage {
-  /** The service's; empty until it has confirmed the message. */
+  /** Id from the messaging service; empty until it has confirmed the message. */
   id: string;
-  /** The conversation's. */
+  /** The conversation's id. */
   cid: string;
-  /** Tells it from all others, also before the service has given it an id. */
+  /** Unique id that the message has even before the service confirms it. */
   localId: string;
-  /** Milliseconds. */
+  /** Timestamp in milliseconds. */
   createdAt: number;
-  /** Of what is on its way or has not arrived. */
+  /** 'send' while the message is being sent, 'failed' if it couldn't be sent, otherwise unset. */
   status?: 'send' | 'failed';
-  /** The person on whose behalf it was sent. */
+  /** Id of the user who is shown as the sender. */
   from: string;
-  /** Who is signed in here. */
+  /** The signed-in user. */
   user: { id: string };
   attrs: CustomMessageAttrs;
   text?: string;
-  /** "text", "image", "voice", "video" or a kind of `kinds.ts`; without one nothing is drawn. */
+  /** "text", "image", "voice", "video" or a type from `kinds.ts`. Messages without a type aren't shown. */
   msgType?: string;
   subType?: string;
   customData?: Record<string, any>;
@@ -72,22 +72,22 @@ export interface ImMessage {
   video?: VideoContent;
 }
 
-/** What the drawn parts of a chat may ask of the room that they are in. */
+/** The part of a chat room that the message renderers and the input toolbar may use. */
 export interface Room {
-  /** Who is signed in, as text. */
+  /** The signed-in user's id. */
   userId: string;
-  /** Answers whether the room has taken it. If not, the room has told why. */
-  send(message: Outgoing): boolean;
-  /** It came while the room was open, not with its history. */
+  /** Returns whether the room accepted the message. If not, the user has already been told why. */
+  send(message: OutgoingMessage): boolean;
+  /** Whether the message arrived while the room was open, rather than being loaded from its history. */
   isNew(message: ImMessage): boolean;
-  /** What was written here and not sent. It outlasts the screen. */
+  /** Text that was typed but not sent. It is kept after the screen closes. */
   draft?: string;
 }
 
 export interface MessageRowProps {
   message: ImMessage;
   room: Room;
-  /** The venue's own side. */
+  /** Whether the message is on the right, because the signed-in user sent it from this app. */
   isRight: boolean;
 }
 
@@ -96,8 +96,8 @@ export type Renderer = (row: MessageRowProps) => ReactNode;
 export type Position = 'left' | 'right' | 'center';
 
 /**
- * Draws messages of the platform's own kinds, by "kind.sub-kind" or kind alone. What stands in `center` has
- * no avatar. Each room brings its own table.
+ * A room's renderers for the platform's own message types, keyed by "type.subtype" or just "type". Messages
+ * with a renderer in `center` have no avatar.
  */
 export interface Renderers {
   center?: Record<string, Renderer>;

@@ -3,43 +3,48 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { Box, Button, type ButtonProps } from './Box';
-import { type Ink, isDark, useInk } from './ground';
-import { durations, lessMotion } from './motion';
+import { durations, prefersReducedMotion } from './motion';
+import { isDark, type Palette, usePalette } from './palette';
 import { Spinner } from './Spinner';
 import { isText, Text } from './text';
 
-interface Look {
+interface ButtonColors {
   fill: Color;
   pressed: Color;
   text: Color;
-  edge?: Color;
+  border?: Color;
 }
 
-const looks = {
-  main: (): Look => ({ fill: 'brand', pressed: 'brandPressed', text: 'black' }),
-  outline: (ink: Ink): Look => ({ fill: ink.surface, pressed: ink.pressed, text: ink.text, edge: 'hint' }),
-  danger: (ink: Ink): Look => ({
-    fill: ink.surface,
-    pressed: ink.dangerSoft,
-    text: ink.danger,
-    edge: ink.danger,
+const colorsByKind = {
+  main: (): ButtonColors => ({ fill: 'brand', pressed: 'brandPressed', text: 'black' }),
+  outline: (palette: Palette): ButtonColors => ({
+    fill: palette.surface,
+    pressed: palette.pressed,
+    text: palette.text,
+    border: 'hint',
   }),
-  /** The last step of what destroys: the main button of its dialog. */
-  final: (): Look => ({ fill: 'danger', pressed: 'dangerPressed', text: 'white' }),
+  danger: (palette: Palette): ButtonColors => ({
+    fill: palette.surface,
+    pressed: palette.dangerSoft,
+    text: palette.danger,
+    border: palette.danger,
+  }),
+  /** The main button of a dialog that confirms a destructive action. */
+  final: (): ButtonColors => ({ fill: 'danger', pressed: 'dangerPressed', text: 'white' }),
 };
 
 export interface ActionButtonProps extends Omit<ButtonProps, 'height'> {
-  kind?: keyof typeof looks;
-  /** Looks 64 high, for a button in a row or a card. */
+  kind?: keyof typeof colorsByKind;
+  /** A smaller button for a row or a card, with a visible height of 64. */
   small?: boolean;
-  /** Of what is seen; taps are taken on 88 at least. */
+  /** Visible height. The touch area is at least 88 high. */
   height?: number;
-  /** Of the text. */
+  /** Font size. */
   size?: number;
   textColor?: Color;
-  /** Keeps its colour, turns a spinner and takes no tap. */
+  /** Shows a spinner and ignores taps, but keeps the button's colour. */
   busy?: boolean;
-  /** A tap while it is disabled: leads to what is missing. */
+  /** Called when the disabled button is tapped, to show the user what is missing. */
   onDisabledPress?: () => unknown;
 }
 
@@ -53,11 +58,16 @@ const styles = createStyle({
   text: { flexShrink: 1 },
 });
 
-/** White on yellow can't be read, whoever asks for it. */
-const textOn = (fill: Color, text: Color) =>
+/**
+ * Returns black instead of white for text on a light fill such as yellow, where white would be unreadable.
+ */
+const readableOn = (fill: Color, text: Color) =>
   isDark(fill) === false && colorOf(text) === colors.white ? 'black' : text;
 
-/** The one button that looks like one. Without a `width` it fills a column, and fits its text in a row. */
+/**
+ * The app's standard button. Without a `width`, it fills the width of a column; in a row, it is as wide as
+ * its text.
+ */
 export function ActionButton({
   kind = 'main',
   small,
@@ -74,31 +84,39 @@ export function ActionButton({
   style,
   ...props
 }: ActionButtonProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const [isDown, setDown] = useState(false);
   const isOff = disabled && !busy;
   const isPressed = isDown && !disabled && !busy;
-  const usual = looks[kind](ink);
+  const kindColors = colorsByKind[kind](palette);
   const fill = isOff
-    ? ink.disabled
-    : color && color !== usual.fill
+    ? palette.disabled
+    : color && color !== kindColors.fill
       ? color
       : isPressed
-        ? usual.pressed
-        : usual.fill;
-  const edge = isOff ? undefined : (bcolor ?? usual.edge);
-  const leads = isOff && onDisabledPress;
-  // One that still takes a tap has to be read.
-  const text = leads ? ink.text2 : isOff ? ink.disabledText : textOn(fill, textColor ?? usual.text);
+        ? kindColors.pressed
+        : kindColors.fill;
+  const borderColor = isOff ? undefined : (bcolor ?? kindColors.border);
+  const disabledPress = isOff && onDisabledPress;
+  // A disabled button that still reacts to taps must be readable.
+  const text = disabledPress
+    ? palette.text2
+    : isOff
+      ? palette.disabledText
+      : readableOn(fill, textColor ?? kindColors.text);
   return (
     <Button
       onPressIn={() => setDown(true)}
       onPressOut={() => setDown(false)}
       aria-busy={busy}
       {...props}
-      // Busy is not disabled: a disabled button would lose the keyboard's focus.
-      {...((busy || leads) && { to: undefined, action: undefined, onPress: leads || undefined })}
-      disabled={Boolean(isOff && !leads)}
+      // A busy button isn't disabled, because it would lose the keyboard focus.
+      {...((busy || disabledPress) && {
+        to: undefined,
+        action: undefined,
+        onPress: disabledPress || undefined,
+      })}
+      disabled={Boolean(isOff && !disabledPress)}
       style={[styles.touch, { borderRadius: getSize(borderRadius) }, style]}
     >
       <Box
@@ -107,12 +125,12 @@ export function ActionButton({
         height={height}
         borderRadius={borderRadius}
         color={fill}
-        bcolor={edge}
+        bcolor={borderColor}
         style={[
           styles.face,
           props.width || props.flex ? styles.plr8 : styles.plr24,
-          edge !== undefined && styles.bw2,
-          isPressed && !lessMotion() && styles.pressed,
+          borderColor !== undefined && styles.bw2,
+          isPressed && !prefersReducedMotion() && styles.pressed,
         ]}
       >
         {busy && <Spinner size={size} color={text} />}
@@ -120,7 +138,7 @@ export function ActionButton({
           <Text
             size={size}
             color={text}
-            bold={edge || isOff ? 500 : 700}
+            bold={borderColor || isOff ? 500 : 700}
             numberOfLines={1}
             style={styles.text}
           >
@@ -134,7 +152,7 @@ export function ActionButton({
   );
 }
 
-/** Solid yellow: one a page. */
+/** The page's main button, in solid yellow. Use only one per page. */
 export const MainButton = ActionButton;
 export const OutlineButton = (props: ActionButtonProps) => <ActionButton kind="outline" {...props} />;
 export const DangerButton = (props: ActionButtonProps) => <ActionButton kind="danger" {...props} />;

@@ -7,7 +7,7 @@ const styles = createStyle({
   count: { minWidth: 36, height: 36, paddingHorizontal: 10, borderRadius: 18 },
 });
 
-/** How much is new; without a `count` a dot, with 0 nothing. */
+/** The number of new items. Without a `count`, only a dot is shown; if `count` is 0, nothing is shown. */
 export function Badge({ count, style }: { count?: number } & Pick<BoxProps, 'style'>) {
   if (count === undefined) return <Box color="badge" style={[styles.dot, style]} />;
   if (!count) return null;

@@ -3,40 +3,50 @@ import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { ActionButton, type ActionButtonProps, OutlineButton } from './ActionButton';
 import { Box } from './Box';
-import { useInk, useOnDark } from './ground';
 import { useKeyboardCover } from './keyboardCover';
 import { Container } from './layout';
+import { useOnDark, usePalette } from './palette';
 import { Remark } from './Remark';
 import { Text } from './text';
 
 export interface BottomBarProps
   extends Pick<ActionButtonProps, 'kind' | 'busy' | 'disabled' | 'action' | 'onPress'> {
-  /** Of the button. */
+  /** Text of the main button. */
   text: string;
-  /** The first thing that is still missing. While there is one, the button is grey and sends nothing. */
+  /**
+   * Message that says why the page can't be submitted yet: it names the first empty field or a value that
+   * isn't allowed. While it is set, the bar shows it and the main button is disabled.
+   */
   missing?: string | false | null;
-  /** A tap on that text or on the grey button: leads to it. */
+  /** Called when the `missing` text or the disabled button is tapped, to take the user to the field. */
   onMissing?: () => unknown;
-  /** The outlined button before it. */
+  /** An outlined button before the main one. */
   other?: Pick<ActionButtonProps, 'busy' | 'disabled' | 'onPress'> & { text: string };
-  /** What the sum is for, above it. */
+  /** Label above the amount that says what the amount is for. */
   note?: string;
-  /** The sum. */
+  /** The amount. Shown beside the button or, if there is an `other` button, above both. */
   children?: ReactNode;
 }
 
 const styles = createStyle({
   bar: { borderTopWidth: 2, paddingVertical: 16, paddingHorizontal: 32, gap: 24 },
   left: { minHeight: 96 },
-  // As high as a finger needs, in the room that is there.
+  // Tall enough to tap. The negative margins let it extend into the space around it, so that the bar doesn't
+  // grow.
   above: { minHeight: 88, marginTop: getSize(-16), marginBottom: getSize(-24) },
   button: { minWidth: 300 },
 });
 
-/** Beside the button. A size smaller there is room for one more, which saves a break inside a word. */
-const lettersInLine = 11;
+/**
+ * Number of characters that fit on a line beside the button. Longer text gets a smaller font, which fits one
+ * more character and avoids a line break inside a word.
+ */
+const charactersPerLine = 11;
 
-/** The page's main button at its foot, also above the keyboard. Give it to the `SafeView` as `bottomBar`. */
+/**
+ * The bar at the bottom of a page, with its main button. It stays above the keyboard. Pass it to `SafeView`
+ * as `bottomBar`.
+ */
 export function BottomBar({
   text,
   missing,
@@ -47,10 +57,10 @@ export function BottomBar({
   disabled,
   ...button
 }: BottomBarProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const fill = useOnDark() ? 'black' : 'white';
-  const place = useRef<View>(null);
-  const { covers } = useKeyboardCover(() => place.current);
+  const bar = useRef<View>(null);
+  const { coveredHeight } = useKeyboardCover(() => bar.current);
   const hasLeft = Boolean(missing || note || children);
   const main = (
     <ActionButton
@@ -64,8 +74,8 @@ export function BottomBar({
     </ActionButton>
   );
   return (
-    <View ref={place} collapsable={false} style={{ paddingBottom: covers }}>
-      <Box row={!other} centerV={!other} color={fill} bcolor={ink.line} style={styles.bar}>
+    <View ref={bar} collapsable={false} style={{ paddingBottom: coveredHeight }}>
+      <Box row={!other} centerV={!other} color={fill} bcolor={palette.line} style={styles.bar}>
         {hasLeft && (
           <Container
             flex={!other}
@@ -74,11 +84,11 @@ export function BottomBar({
             onPress={missing ? onMissing : undefined}
           >
             {missing ? (
-              <Remark size={missing.length > lettersInLine ? 26 : 28} color={ink.brandText}>
+              <Remark size={missing.length > charactersPerLine ? 26 : 28} color={palette.brandText}>
                 {missing}
               </Remark>
             ) : note ? (
-              <Text size={28} lineHeight={40} color={ink.text2} numberOfLines={1}>
+              <Text size={28} lineHeight={40} color={palette.text2} numberOfLines={1}>
                 {note}
               </Text>
             ) : null}

@@ -1,18 +1,18 @@
 import type { Color } from 'kovan-style/colors';
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, View, type ViewProps } from 'react-native';
-import { forReaders } from './focus';
+import { accessibleButtonProps } from './focus';
 import type { Gradient } from './gradient';
-import { Ground } from './ground';
+import { Backdrop } from './palette';
 import { isButton, type PressProps, press } from './press';
 import { boxRules } from './rules';
-import { shape } from './shape';
+import { styledProps } from './styledProps';
 
-/** A number of design units, or a text that is used as it is ("50%"). */
+/** A number of design units, or a string that is used as is ("50%"). */
 export type Size = number | `${number}%` | 'auto';
 
-/** Where children stand, and how large the box is. Sizes are design units. */
-export interface Placing {
+/** Size and layout of a box. Sizes are in design units. */
+export interface BoxLayoutProps {
   row?: boolean;
   left?: boolean;
   right?: boolean;
@@ -35,7 +35,7 @@ export interface Placing {
   overflow?: 'visible' | 'hidden' | 'scroll';
 }
 
-export interface BoxProps extends Placing, Omit<ViewProps, 'children'> {
+export interface BoxProps extends BoxLayoutProps, Omit<ViewProps, 'children'> {
   children?: ReactNode;
   bcolor?: Color;
   blcolor?: Color;
@@ -51,32 +51,42 @@ export interface ButtonProps
     PressProps,
     Pick<PressableProps, 'disabled' | 'delayLongPress' | 'onLongPress' | 'onPressIn' | 'onPressOut'> {}
 
-/** Asks for the property, not for its value: a colour that comes and goes must not make the children anew. */
+/**
+ * Checks whether the `color` prop exists, not whether it has a value. Otherwise, setting and clearing the
+ * colour would add and remove the `Backdrop`, which remounts the children.
+ */
 const contentOf = (props: BoxProps) =>
-  'color' in props && props.children ? <Ground color={props.color}>{props.children}</Ground> : props.children;
+  'color' in props && props.children ? (
+    <Backdrop color={props.color}>{props.children}</Backdrop>
+  ) : (
+    props.children
+  );
 
 /** A box that never reacts to taps. */
 export const Box = ({ innerRef, ...props }: ButtonProps) => (
-  <View ref={innerRef} {...shape(boxRules, props)}>
+  <View ref={innerRef} {...styledProps(boxRules, props)}>
     {contentOf(props)}
   </View>
 );
 
-/** The one touchable of the kit. It keeps its full opacity while pressed. */
+/** The base of everything that can be tapped. It stays fully opaque while pressed. */
 export const Button = ({ innerRef, ...props }: ButtonProps) => (
   <Pressable
     ref={innerRef}
     accessibilityRole="button"
-    {...forReaders(shape<PressableProps>(boxRules, props))}
+    {...accessibleButtonProps(styledProps<PressableProps>(boxRules, props))}
     onPress={() => press(props)}
   >
     {contentOf(props)}
   </Pressable>
 );
 
-/** For what is pressed around buttons: were it one itself, a reader would find none in it. */
+/**
+ * Props for a pressable that contains buttons. If it were a button itself, screen readers wouldn't find the
+ * buttons inside.
+ */
 export const aroundButtons = { accessible: false, accessibilityRole: 'none', focusable: false } as const;
 
-/** Pressable as soon as there is something to press for. */
+/** A `Button` if it has an `onPress` or a route to open, otherwise a `Box`. */
 export const Container = (props: ButtonProps) =>
   isButton(props) ? <Button {...props} /> : <Box {...props} />;

@@ -11,18 +11,24 @@ export interface CarouselHandle {
 export interface CarouselProps extends ViewProps {
   children?: ReactNode;
   pageWidth?: number;
-  /** How much of the neighbouring pages shows. */
+  /** Visible width of a neighbouring page. */
   sneak?: number;
-  /** Lets the pages stand so far from the left edge, not in the middle. The last one fills the width. */
+  /**
+   * Aligns the pages at this distance from the left edge instead of centring them. The last page fills the
+   * width.
+   */
   edge?: number;
-  /** The share of a page that a drag must pass to turn it. Without it the scroll view decides, at about a half. */
+  /**
+   * Fraction of a page that a drag must exceed to turn the page. By default the scroll view decides, at about
+   * half a page.
+   */
   swipeThreshold?: number;
   currentPage?: number;
-  /** The number of pages. */
+  /** Number of pages. Defaults to the number of children. */
   totalPage?: number;
-  /** How long a page stays in a loop, in milliseconds. */
+  /** How long to show each page while `loop` is on, in milliseconds. */
   duration?: number;
-  /** Turns the pages by itself. */
+  /** Whether the pages turn automatically. */
   loop?: boolean;
   pageStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
@@ -30,11 +36,11 @@ export interface CarouselProps extends ViewProps {
   ref?: Ref<CarouselHandle>;
 }
 
-/** Browsers stop at the pages by themselves; phones are told the step. */
+/** Makes browsers snap to a page when scrolling. Phones use `snapToInterval` instead. */
 const snapping = (side: number) => ({ scrollSnapType: 'x mandatory', scrollPaddingLeft: side }) as ViewStyle;
 const stop = { scrollSnapAlign: 'start' } as ViewStyle;
 
-/** Pages side by side, one in the middle or at the edge. */
+/** Pages side by side, with the current one centred or aligned to the left edge. */
 export function Carousel({
   children,
   pageWidth = 686,
@@ -54,21 +60,21 @@ export function Carousel({
   const pages = Children.toArray(children);
   const count = totalPage ?? pages.length;
   const [width, setWidth] = useState(screenWidth);
-  const strip = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollView>(null);
   const page = useRef(currentPage);
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const own = getSize(pageWidth);
+  const scaledWidth = getSize(pageWidth);
   const isCentred = edge === undefined;
-  const side = isCentred ? Math.max(0, (width - own) / 2) : getSize(edge);
-  const gap = Math.max(0, width - side - own - getSize(sneak));
-  const widthOf = (index: number) => (isCentred || index < count - 1 ? own : width - 2 * side);
-  const step = own + gap;
+  const sidePadding = isCentred ? Math.max(0, (width - scaledWidth) / 2) : getSize(edge);
+  const gap = Math.max(0, width - sidePadding - scaledWidth - getSize(sneak));
+  const widthOf = (index: number) => (isCentred || index < count - 1 ? scaledWidth : width - 2 * sidePadding);
+  const step = scaledWidth + gap;
 
   const show = (next: number, animated = true) => {
     if (next !== page.current) onPageChange?.(next);
     page.current = next;
-    strip.current?.scrollTo({ x: next * step, animated });
+    scrollView.current?.scrollTo({ x: next * step, animated });
   };
   const handle: CarouselHandle = {
     next: () => show(page.current + 1 >= count ? 0 : page.current + 1),
@@ -87,7 +93,7 @@ export function Carousel({
     const timer = setInterval(() => latest.current.next(), duration);
     return () => clearInterval(timer);
   }, [loop, duration]);
-  useEffect(() => () => clearTimeout(rest.current), []);
+  useEffect(() => () => clearTimeout(settleTimer.current), []);
 
   const settle = (x: number) => {
     const reached = Math.round(x / step);
@@ -99,15 +105,15 @@ export function Carousel({
   const release = () => {
     const share = drag.x / step - drag.from;
     if (swipeThreshold === undefined || Math.abs(share) < 0.01) return;
-    const turn = Math.abs(share) > swipeThreshold ? Math.sign(share) : 0;
-    show(Math.min(Math.max(drag.from + turn, 0), count - 1));
+    const pageDelta = Math.abs(share) > swipeThreshold ? Math.sign(share) : 0;
+    show(Math.min(Math.max(drag.from + pageDelta, 0), count - 1));
   };
   return (
     <View {...box} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
-        ref={strip}
+        ref={scrollView}
         horizontal
-        // The arrow keys turn the pages, also where none has anything to press.
+        // Focusable, so that the arrow keys turn the pages even if these contain no buttons.
         tabIndex={0}
         showsHorizontalScrollIndicator={false}
         snapToInterval={step}
@@ -118,17 +124,17 @@ export function Carousel({
         onScroll={({ nativeEvent }) => {
           const { x } = nativeEvent.contentOffset;
           drag.x = x;
-          clearTimeout(rest.current);
-          rest.current = setTimeout(() => settle(x), 120);
+          clearTimeout(settleTimer.current);
+          settleTimer.current = setTimeout(() => settle(x), 120);
         }}
         onTouchStart={() => {
           drag.from = page.current;
         }}
-        // A phone tells the end of a drag, a browser only that of the touch.
+        // Phones report the end of a drag, browsers only the end of a touch, so both are handled.
         onScrollEndDrag={release}
         onTouchEnd={release}
-        style={snapping(side)}
-        contentContainerStyle={[{ paddingHorizontal: side, gap }, containerStyle]}
+        style={snapping(sidePadding)}
+        contentContainerStyle={[{ paddingHorizontal: sidePadding, gap }, containerStyle]}
       >
         {pages.map((child, index) => (
           <View key={index} style={[stop, { width: widthOf(index) }, pageStyle]}>
@@ -140,5 +146,5 @@ export function Carousel({
   );
 }
 
-/** Keeps its page by itself. */
+/** A `Carousel` that controls its page itself: `currentPage` is ignored. */
 export const PagedCarousel = ({ currentPage: _, ...props }: CarouselProps) => <Carousel {...props} />;

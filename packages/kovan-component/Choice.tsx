@@ -1,12 +1,12 @@
 import { createStyle, getSize } from 'kovan-style/style';
 import { Box, Button, type ButtonProps } from './Box';
-import { useInk } from './ground';
 import { Tick } from './marks';
+import { usePalette } from './palette';
 import { isText, Text } from './text';
 
 export interface ChoiceProps extends ButtonProps {
   checked?: boolean;
-  /** Several of its group can be chosen at once. */
+  /** Whether several options of the group can be selected at once. */
   multiple?: boolean;
 }
 
@@ -14,17 +14,17 @@ const styles = createStyle({
   touch: { minWidth: 88, maxWidth: '100%', paddingVertical: 8 },
   face: { minHeight: 72, borderWidth: 2, paddingHorizontal: 26, paddingVertical: 6 },
   narrow: { paddingHorizontal: 6 },
-  // Laid over the face, so that nothing moves when it is chosen.
+  // Drawn over the option, so that nothing moves when it is selected.
   edge: { position: 'absolute', inset: getSize(-2), borderWidth: 4 },
   corner: { borderBottomLeftRadius: 12, borderTopRightRadius: 4 },
   group: { columnGap: 20, rowGap: 4 },
 });
 
-/** One of a few things to choose from. The caller keeps what is chosen. */
+/** One of a few options to choose from. The parent keeps track of the selection. */
 export function Choice({ checked = false, multiple, children, style, ...props }: ChoiceProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const { disabled } = props;
-  const fill = checked ? ink.chosen : disabled ? undefined : ink.surface;
+  const fill = checked ? palette.chosen : disabled ? undefined : palette.surface;
   return (
     <Button
       accessibilityRole={multiple ? 'checkbox' : 'radio'}
@@ -36,11 +36,11 @@ export function Choice({ checked = false, multiple, children, style, ...props }:
         center
         borderRadius={12}
         color={fill}
-        bcolor={ink.line}
+        bcolor={palette.line}
         style={[styles.face, Boolean(props.width || props.flex) && styles.narrow]}
       >
         {isText(children) ? (
-          <Text center size={28} bold={checked} color={disabled && !checked ? 'hint' : ink.text}>
+          <Text center size={28} bold={checked} color={disabled && !checked ? 'hint' : palette.text}>
             {children}
           </Text>
         ) : (
@@ -64,7 +64,7 @@ interface ChoicesProps<Value> extends Pick<ButtonProps, 'style' | 'accessibility
   onChange: (value: Value) => unknown;
 }
 
-/** Choices side by side, of which one is chosen. */
+/** A row of options, only one of which can be selected. */
 export const Choices = <Value,>({
   options,
   value,

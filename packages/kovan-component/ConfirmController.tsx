@@ -4,26 +4,28 @@ import { ConfirmDialog, type ConfirmDialogProps } from './confirmDialog';
 type Dialog = ConfirmDialogProps & { namespace?: string };
 
 const controllers = new Map<string, (props: ConfirmDialogProps) => void>();
-const usual = 'confirm';
+const defaultNamespace = 'confirm';
 
-/** Shows the confirm dialog that was mounted first under that name. */
-export function openDialog(props: Dialog, namespace = usual) {
+/**
+ * Opens the confirm dialog with this namespace. If there are several, the one that was mounted first is used.
+ */
+export function openDialog(props: Dialog, namespace = defaultNamespace) {
   controllers.get(props.namespace ?? namespace)?.({ ...props, visible: true });
 }
 
-export const closeDialog = (namespace = usual) => controllers.get(namespace)?.({ visible: false });
+export const closeDialog = (namespace = defaultNamespace) => controllers.get(namespace)?.({ visible: false });
 
-/** One confirm dialog that anybody can open by its name. */
+/** A confirm dialog that can be opened from anywhere by its namespace. */
 export function ConfirmController(props: Dialog) {
   const { namespace } = props;
-  const [shown, setShown] = useState<ConfirmDialogProps>(props);
-  useEffect(() => setShown(props), [props]);
+  const [dialogProps, setDialogProps] = useState<ConfirmDialogProps>(props);
+  useEffect(() => setDialogProps(props), [props]);
   useEffect(() => {
     if (!namespace || controllers.has(namespace)) return;
-    controllers.set(namespace, (more) => setShown((before) => ({ ...before, ...more })));
+    controllers.set(namespace, (more) => setDialogProps((before) => ({ ...before, ...more })));
     return () => void controllers.delete(namespace);
   }, [namespace]);
-  return <ConfirmDialog {...shown} />;
+  return <ConfirmDialog {...dialogProps} />;
 }
 
 ConfirmController.open = openDialog;

@@ -11,7 +11,7 @@ export const { floating } = createStyle({
   floating: { borderRadius: 32, boxShadow: `0 ${getSize(24)}px ${getSize(64)}px rgba(0,0,0,0.32)` },
 });
 
-/** No single character on a last line, where the platform can see to it. */
+/** Avoids a single character on the last line, where the platform supports it. */
 export const balanced = { textWrap: 'balance' } as TextStyle;
 
 const styles = createStyle({
@@ -41,7 +41,7 @@ export const DialogTitle = ({ size = 36, color = 'black', align = 'center', chil
   </Text>
 );
 
-/** The white card of a dialog with content of its own; `footer` takes a `DialogFooter`. */
+/** The white card of a dialog with custom content. Pass a `DialogFooter` as `footer`. */
 export const DialogCard = ({
   title,
   footer,

@@ -4,24 +4,24 @@ import { type ComponentType, Fragment, type ReactElement, type ReactNode, useRef
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Box, Button } from './Box';
 import { Popup } from './Popup';
-import { measure, type Place, within } from './place';
+import { measure, type Rect, relativeTo } from './rect';
 import { Text } from './text';
 
 interface DropdownMenuProps<Item> {
   menuList: readonly Item[];
-  /** Where it opens; it holds no button of its own. */
+  /** What the user taps to open the menu. It must not contain a button. */
   children: ReactElement;
   onPress?: (item: Item) => unknown;
   containerStyle?: StyleProp<ViewStyle>;
-  /** The field that names an item, unless it is a text itself. */
+  /** Field that contains an item's name, by default `name`. Not used if the items are strings. */
   label?: string;
-  /** The name of the chosen one. */
+  /** Name of the selected item. */
   content?: string | number;
-  /** Between the children and the list. */
+  /** Gap between the children and the list. */
   paddingWidth?: number;
-  /** Draws an item in the place of its name. */
+  /** Renders an item, instead of showing its name. */
   privateMenuItem?: (item: Item, index: number, isChosen: boolean) => ReactNode;
-  /** Of the list, over what its place gives it. */
+  /** Style of the list. Overrides its computed position. */
   modalStyle?: StyleProp<ViewStyle>;
   activeMenuStyle?: StyleProp<ViewStyle>;
   unActiveMenuStyle?: StyleProp<ViewStyle>;
@@ -38,8 +38,11 @@ const styles = createStyle({
 
 const Line = () => <Box height={2} color="underline" />;
 
-/** Below its anchor, or above one that lies in the lower half. */
-export function placeBeside(anchor: Place, screen: Pick<Place, 'width' | 'height'>, gap = 0): ViewStyle {
+/**
+ * Returns the position of a list: below its anchor, or above it if the anchor is in the lower half of the
+ * screen.
+ */
+export function placeBeside(anchor: Rect, screen: Pick<Rect, 'width' | 'height'>, gap = 0): ViewStyle {
   const edge = getSize(20);
   const left = Math.max(anchor.left, edge);
   return {
@@ -60,11 +63,13 @@ interface MenuProps<Item> extends DropdownMenuProps<Item> {
 function Menu<Item>({ anchor, menuList, onPress, onClose, ...props }: MenuProps<Item>) {
   const { label = 'name', content = '', ItemSeparatorComponent: Separator = Line } = props;
   const screen = useRef<View>(null);
-  const [place, setPlace] = useState<ViewStyle>();
+  const [position, setPosition] = useState<ViewStyle>();
 
-  async function settle(size: Pick<Place, 'width' | 'height'>) {
-    const [frame, found] = await Promise.all([measure(screen.current), measure(anchor)]);
-    setPlace(placeBeside(within(frame, size.width)(found), size, getSize(props.paddingWidth ?? 0)));
+  async function settle(size: Pick<Rect, 'width' | 'height'>) {
+    const [screenRect, anchorRect] = await Promise.all([measure(screen.current), measure(anchor)]);
+    setPosition(
+      placeBeside(relativeTo(screenRect, size.width)(anchorRect), size, getSize(props.paddingWidth ?? 0)),
+    );
   }
   const nameOf = (item: Item) => String((item as Record<string, unknown>)[label] || item);
   const choose = (item: Item) => {
@@ -80,13 +85,13 @@ function Menu<Item>({ anchor, menuList, onPress, onClose, ...props }: MenuProps<
       pointerEvents="box-none"
       onLayout={({ nativeEvent }) => settle(nativeEvent.layout)}
     >
-      {place && (
+      {position && (
         <Box
           role="radiogroup"
           color="white"
           borderRadius={16}
           overflow="hidden"
-          style={[styles.menu, place, props.modalStyle]}
+          style={[styles.menu, position, props.modalStyle]}
         >
           <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
             {menuList.map((item, index) => {
@@ -131,7 +136,7 @@ function Menu<Item>({ anchor, menuList, onPress, onClose, ...props }: MenuProps<
   );
 }
 
-/** A tap on what it holds opens a list beside it, to choose one of several. */
+/** Opens a list next to its children when they are tapped, from which the user can choose an item. */
 export function DropdownMenu<Item>(props: DropdownMenuProps<Item>) {
   const anchor = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);

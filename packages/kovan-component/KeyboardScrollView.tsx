@@ -12,24 +12,26 @@ interface KeyboardScrollViewProps extends ScrollViewProps {
 export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollViewProps) {
   const scrollView = useRef<ScrollView>(null);
   const offset = useRef(0);
-  const room = useRef(0);
+  const extraSpace = useRef(0);
   const height = useRef(0);
-  const typedIn = useRef<Partial<TextInput>>(null);
+  const focusedInput = useRef<Partial<TextInput>>(null);
   const keyboard = useKeyboardCover(() => scrollView.current?.getNativeScrollRef());
 
   const scrollToFocusedInput: KeyboardScroller['scrollToFocusedInput'] = (input, extraHeight = 0) => {
-    room.current = extraHeight;
-    typedIn.current = input;
+    extraSpace.current = extraHeight;
+    focusedInput.current = input;
     input.measureInWindow((_x, y, _width, height) => {
-      // A bottom bar above the keyboard ends the view sooner.
+      // Measure this view too: if there is a bottom bar above the keyboard, the view ends where the bar
+      // begins.
       scrollView.current?.getNativeScrollRef()?.measureInWindow((_left, top, _across, down) => {
         const hidden = (y + height - Math.min(keyboard.top, top + down)) / screenScale;
         const above = (y - top) / screenScale;
-        // What lies above the view comes down, but only as far as its lower end stays in sight.
-        const by = Math.max(hidden + extraHeight, Math.min(0, above));
-        // A small phone has no room to give: its upper end stays in sight too.
-        const most = Math.max(hidden, above);
-        if (by) scrollView.current?.scrollTo({ y: offset.current + Math.min(by, most) });
+        // If the input is above the visible area, scroll up to it, but keep its lower edge visible.
+        const distance = Math.max(hidden + extraHeight, Math.min(0, above));
+        // Don't push the input's upper edge out of the view either: a small phone may not have enough space
+        // for `extraHeight`.
+        const maxDistance = Math.max(hidden, above);
+        if (distance) scrollView.current?.scrollTo({ y: offset.current + Math.min(distance, maxDistance) });
       });
     });
   };
@@ -39,24 +41,28 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
     scrollToEnd: () => scrollView.current?.scrollToEnd(),
   }));
 
-  // Only what was typed in here: another screen or a dialog may lie above.
-  const keepInSight = () => {
-    if (typedIn.current?.isFocused?.()) scrollToFocusedInput(typedIn.current as TextInput, room.current);
+  // Do nothing unless an input in this view still has the focus: another screen or a dialog may have opened
+  // above it.
+  const keepInputVisible = () => {
+    if (focusedInput.current?.isFocused?.())
+      scrollToFocusedInput(focusedInput.current as TextInput, extraSpace.current);
   };
-  // An input gets the focus before the keyboard has come up; only now its place is known.
+  // Scroll again once the keyboard's position is known: the input gets the focus before the keyboard appears.
   useEffect(() => {
-    if (Number.isFinite(keyboard.top)) keepInSight();
-  }, [keyboard.top, keyboard.covers]);
+    if (Number.isFinite(keyboard.top)) keepInputVisible();
+  }, [keyboard.top, keyboard.coveredHeight]);
 
   return (
     <ScrollView
       {...props}
       ref={scrollView}
       onLayout={({ nativeEvent: { layout } }) => {
-        // A bottom bar that has risen covers nothing any more.
+        // Measure the keyboard again: once the bottom bar has moved up, the keyboard no longer covers this
+        // view.
         keyboard.measure();
-        // It gets lower when a browser's keyboard comes, or that bar; higher when they go, and one may look elsewhere.
-        if (layout.height < height.current) keepInSight();
+        // The view shrinks when a browser's keyboard or the bottom bar appears. When it grows again, it
+        // doesn't scroll: the user may be looking at something else.
+        if (layout.height < height.current) keepInputVisible();
         height.current = layout.height;
       }}
       scrollEventThrottle={16}
@@ -65,7 +71,7 @@ export function KeyboardScrollView({ ref, children, ...props }: KeyboardScrollVi
       }}
     >
       {children}
-      <View style={{ height: keyboard.covers }} />
+      <View style={{ height: keyboard.coveredHeight }} />
     </ScrollView>
   );
 }

@@ -8,18 +8,18 @@ import { Text } from './text';
 
 export interface Step {
   label?: string;
-  /** Reached. */
+  /** Whether the step has been reached. */
   checked?: boolean;
-  /** With this step the venue becomes an AI venue. */
+  /** Whether the venue becomes an AI venue with this step. */
   is_ai?: boolean;
 }
 
 interface LineProps<Own extends Step> {
   menus: Own[];
   renderContent?: (step: Own, index: number, steps: Own[]) => ReactNode;
-  /** Between the dots and the content. */
+  /** Gap between the dots and the content. */
   spaceWidth?: number;
-  /** Of the line above an open dot. */
+  /** Height of the line above the dot of a step that hasn't been reached. */
   dotPrevHeight?: number;
 }
 
@@ -39,8 +39,8 @@ interface JointProps {
   color?: string;
 }
 
-/** As high as given, or as there is room. */
-export const Joint = ({ dashed, height, color = brand }: JointProps) => (
+/** A vertical line. Without a `height`, it fills the available space. */
+export const Connector = ({ dashed, height, color = brand }: JointProps) => (
   <View style={[{ width: 2 }, height ? { height: getSize(height) } : styles.flex]}>
     <Svg width={2} height="100%" style={[StyleSheet.absoluteFill]}>
       <Stroke x1={1} x2={1} y1={0} y2="100%" stroke={color} strokeDasharray={dashed ? '4 3' : undefined} />
@@ -62,14 +62,14 @@ function DotGroup({ steps, index, above }: { steps: Step[]; index: number; above
   if (is_ai && before.checked && index === steps.length - 1)
     return (
       <>
-        <Joint dashed={!reached} height={50} />
+        <Connector dashed={!reached} height={50} />
         {reached && <Gap />}
         <Dot reached={reached} />
       </>
     );
   return (
     <>
-      {!reached && <Joint dashed height={above} />}
+      {!reached && <Connector dashed height={above} />}
       <Dot reached={reached} />
     </>
   );
@@ -80,7 +80,7 @@ function Connection({ step, next }: { step: Step; next?: Step }) {
   return (
     <>
       {step.checked && <Gap />}
-      <Joint dashed={!step.checked || !next.checked} />
+      <Connector dashed={!step.checked || !next.checked} />
       {step.checked && next.checked && !next.is_ai && <Gap />}
     </>
   );
@@ -98,7 +98,7 @@ const Content = ({ label, checked, is_ai }: Step) => (
   </Column>
 );
 
-/** The steps of a project from top to bottom, with how far it has come. */
+/** A vertical timeline of a project's steps, which marks those that have been reached. */
 export const Line = <Own extends Step>({
   menus,
   renderContent,

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, ScrollView, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { lessMotion } from './motion';
+import { prefersReducedMotion } from './motion';
 import { useNativeDriver } from './nativeDriver';
 import { Text } from './text';
 
@@ -11,9 +11,9 @@ interface MarqueeText {
 
 interface MarqueeProps {
   textList: MarqueeText[];
-  /** Screen units a second. */
+  /** In screen units per second. */
   speed: number;
-  /** Screen units, as the height. */
+  /** In screen units, like the height. */
   width: number;
   height: number;
   direction?: 'left' | 'right';
@@ -23,22 +23,25 @@ interface MarqueeProps {
   onTextClick?: (text: MarqueeText) => void;
 }
 
-/** Texts that come in at one side, and leave at the other. After two rounds they rest at their beginning. */
+/**
+ * Text that scrolls in on one side and out on the other. After two rounds, it stops with its beginning in
+ * view.
+ */
 export function MarqueeHorizontal(props: MarqueeProps) {
   const { textList, speed, width, height, direction = 'left', reverse = false, onTextClick } = props;
   const [length, setLength] = useState(0);
-  const place = useRef(new Animated.Value(width)).current;
+  const offset = useRef(new Animated.Value(width)).current;
   const toLeft = (direction === 'left') !== reverse;
 
   useEffect(() => {
     if (!length) return;
-    if (lessMotion()) return place.setValue(0);
+    if (prefersReducedMotion()) return offset.setValue(0);
     const [from, to] = toLeft ? [width, -length] : [-length, width];
-    place.setValue(from);
-    const move = (toValue: number, way: number) =>
-      Animated.timing(place, {
+    offset.setValue(from);
+    const move = (toValue: number, distance: number) =>
+      Animated.timing(offset, {
         toValue,
-        duration: (1000 * way) / speed,
+        duration: (1000 * distance) / speed,
         easing: Easing.linear,
         useNativeDriver,
       });
@@ -46,10 +49,10 @@ export function MarqueeHorizontal(props: MarqueeProps) {
     const run = Animated.sequence([...round(), ...round(), move(0, Math.abs(from))]);
     run.start();
     return () => run.stop();
-  }, [length, width, speed, toLeft, place]);
+  }, [length, width, speed, toLeft, offset]);
 
   return (
-    // A scroll view lets the texts be as long as they are.
+    // A scroll view lets the text be wider than its container.
     <ScrollView
       horizontal
       scrollEnabled={false}
@@ -58,7 +61,7 @@ export function MarqueeHorizontal(props: MarqueeProps) {
       contentContainerStyle={{ alignItems: 'center' }}
       onContentSizeChange={setLength}
     >
-      <Animated.View style={{ flexDirection: 'row', transform: [{ translateX: place }] }}>
+      <Animated.View style={{ flexDirection: 'row', transform: [{ translateX: offset }] }}>
         {textList.map((text, index) => (
           <Text
             key={index}

@@ -1,21 +1,23 @@
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
-import { useInk } from './ground';
 import type { ItemProps } from './item';
 import { CustomItem } from './item';
 import { ItemBase, type ItemBaseProps } from './itemInput';
+import { usePalette } from './palette';
 import { Text } from './text';
 
 export interface PickerRowProps extends ItemProps {
   label: string;
-  /** What was chosen, as it is read. */
+  /** Text of the selected value. */
   value?: string | null;
   placeholder?: string;
 }
 
-/** A field whose value comes from a picker, which `onPress` opens. What is chosen is darker than what is asked for. */
+/**
+ * A row whose value is selected in a picker, which `onPress` opens. The value is darker than the placeholder.
+ */
 export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRowProps) {
-  const ink = useInk(row.color);
+  const palette = usePalette(row.color);
   return (
     <CustomItem
       {...row}
@@ -23,7 +25,7 @@ export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRo
         <Text
           right
           size={32}
-          color={value ? ink.text : ink.text2}
+          color={value ? palette.text : palette.text2}
           numberOfLines={2}
           style={{ flexShrink: 1 }}
         >
@@ -34,16 +36,16 @@ export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRo
   );
 }
 
-/** The same among `ItemInput`s: its value stands in their column. Without `onPress` it is only read. */
+/** Like `PickerRow`, but lines up with `ItemInput`s. Read-only without `onPress`. */
 export function PickerField({
   value,
   placeholder = '请选择',
   ...row
 }: Omit<ItemBaseProps, 'children'> & Pick<PickerRowProps, 'value' | 'placeholder'>) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <ItemBase {...row}>
-      <Text size={32} color={value ? ink.text : ink.text2} style={[styles.flex, styles.ptb16]}>
+      <Text size={32} color={value ? palette.text : palette.text2} style={[styles.flex, styles.ptb16]}>
         {value || placeholder}
       </Text>
       {row.onPress && <Icons name="arrow_right" size={28} color="hint" />}

@@ -9,11 +9,11 @@ import { Popup } from './Popup';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 
-test('for a moment after it has gone, a dialog still takes the taps', async () => {
+test('a dialog still blocks taps for a moment after it has closed', async () => {
   jest.useFakeTimers();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
-  const draw = (visible: boolean) =>
+  const renderPopup = (visible: boolean) =>
     act(async () =>
       root.render(
         <>
@@ -24,9 +24,9 @@ test('for a moment after it has gone, a dialog still takes the taps', async () =
         </>,
       ),
     );
-  await draw(true);
+  await renderPopup(true);
   expect(page.textContent).toBe('确定');
-  await draw(false);
+  await renderPopup(false);
   expect(page.textContent).toBe('');
   const changedTouches = [{ identifier: 1, target: page.lastElementChild! }];
   const cover = page.lastElementChild!;
@@ -38,13 +38,13 @@ test('for a moment after it has gone, a dialog still takes the taps', async () =
   touch('touchstart');
   await act(async () => jest.runAllTimers());
   expect(page.childElementCount).toBe(0);
-  // Else the browser clicks what lies there by now.
+  // The event is cancelled. Otherwise the browser would click the view that is now under the finger.
   expect(touch('touchend').defaultPrevented).toBe(true);
   act(() => root.unmount());
   jest.useRealTimers();
 });
 
-test('another screen closes a dialog whose work is still under way', async () => {
+test('opening another screen cancels a dialog even while its action is running', async () => {
   const root = createRoot(document.createElement('div'));
   const cancel = jest.fn();
   await act(async () => root.render(<Popup visible onCancel={cancel} />));

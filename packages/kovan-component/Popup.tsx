@@ -1,32 +1,35 @@
-import { holdsBack } from 'kovan-state/toast';
+import { isBackBlocked } from 'kovan-state/toast';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { useHeldFocus } from './focus';
-import { Ground } from './ground';
+import { DoubleTapGuard } from './DoubleTapGuard';
+import { useFocusTrap } from './focus';
 import { useKeyboardCover } from './keyboardCover';
-import { leaving } from './motion';
-import { Overlay, raiseShield } from './overlay';
+import { exitDuration } from './motion';
+import { blockTaps, Overlay } from './overlay';
+import { Backdrop } from './palette';
 import { type PopupMotion, usePopupMotion } from './popupMotion';
-import { SecondTap } from './SecondTap';
 
 export interface PopupProps {
   visible?: boolean;
   /** Names the dialog for screen readers. */
   label?: string;
-  /** Dims the screen behind. */
+  /** Whether to dim the screen behind the popup. Defaults to true. */
   hasOverlay?: boolean;
   overlayOpacity?: number;
   dialogAnimation?: PopupMotion | (string & {});
-  /** The back key cancels. */
+  /** Whether the back key cancels the popup. Defaults to true. */
   backWithCancel?: boolean;
   onCancel?: () => unknown;
-  /** Answers whether the back press ends here; without it, it does. */
+  /** Returns whether the popup has handled the back press. If omitted, the popup always handles it. */
   onHardwareBackPress?: () => boolean | undefined;
-  /** Cancels it when something leads to another screen; without it, what the back key does. */
+  /**
+   * Called to cancel the popup when the app moves to another screen. By default, this does the same as the
+   * back key.
+   */
   onLeave?: () => unknown;
-  /** A tap beside the content. */
+  /** Called on a tap outside the content. */
   onOutside?: () => void;
-  /** A popup opens over all others. One that has a rank stays under those of a higher rank. */
+  /** By default, a popup opens above all others. With a `rank`, it stays below those with a higher rank. */
   rank?: number;
   children?: ReactNode;
 }
@@ -34,23 +37,26 @@ export interface PopupProps {
 const fill = StyleSheet.absoluteFill;
 const centered = { flex: 1, justifyContent: 'center', alignItems: 'center' } as const;
 
-/** What every dialog stands on: a dimmed screen, the content above it, the back key. It never closes itself. */
+/**
+ * The base of every dialog: dims the screen, shows the content above it and handles the back key. It never
+ * closes itself.
+ */
 export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
   if (!visible) return null;
   const cancel = () => {
     if (props.backWithCancel !== false) props.onCancel?.();
     return props.onHardwareBackPress?.() ?? true;
   };
-  // While what was confirmed in it is under way, its buttons take no tap either.
-  const onBack = () => holdsBack() || cancel();
+  // While a confirmed action is running, the back key does nothing, just like the dialog's buttons.
+  const onBack = () => isBackBlocked() || cancel();
   return (
     <Overlay isModal rank={rank} onBack={onBack} onLeave={onLeave ?? cancel}>
-      <Shown {...props} />
+      <PopupContent {...props} />
     </Overlay>
   );
 }
 
-function Shown({
+function PopupContent({
   label,
   hasOverlay = true,
   overlayOpacity = 0.56,
@@ -58,13 +64,13 @@ function Shown({
   onOutside,
   children,
 }: PopupProps) {
-  const { open, duration, dimmed, moved } = usePopupMotion(dialogAnimation);
+  const { open, duration, backdropStyle, contentStyle } = usePopupMotion(dialogAnimation);
   const dialog = useRef<View>(null);
-  useHeldFocus(dialog);
+  useFocusTrap(dialog);
   const keyboard = useKeyboardCover(() => dialog.current);
   const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;
   useLayoutEffect(
-    () => () => raiseShield({ backgroundColor, duration: leaving(duration) }),
+    () => () => blockTaps({ backgroundColor, duration: exitDuration(duration) }),
     [backgroundColor, duration],
   );
   return (
@@ -75,17 +81,17 @@ function Shown({
       aria-label={label || '提示'}
       aria-modal
       accessibilityViewIsModal
-      onFocus={keyboard.takeOver}
+      onFocus={keyboard.readKeyboard}
     >
-      <Animated.View style={[fill, dimmed]}>
+      <Animated.View style={[fill, backdropStyle]}>
         <Pressable style={[fill, { backgroundColor }]} accessible={false} tabIndex={-1} onPress={onOutside} />
       </Animated.View>
-      <Animated.View style={[fill, moved]} pointerEvents="box-none">
-        <View style={[centered, { paddingBottom: keyboard.covers }]} pointerEvents="box-none">
-          <Ground color="white">{children}</Ground>
+      <Animated.View style={[fill, contentStyle]} pointerEvents="box-none">
+        <View style={[centered, { paddingBottom: keyboard.coveredHeight }]} pointerEvents="box-none">
+          <Backdrop color="white">{children}</Backdrop>
         </View>
       </Animated.View>
-      {!open && <SecondTap />}
+      {!open && <DoubleTapGuard />}
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { Text } from './text';
 
 interface PositionDotProps {
   count?: number;
-  /** False: a plain dot, also without a count. */
+  /** If false, shows a dot even without a `count`. */
   number?: boolean;
   color?: Color;
   tcolor?: Color;
@@ -17,7 +17,7 @@ interface PositionDotProps {
   right?: number;
 }
 
-/** A count at the corner of what it belongs to. */
+/** A count in the top right corner of its parent. */
 export function PositionDot(props: PositionDotProps) {
   const {
     count,

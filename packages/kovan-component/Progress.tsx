@@ -1,12 +1,12 @@
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
-import { useInk } from './ground';
 import { Column, Positioned, Row, SizedBox } from './layout';
+import { usePalette } from './palette';
 import { Text } from './text';
 
 interface ProgressProps {
   progress?: number;
-  /** Above 0. */
+  /** Must be greater than 0. */
   total: number;
   width?: number;
   height?: number;
@@ -16,11 +16,13 @@ interface ProgressProps {
   textColor?: Color;
 }
 
-/** A bar with the value reached under its end and the total under the right end. */
+/**
+ * A progress bar, with the current value below the end of its filled part and the total below its right end.
+ */
 export function Progress(props: ProgressProps) {
-  const ink = useInk();
-  const { progress = 0, total, width = 400, height = 10, size = 24, textColor = ink.brandText } = props;
-  const { bgColor = ink.skeleton, processColor = 'brand' } = props;
+  const palette = usePalette();
+  const { progress = 0, total, width = 400, height = 10, size = 24, textColor = palette.brandText } = props;
+  const { bgColor = palette.skeleton, processColor = 'brand' } = props;
   const filled = Math.trunc((progress * width) / total);
   const half = Math.trunc(size / 2);
   return (

@@ -7,7 +7,10 @@ import { Text } from './text';
 
 const styles = createStyle({ text: { flexShrink: 1, marginLeft: 10 } });
 
-/** What is wrong or still missing, behind a sign: colour alone doesn't say it. */
+/**
+ * A warning about something wrong or missing. It begins with an icon, because not everyone can tell the
+ * colours apart.
+ */
 export const Remark = ({
   color,
   size = 28,

@@ -23,13 +23,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
-import { Cover } from './Cover';
-import { covered, giveBack } from './focus';
-import { Ground, isDark } from './ground';
+import { inertIf, restoreFocus } from './focus';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { KeyboardScrollContext, type KeyboardScroller } from './keyboardScroll';
+import { Backdrop, isDark } from './palette';
 import { safeViewDefaults } from './safeViewDefaults';
 import { BackButton, StatusBar } from './screenEffects';
+import { TouchBlocker } from './TouchBlocker';
 
 type Style = StyleProp<ViewStyle>;
 
@@ -44,24 +44,27 @@ export interface SafeViewProps {
   children?: ReactNode;
   ref?: Ref<SafeViewHandle>;
   style?: Style;
-  /** Of the screen and of its scroll view. */
+  /** Style of the screen and of its scroll view. */
   defaultStyle?: Style;
-  /** Of the scroll view's content. */
+  /** Style of the scroll view's content. */
   wrapperStyle?: Style;
   padding?: boolean;
   top?: boolean;
-  /** Either one makes the screen scroll and keeps the focused input above the keyboard. */
+  /** Makes the screen scroll and keeps the focused input above the keyboard. `keyboard` does the same. */
   scrollable?: boolean;
   keyboard?: boolean;
   keyboardShouldPersistTaps?: ScrollViewProps['keyboardShouldPersistTaps'];
-  /** Follows the content; drawn only where the screen scrolls. */
+  /** Shown after the content, but only if the screen scrolls. */
   footer?: ReactNode;
-  /** Stays at the foot, outside of what scrolls: a `BottomBar`. While it is `busy`, nothing above it can be changed. */
+  /**
+   * Stays below the scrolling content; usually a `BottomBar`. While its `busy` prop is true, nothing above it
+   * can be changed.
+   */
   bottomBar?: ReactNode;
-  /** Takes the device's back button: a true answer of `onBackPress` consumes the press. */
+  /** Handles the device's back button with `onBackPress`, which returns true if it has handled the press. */
   back?: boolean;
   onBackPress?: () => unknown;
-  /** A first screen: the back button asks for a second press and then leaves the app. */
+  /** For a start screen: the first press of the back button shows a hint, the second one leaves the app. */
   exit?: boolean;
   onExit?: () => void;
   setRef?: (scroller: KeyboardScroller | null) => void;
@@ -71,18 +74,21 @@ export interface SafeViewProps {
   iosWithSafeView?: boolean;
 }
 
-/** What shows when the button is tapped is what goes out. */
-function Held() {
+/**
+ * Locks the screen while the bottom bar is busy, so that what gets sent is what the user saw when they tapped
+ * the button.
+ */
+function ContentLock() {
   useEffect(() => {
     Keyboard.dismiss();
-    return giveBack;
+    return restoreFocus;
   }, []);
-  return <Cover />;
+  return <TouchBlocker />;
 }
 
 const backgroundOf = (style: Style) => StyleSheet.flatten(style)?.backgroundColor as string | undefined;
 
-function leaveOnSecondPress(onExit?: () => void) {
+function exitOnSecondPress(onExit?: () => void) {
   return existApp(() => {
     onExit?.();
     toastInfo('再按一次退出');
@@ -101,15 +107,15 @@ function useScreenHandle(ref: SafeViewProps['ref']) {
   return scroller;
 }
 
-const foot: Edge[] = ['bottom'];
+const bottomEdge: Edge[] = ['bottom'];
 
 /** The outermost component of nearly every screen. */
 export function SafeView(props: SafeViewProps) {
-  const { screen, ...usual } = safeViewDefaults;
-  const { style = usual.style, statusBar = usual.statusBar, barStyle = usual.barStyle } = props;
+  const { screen, ...defaults } = safeViewDefaults;
+  const { style = defaults.style, statusBar = defaults.statusBar, barStyle = defaults.barStyle } = props;
   const { defaultStyle, exit, onExit, onBackPress } = props;
   const kbScrollViewRef = useScreenHandle(props.ref);
-  // A header has left room for the phone's own bar already.
+  // If there is a header, it already leaves room for the status bar, so skip the top edge.
   const edges: Edge[] = useContext(HeaderShownContext) ? ['left', 'right'] : ['left', 'right', 'top'];
   const hasBar = 'bottomBar' in props;
   if (!hasBar) edges.push('bottom');
@@ -148,11 +154,11 @@ export function SafeView(props: SafeViewProps) {
     const backgroundColor = isDark(ground) === false ? colors.white : ground;
     const isBusy = isValidElement<{ busy?: boolean }>(props.bottomBar) && Boolean(props.bottomBar.props.busy);
     content = (
-      <SafeAreaView edges={foot} style={[styles.flex, { backgroundColor }]}>
-        <View style={styles.flex} {...covered(isBusy)}>
+      <SafeAreaView edges={bottomEdge} style={[styles.flex, { backgroundColor }]}>
+        <View style={styles.flex} {...inertIf(isBusy)}>
           {content}
         </View>
-        {isBusy && <Held />}
+        {isBusy && <ContentLock />}
         {props.bottomBar}
       </SafeAreaView>
     );
@@ -163,9 +169,9 @@ export function SafeView(props: SafeViewProps) {
         <StatusBar barStyle={barStyle} color={backgroundOf(defaultStyle) ?? backgroundOf(style)} />
       )}
       {(props.back || exit) && (
-        <BackButton onBack={() => (exit ? leaveOnSecondPress(onExit) : onBackPress?.())} />
+        <BackButton onBack={() => (exit ? exitOnSecondPress(onExit) : onBackPress?.())} />
       )}
-      <Ground color={ground}>{content}</Ground>
+      <Backdrop color={ground}>{content}</Backdrop>
     </>
   );
 }

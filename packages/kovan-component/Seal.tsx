@@ -13,7 +13,7 @@ interface SealProps {
   textSize?: number;
 }
 
-/** The round stamp over a card that is no longer valid. */
+/** A round stamp, such as 已拒绝, on a card that isn't valid. */
 export const Seal = ({
   outerWidth = 130,
   outerColor = '#A4B1F9',

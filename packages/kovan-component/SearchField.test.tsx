@@ -16,13 +16,13 @@ test.each([
   ['6222 0213 7123 4567', '6222 0213 7123 4567'],
   ['KV137 1234 5678', 'KV137 1234 5678'],
   ['张三 13712345678', '张三 13712345678'],
-])('"%s" is searched as "%s", and stays as it was typed', async (typed, word) => {
+])('"%s" is searched as "%s", but stays in the field as typed', async (typed, word) => {
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
-  const asked = jest.fn();
+  const onSearch = jest.fn();
   const Owner = () => {
     const [text, setText] = useState('');
-    asked(text);
+    onSearch(text);
     return <SearchField defaultValue={text} onChange={setText} />;
   };
   await act(async () => root.render(<Owner />));
@@ -31,6 +31,6 @@ test.each([
     setValue.call(input, typed);
     input.dispatchEvent(new Event('input', { bubbles: true }));
   });
-  expect([asked.mock.lastCall, input.value]).toEqual([[word], typed]);
+  expect([onSearch.mock.lastCall, input.value]).toEqual([[word], typed]);
   await act(async () => root.unmount());
 });

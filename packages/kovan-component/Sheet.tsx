@@ -10,14 +10,17 @@ import { Text } from './text';
 export interface SheetPanelProps {
   title?: string;
   onClose: () => unknown;
-  /** With it the head has 取消 and 确定 in place of the cross. */
+  /** If set, the header shows 取消 and 确定 instead of the close icon. */
   onConfirm?: () => unknown;
   confirmText?: string;
-  /** 取消 in place of the cross, also without `onConfirm`. */
+  /** Text of the cancel button. If set, the button replaces the close icon even without `onConfirm`. */
   cancelText?: string;
-  /** No: the content scrolls by itself, as wheels and lists do. */
+  /**
+   * Whether to scroll the content. Defaults to true; set it to false for pickers and lists, which scroll by
+   * themselves.
+   */
   scrollable?: boolean;
-  /** Stays under the content, between the page's edges: a button. */
+  /** Stays below the scrolling content, with the page's side margins; usually a button. */
   footer?: ReactNode;
   children?: ReactNode;
 }
@@ -35,35 +38,35 @@ const styles = createStyle({
   content: { flexGrow: 0, flexShrink: 1 },
 });
 
-const Side = (props: { onPress: () => unknown; label?: string; children: ReactNode }) => (
+const HeaderButton = (props: { onPress: () => unknown; label?: string; children: ReactNode }) => (
   <Button center accessibilityLabel={props.label} style={styles.side} onPress={props.onPress}>
     {props.children}
   </Button>
 );
 
-/** The white frame alone, for whoever has a `Popup` already. */
+/** The panel of a `Sheet`, for use in a `Popup` of your own. */
 export function SheetPanel({ title, onClose, onConfirm, footer, children, ...props }: SheetPanelProps) {
   const { confirmText = '确定', cancelText = onConfirm && '取消', scrollable = true } = props;
   const paddingBottom = Math.max(useSafeAreaInsets().bottom, getSize(footer ? 32 : 68));
   const gap = <View style={styles.side} />;
   const cancel = cancelText && (
-    <Side onPress={onClose}>
+    <HeaderButton onPress={onClose}>
       <Text size={32} color="text2">
         {cancelText}
       </Text>
-    </Side>
+    </HeaderButton>
   );
   const confirm = onConfirm && (
-    <Side onPress={onConfirm}>
+    <HeaderButton onPress={onConfirm}>
       <Text bold size={32} color="brandText">
         {confirmText}
       </Text>
-    </Side>
+    </HeaderButton>
   );
   const cross = (
-    <Side label="关闭" onPress={onClose}>
+    <HeaderButton label="关闭" onPress={onClose}>
       <Cross size={34} color="text2" />
-    </Side>
+    </HeaderButton>
   );
   return (
     <Box color="white" style={[styles.panel, { paddingBottom }]}>
@@ -94,7 +97,10 @@ export function SheetPanel({ title, onClose, onConfirm, footer, children, ...pro
   );
 }
 
-/** The one frame of all that rises from below. The dimmed page, the back key and its head ask for `onClose`. */
+/**
+ * A panel that slides up from the bottom of the screen. A tap outside, the back key and the close or cancel
+ * button call `onClose`.
+ */
 export const Sheet = ({ visible, ...props }: SheetPanelProps & { visible?: boolean }) => (
   <Popup
     visible={visible}

@@ -1,7 +1,7 @@
 import { getSize } from 'kovan-style/style';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useInk } from './ground';
-import { Breathing } from './loops';
+import { PulsingView } from './loops';
+import { usePalette } from './palette';
 
 interface SkeletonProps {
   width: number | `${number}%`;
@@ -9,13 +9,13 @@ interface SkeletonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A grey bar in the place of a figure or a name that is not known yet. */
+/** A grey placeholder for a number or a name that is still loading. */
 export function Skeleton({ width, height, style }: SkeletonProps) {
   const bar = {
     width: typeof width === 'number' ? getSize(width) : width,
     height: getSize(height),
     borderRadius: getSize(8),
-    backgroundColor: useInk().skeleton,
+    backgroundColor: usePalette().skeleton,
   };
-  return <Breathing aria-busy testID="skeleton" style={[bar, style]} />;
+  return <PulsingView aria-busy testID="skeleton" style={[bar, style]} />;
 }

@@ -4,12 +4,12 @@ import { Switch } from './toggles';
 
 interface SwitchRowProps extends ItemProps {
   enable?: boolean;
-  /** A change is under way. */
+  /** True while a change is being saved. Taps are ignored during that time. */
   busy?: boolean;
   onChange: (enable: boolean) => unknown;
 }
 
-/** A setting that is on or off. The whole row is the switch. */
+/** A row with a switch. A tap anywhere on the row changes the setting. */
 export const SwitchRow = ({ enable = false, busy, onChange, ...row }: SwitchRowProps) => (
   <CustomItem
     accessibilityRole="switch"

@@ -1,24 +1,24 @@
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { Button, type ButtonProps } from './Box';
-import { readable, useInk } from './ground';
+import { readableColor, usePalette } from './palette';
 import { Text } from './text';
 
 export const { touch } = createStyle({ touch: { minWidth: 88, minHeight: 88 } });
 
 export interface TextButtonProps extends ButtonProps {
   size?: number;
-  /** Of the text. */
+  /** Text colour. */
   color?: Color;
   bold?: boolean;
 }
 
-/** A word to press, with room for a finger around it. */
+/** A text-only button, with a touch area of at least 88 × 88. */
 export function TextButton({ size = 28, color = 'brand', bold, children, style, ...props }: TextButtonProps) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <Button center {...props} style={[touch, style]}>
-      <Text size={size} bold={bold} color={props.disabled ? ink.text2 : readable(color, ink)}>
+      <Text size={size} bold={bold} color={props.disabled ? palette.text2 : readableColor(color, palette)}>
         {children}
       </Text>
     </Button>

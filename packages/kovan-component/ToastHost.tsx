@@ -6,11 +6,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Cover } from './Cover';
 import { Cross, Tick } from './marks';
-import { durations, glide, leaving, lessMotion } from './motion';
+import { animateTo, durations, exitDuration, prefersReducedMotion } from './motion';
 import { hasModal } from './overlay';
 import { Spinner } from './Spinner';
+import { TouchBlocker } from './TouchBlocker';
 import { Text } from './text';
 
 const styles = createStyle({
@@ -45,54 +45,70 @@ const marks = {
   loading: [undefined, <Spinner key="spinner" size={44} />],
 } as const;
 
-interface Told {
+interface ShownToast {
   text: string;
   kind?: ToastKind;
 }
 
-/** Keeps what was told last until it has faded. */
-function useDropped(told: Told | null) {
+/** Animates a toast in and out. `last` is the toast to draw: it stays set until the toast has faded out. */
+function useToastMotion(toast: ShownToast | null) {
   const [progress] = useState(() => new Animated.Value(0));
-  const [last, setLast] = useState(told);
-  if (told && told !== last) setLast(told);
-  const isShown = Boolean(told);
+  const [last, setLast] = useState(toast);
+  if (toast && toast !== last) setLast(toast);
+  const isShown = Boolean(toast);
   useEffect(() => {
-    const move = glide(progress, Number(isShown), isShown ? durations.toast : leaving(durations.toast));
+    const move = animateTo(
+      progress,
+      Number(isShown),
+      isShown ? durations.toast : exitDuration(durations.toast),
+    );
     move.start(({ finished }) => finished && !isShown && setLast(null));
     return () => move.stop();
   }, [isShown, progress]);
   const translateY = progress.interpolate({
     inputRange: [0, 1],
-    outputRange: [lessMotion() ? 0 : getSize(-32), 0],
+    outputRange: [prefersReducedMotion() ? 0 : getSize(-32), 0],
   });
-  return { last, moved: { opacity: progress, transform: [{ translateY }] } };
+  return { last, animatedStyle: { opacity: progress, transform: [{ translateY }] } };
 }
 
-/** Keeps taps from the screen, but for the arrow in its header: an iPhone has no other key that leads back. */
-const Shield = observer(() => {
+/**
+ * Blocks taps while a blocking toast is shown, except on a dialog that is open during an upload.
+ *
+ * iPhones have no back key, so the header's back arrow can still be tapped, unless a change is being sent or
+ * a dialog is open. A screen with unsaved edits ignores the arrow until the toast closes; during an upload,
+ * it asks whether to leave.
+ */
+const LoadingBlocker = observer(() => {
   const { top } = useSafeAreaInsets();
   const side = getSize(88);
-  if (hasModal()) return isUploading() ? null : <Cover />;
-  if (toasts.loading?.isBlocking === 'change' || !rootStore.nav?.secondRoute) return <Cover />;
+  if (hasModal()) return isUploading() ? null : <TouchBlocker />;
+  if (toasts.loading?.isBlocking === 'change' || !rootStore.nav?.secondRoute) return <TouchBlocker />;
   return (
     <>
-      <Cover style={{ top: top + side }} />
-      <Cover style={{ left: side, height: top + side }} />
+      <TouchBlocker style={{ top: top + side }} />
+      <TouchBlocker style={{ left: side, height: top + side }} />
     </>
   );
 });
 
-/** One toast at a time, over the page's title. A text goes before a loading toast, which comes back after it. */
+/**
+ * Shows one toast at a time, over the page's title. A text toast hides a loading toast, which reappears
+ * afterwards.
+ */
 export const ToastHost = observer(() => {
   const { text, loading } = toasts;
-  const { last, moved } = useDropped(text ?? loading);
+  const { last, animatedStyle } = useToastMotion(text ?? loading);
   const { top } = useSafeAreaInsets();
   if (!last) return null;
   const [backgroundColor, mark] = marks[last.kind ?? 'loading'];
   return (
     <>
-      {loading?.isBlocking && <Shield />}
-      <Animated.View pointerEvents="none" style={[styles.place, { top: Math.max(top, getSize(4)) }, moved]}>
+      {loading?.isBlocking && <LoadingBlocker />}
+      <Animated.View
+        pointerEvents="none"
+        style={[styles.place, { top: Math.max(top, getSize(4)) }, animatedStyle]}
+      >
         <View
           key={last.kind}
           style={styles.box}

@@ -3,12 +3,13 @@ import type { ReactNode } from 'react';
 import { RootOverlay } from './overlay';
 
 /**
- * Shows a dialog or a sheet of one's own and answers what it was closed with; nothing when it was cancelled, or
- * closed by a sign-out or by whatever leads to another screen.
+ * Shows a custom dialog or sheet. Resolves to the value passed to `answer`. Resolves to `undefined` if the
+ * dialog was cancelled, or closed because the app moved to another screen, the user signed out or the current
+ * venue changed.
  *
  *     const reason = await ask<string>((answer) => <ReasonDialog onAnswer={answer} />);
  */
-export const ask = <Value,>(draw: (answer: (value?: Value) => void) => ReactNode) =>
+export const ask = <Value,>(render: (answer: (value?: Value) => void) => ReactNode) =>
   new Promise<Value | undefined>((resolve) => {
     const answer = (value?: Value) => {
       stopListening();
@@ -16,5 +17,5 @@ export const ask = <Value,>(draw: (answer: (value?: Value) => void) => ReactNode
       resolve(value);
     };
     const stopListening = eventBus.on('ask.close', () => answer());
-    const dialog = new RootOverlay(draw(answer), undefined, () => answer());
+    const dialog = new RootOverlay(render(answer), undefined, () => answer());
   });

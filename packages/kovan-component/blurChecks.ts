@@ -4,7 +4,10 @@ import { validateTypes } from 'kovan-util/validate';
 type Message = string | ((value: string) => string);
 
 export interface BlurCheck {
-  /** Shows its own message and may call `refocus`; a true answer ends the checks. */
+  /**
+   * Runs instead of `check` and the rule from `validateTypes`, and shows its own message. May call `refocus`.
+   * If it returns true, the remaining checks are skipped.
+   */
   fn?: (value: string, refocus: () => void) => unknown;
   check?: (value: string) => unknown;
   text?: Message;
@@ -13,11 +16,11 @@ export interface BlurCheck {
 
 export interface BlurChecks {
   blurValidate?: boolean;
-  /** A rule of `validateTypes`, or checks by such names in their order. */
+  /** Name of a rule in `validateTypes`, or several checks keyed by such names, which run in order. */
   validateType?: string | Record<string, BlurCheck>;
   validateArgs?: unknown[];
   validateText?: Message;
-  /** Takes the place of all rules. */
+  /** Called instead of all other checks. */
   validateFn?: (value: string) => unknown;
 }
 
@@ -25,8 +28,8 @@ const isValid = (value: string, rule: string, args: unknown[] = []) =>
   !Object.hasOwn(validateTypes, rule) || validateTypes[rule]!(value, ...args);
 
 /**
- * Checks what was typed when the typist leaves the input; the first failure is shown. Kept for callers: the forms of the
- * app take `useForm`, and only the kit page shows this.
+ * Checks the text when the input loses the focus, and shows the first error. Kept for code outside this
+ * repository: the app's own forms use `useForm`, and only the development page uses these checks.
  */
 export function checkOnBlur(value: string, checks: BlurChecks, refocus: () => void) {
   const { blurValidate, validateType, validateArgs, validateText, validateFn } = checks;

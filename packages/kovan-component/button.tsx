@@ -8,7 +8,7 @@ export interface BrandButtonProps extends ActionButtonProps {
   zeroMargin?: boolean;
 }
 
-/** The main button with the side margins of a card. */
+/** An `ActionButton` with the side margins of a card. */
 export const BrandButton = ({ zeroMargin, style, ...props }: BrandButtonProps) => (
   <ActionButton {...props} style={[!zeroMargin && styles.mlr16, style]} />
 );
@@ -21,7 +21,7 @@ export interface SwitchButtonProps extends CardProps {
   defaultTexColor?: Color;
 }
 
-/** An outlined button of two states, which swap its fill and its border. */
+/** An outlined button with two states, which swap the colours of its fill and border. */
 export function SwitchButton({
   checked,
   checkedColor = 'brand',

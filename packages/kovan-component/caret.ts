@@ -1,10 +1,12 @@
 import type { TextInput, TextInputChangeEvent } from 'react-native';
 
-/** Where the cursor stands after a change. */
+/** Returns the cursor position after a change, if the platform reports it. */
 export const caretOf = ({ nativeEvent }: TextInputChangeEvent): number | undefined =>
   (nativeEvent as { selection?: { end: number } }).selection?.end;
 
-export const setCaret = (input: TextInput, place: number) => input.setSelection(place, place);
+export const setCaret = (input: TextInput, position: number) => input.setSelection(position, position);
 
-/** For the props of an input: a tap on marked text sets the cursor. A phone does so by itself. */
+/**
+ * Input props that let a tap on selected text place the cursor. Empty, because phones do that by themselves.
+ */
 export const tapSetsCaret = {};

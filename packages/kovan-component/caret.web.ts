@@ -5,15 +5,18 @@ const node = (target: unknown) => target as HTMLInputElement;
 export const caretOf = ({ target }: TextInputChangeEvent): number | undefined =>
   node(target).selectionEnd ?? undefined;
 
-/** Browsers keep the cursor of some kinds of input, such as addresses, to themselves. */
-export function setCaret(input: TextInput, place: number) {
-  if (node(input).selectionEnd !== null) node(input).setSelectionRange(place, place);
+/** Does nothing in inputs whose cursor a browser doesn't expose, such as those for email addresses. */
+export function setCaret(input: TextInput, position: number) {
+  if (node(input).selectionEnd !== null) node(input).setSelectionRange(position, position);
 }
 
 export const tapSetsCaret = {
-  /** Chrome would only show its handles at the first tap, so nothing is marked any more when it comes. */
+  /**
+   * Clears the selection before the tap: otherwise, the first tap in Chrome would only show the selection
+   * handles.
+   */
   onMouseDown({ currentTarget: input, button }: { currentTarget: HTMLInputElement; button: number }) {
-    // The menu of a right click copies what is marked.
+    // A right click keeps the selection, because its menu can copy the selected text.
     if (button) return;
     const { value, selectionStart, selectionEnd } = input;
     const isMarked = value !== '' && selectionStart === 0 && selectionEnd === value.length;

@@ -2,24 +2,30 @@ import { isRefusal } from 'kovan-util/apiResult';
 import { createContext, use, useEffect } from 'react';
 
 interface Field {
-  /** Has the phone offer the code of an SMS for it. */
+  /** Marks the input as expecting an SMS code, so that the phone offers to fill it in. */
   expectCode(): void;
-  /** Answers what puts the code back. */
+  /** Clears the input. Returns a function that restores the old code. */
   clear(): () => void;
   focus(): void;
 }
 
-/** The input of the row that a button stands in. */
+/** Gives a button access to the input in the same row. */
 export const FieldContext = createContext<Field | undefined>(undefined);
 
-/** For a button that sends a code: its row's input is the one for that code. */
+/**
+ * For a button that sends an SMS code. Returns the input in the same row, and marks it as the input for the
+ * code.
+ */
 export function useCodeField() {
   const field = use(FieldContext);
   useEffect(() => field?.expectCode(), [field]);
   return field;
 }
 
-/** Sends another code for that input: nobody types it behind the last one, which still counts where none comes. */
+/**
+ * Clears the input and sends a new code, so that the user doesn't append the new code to the old one. If the
+ * server rejects the request, the old code is still valid and is put back.
+ */
 export async function sendCode(field: Field | undefined, send: () => Promise<unknown>) {
   const putBack = field?.clear();
   try {

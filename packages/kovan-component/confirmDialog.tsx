@@ -4,12 +4,12 @@ import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ButtonBar } from './ButtonBar';
 import { balanced, DialogTitle, dialogWidth, floating } from './DialogCard';
-import { readable, useInk } from './ground';
 import { Column } from './layout';
 import { Popup, type PopupProps } from './Popup';
+import { readableColor, usePalette } from './palette';
 import { isText, Text } from './text';
 
-interface Look
+interface CommonProps
   extends Pick<
     PopupProps,
     | 'visible'
@@ -23,13 +23,13 @@ interface Look
   /** In design units. */
   width?: number;
   style?: StyleProp<ViewStyle>;
-  /** A text, or a view that takes the whole title area. */
+  /** A string, or an element that fills the whole title area. */
   title?: ReactNode;
   titleFontSize?: number;
   titleAlign?: TextStyle['textAlign'];
   titleColor?: Color;
   content?: ReactNode;
-  /** Drawn under the content. */
+  /** Shown below the content. */
   component?: ReactNode;
   contentSize?: number;
   contentColor?: Color;
@@ -39,16 +39,16 @@ interface Look
   cancelTextColor?: Color;
   confirmText?: string;
   confirmTextColor?: Color;
-  /** Confirming destroys something: the main button and the text under the question are red. */
+  /** For destructive actions: the main button and the text below the title are red. */
   danger?: boolean;
-  /** What was confirmed is under way. */
+  /** True while the confirmed action is running. */
   busy?: boolean;
   footerVisible?: boolean;
-  /** Drawn under the buttons. */
+  /** Shown below the buttons. */
   footerSuffix?: ReactNode;
 }
 
-interface FrameProps extends Look {
+interface FrameProps extends CommonProps {
   onCancel?: () => unknown;
   onConfirm?: () => unknown;
 }
@@ -59,35 +59,39 @@ const styles = createStyle({
   scroll: { flexGrow: 0, flexShrink: 1 },
 });
 
-/** More letters than these are read as a paragraph, from the left. */
-const fewLines = 60;
-/** Where a text is too long to be balanced. */
-const unbroken = { textWrap: 'pretty' } as TextStyle;
+/** Messages with more characters than this are left-aligned like a paragraph. */
+const maxCentredLength = 60;
+/** `textWrap: 'balance'` only suits a few lines. For longer text, just avoid a very short last line. */
+const longTextStyle = { textWrap: 'pretty' } as TextStyle;
 
-function Message({ content, title, danger, contentSize, contentColor }: Look) {
-  const ink = useInk();
-  const underTitle = danger ? ink.danger : ink.text2;
+function Message({ content, title, danger, contentSize, contentColor }: CommonProps) {
+  const palette = usePalette();
+  const underTitle = danger ? palette.danger : palette.text2;
   const size = contentSize ?? (title ? 30 : 32);
-  const isShort = String(content).length <= fewLines;
+  const isShort = String(content).length <= maxCentredLength;
   return (
     <Text
       size={size}
       lineHeight={size + 16}
-      color={readable(contentColor ?? (title ? underTitle : ink.text), ink)}
+      color={readableColor(contentColor ?? (title ? underTitle : palette.text), palette)}
       center={isShort}
-      style={isShort ? balanced : unbroken}
+      style={isShort ? balanced : longTextStyle}
     >
       {content}
     </Text>
   );
 }
 
-/** Title, message and buttons. Its owner hides it: a press only calls its handler. */
+/**
+ * A dialog with a title, a message and buttons. The buttons only call their handlers: the parent has to close
+ * the dialog.
+ */
 function Frame(props: FrameProps) {
   const { title, content, component, padding = 48, cancelVisible = true, footerVisible = true } = props;
   const hasBody = Boolean(content || component);
-  // A view in the title's place may be a picture with an outline of its own.
-  const isComposed = Boolean(title) && !isText(title);
+  // If the title is an element, the card has no background or shadow: the element may be an image with a
+  // shape of its own.
+  const hasCustomTitle = Boolean(title) && !isText(title);
   const buttons = [
     { text: props.cancelText ?? '取消', color: props.cancelTextColor, onPress: props.onCancel },
     { text: props.confirmText ?? '确认', color: props.confirmTextColor, onPress: props.onConfirm },
@@ -96,11 +100,11 @@ function Frame(props: FrameProps) {
     <Popup {...props} label={isText(title) ? String(title) : undefined}>
       <View style={[styles.box, { width: getSize(props.width || dialogWidth) }]} pointerEvents="box-none">
         <Column
-          color={isComposed ? undefined : 'white'}
-          style={[styles.card, !isComposed && floating, props.style]}
+          color={hasCustomTitle ? undefined : 'white'}
+          style={[styles.card, !hasCustomTitle && floating, props.style]}
         >
           <ScrollView style={styles.scroll} alwaysBounceVertical={false} keyboardShouldPersistTaps="handled">
-            {isComposed && title}
+            {hasCustomTitle && title}
             {isText(title) && title !== '' && (
               <View style={!hasBody && styles.mb24}>
                 <DialogTitle size={props.titleFontSize} align={props.titleAlign} color={props.titleColor}>
@@ -134,9 +138,9 @@ function Frame(props: FrameProps) {
   );
 }
 
-export interface ConfirmDialogProps extends Look {
+export interface ConfirmDialogProps extends CommonProps {
   state?: boolean;
-  /** A notice with one button. */
+  /** Whether to show a notice with one button. */
   isAlert?: boolean;
   contentText?: ReactNode;
   alertText?: string;
@@ -158,10 +162,10 @@ export const ConfirmDialog = ({
   tapConfirm,
   tapCancel,
   tapAlert,
-  ...look
+  ...commonProps
 }: ConfirmDialogProps) => (
   <Frame
-    {...look}
+    {...commonProps}
     visible={state || visible}
     content={content || contentText}
     cancelVisible={!isAlert || cancelVisible}

@@ -4,9 +4,9 @@ import { createRoot } from 'react-dom/client';
 import { MainButton } from './ActionButton';
 import { BottomBar } from './BottomBar';
 import { useCodeField } from './codeField';
-import { useOnDark } from './ground';
 import { ItemInput } from './itemInput';
 import { Card } from './layout';
+import { useOnDark } from './palette';
 import { FailureBar } from './states';
 import { TextButton } from './TextButton';
 import { Text } from './text';
@@ -20,7 +20,7 @@ const buttons = () => [...page.querySelectorAll('button')];
 const tap = (button: Element) => act(async () => (button as HTMLElement).click());
 afterEach(() => draw(null));
 
-const Told = () => <Text>{useOnDark() ? 'dark' : 'light'}</Text>;
+const BackgroundLabel = () => <Text>{useOnDark() ? 'dark' : 'light'}</Text>;
 
 test.each([
   ['black', 'white', 'light'],
@@ -29,11 +29,11 @@ test.each([
   ['black', 'white20', 'dark'],
   ['white', 'transparent', 'light'],
   ['white', undefined, 'light'],
-])('on %s, in a card of %s, the ground is %s', async (outer, inner, ground) => {
+])('inside a card of colour %s, one of colour %s counts as a %s background', async (outer, inner, ground) => {
   await draw(
     <Card color={outer}>
       <Card color={inner} onPress={() => {}}>
-        <Told />
+        <BackgroundLabel />
       </Card>
     </Card>,
   );
@@ -45,44 +45,44 @@ test.each([
   [{ busy: true }, 0],
   [{ disabled: true }, 0],
   [{ disabled: true, onDisabledPress() {} }, 0],
-])('a button with %p acts and navigates %i times', async (state, times) => {
-  const acted = jest.fn();
+])('a button with %p calls its handler and the navigation %i times in total', async (state, times) => {
+  const handler = jest.fn();
   await draw(
-    <MainButton {...state} navigation={{ navigate: acted }} to="Login" onPress={acted}>
+    <MainButton {...state} navigation={{ navigate: handler }} to="Login" onPress={handler}>
       提交
     </MainButton>,
   );
   await tap(buttons()[0]);
-  expect(acted).toHaveBeenCalledTimes(times);
+  expect(handler).toHaveBeenCalledTimes(times);
 });
 
-test('while something is missing, the reason and the grey button both lead to it', async () => {
-  const [send, lead] = [jest.fn(), jest.fn()];
-  await draw(<BottomBar text="提交" missing="请选择片场" onMissing={lead} onPress={send} />);
+test('while a field is missing, both the reason and the grey button lead to it', async () => {
+  const [send, showMissing] = [jest.fn(), jest.fn()];
+  await draw(<BottomBar text="提交" missing="请选择片场" onMissing={showMissing} onPress={send} />);
   for (const button of buttons()) await tap(button);
-  expect([lead.mock.calls.length, send.mock.calls.length]).toEqual([2, 0]);
+  expect([showMissing.mock.calls.length, send.mock.calls.length]).toEqual([2, 0]);
 });
 
-test('the second of two taps on 重试 presses nothing, though the page forgets the failure at the first', async () => {
+test('a second tap on 重试 does nothing, even if the page clears the failure at the first one', async () => {
   jest.useFakeTimers();
-  const ask = jest.fn();
+  const reload = jest.fn();
   function Page() {
     const [text, setText] = useState<string | undefined>('断网');
     const retry = () => {
-      ask();
+      reload();
       setText(undefined);
     };
     return <FailureBar text={text} onRetry={retry} />;
   }
   await draw(<Page />);
   for (let taps = 0; taps < 2; taps++) await tap(buttons()[0]);
-  expect([page.textContent, ask.mock.calls.length]).toEqual(['正在加载...', 1]);
+  expect([page.textContent, reload.mock.calls.length]).toEqual(['正在加载...', 1]);
   await act(() => jest.advanceTimersByTimeAsync(500));
   expect(buttons()).toEqual([]);
   jest.useRealTimers();
 });
 
-test('a button that sends a code makes its row take the code, and the row can be emptied', async () => {
+test('a field whose button requests an SMS code supports autofill, gets the focus, and can be cleared', async () => {
   const Send = () => <TextButton onPress={useCodeField()?.focus}>获取验证码</TextButton>;
   const onChange = jest.fn();
   await draw(<ItemInput defaultValue="12" onChange={onChange} suffix={<Send />} />);

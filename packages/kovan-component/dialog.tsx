@@ -15,9 +15,9 @@ export interface DialogBaseProps extends Omit<PopupProps, 'onOutside'> {
   titleStyle?: StyleProp<ViewStyle>;
   titleTextStyle?: StyleProp<TextStyle>;
   titleAlign?: TextStyle['textAlign'];
-  /** Drawn unchanged in the place of the title. */
+  /** Shown as is, instead of the title bar. */
   customTitle?: ReactNode;
-  /** Tells dialogs of one kind apart; drawing doesn't depend on it. */
+  /** Identifies the dialog. It doesn't affect rendering. */
   namespace?: string;
 }
 
@@ -28,7 +28,7 @@ const styles = createStyle({
   close: { position: 'absolute', top: '100%', left: 0, right: 0 },
 });
 
-/** An empty popup as wide as the screen. */
+/** A popup as wide as the screen. Apart from an optional title bar, it contains only its children. */
 export function DialogBase({ children, ...props }: DialogBaseProps) {
   const { title, customTitle, titleStyle, titleTextStyle, titleAlign } = props;
   return (
@@ -44,7 +44,7 @@ export function DialogBase({ children, ...props }: DialogBaseProps) {
   );
 }
 
-type Shell = Pick<
+type ForwardedProps = Pick<
   DialogBaseProps,
   | 'visible'
   | 'hasOverlay'
@@ -58,19 +58,22 @@ type Shell = Pick<
 >;
 
 export interface DialogCenterProps
-  extends Shell,
+  extends ForwardedProps,
     Omit<BoxProps, 'bottom'>,
     Pick<PressProps, 'navigation' | 'to' | 'onPress'> {
-  /** Laid over the area around the content. */
+  /** Style of the area around the content. */
   outStyle?: StyleProp<ViewStyle>;
-  /** Both on: a close icon under the content, if it has something to do. */
+  /**
+   * Shows a close icon below the content. This also needs `onPress`, or `navigation` and `to`, and `hasClose`
+   * must not be false.
+   */
   closable?: boolean;
   hasClose?: boolean;
-  /** From the content's lower edge to the close icon. */
+  /** Distance from the content's lower edge to the close icon. */
   bottom?: number;
 }
 
-/** Content in the middle of the screen. A tap that nothing inside takes calls `onPress`. */
+/** Shows its content in the middle of the screen. Taps that the content doesn't handle call `onPress`. */
 export function DialogCenter(props: DialogCenterProps) {
   const {
     visible,
@@ -95,7 +98,7 @@ export function DialogCenter(props: DialogCenterProps) {
     ...box
   } = rest;
   const { center = true, width, padding = 48, children } = box;
-  const shell = {
+  const forwardedProps = {
     visible,
     hasOverlay,
     overlayOpacity,
@@ -106,7 +109,7 @@ export function DialogCenter(props: DialogCenterProps) {
     label,
   };
   return (
-    <DialogBase {...shell}>
+    <DialogBase {...forwardedProps}>
       <Pressable
         accessible={false}
         tabIndex={-1}
@@ -135,7 +138,10 @@ export function DialogCenter(props: DialogCenterProps) {
   );
 }
 
-/** Content at the bottom edge, without a frame: see `Sheet`. Its backdrop takes no taps. */
+/**
+ * Shows its content at the bottom of the screen, without a panel around it. If you need a panel, use `Sheet`.
+ * Taps on the backdrop do nothing.
+ */
 export const DialogBottom = ({ children, ...props }: DialogBaseProps) => (
   <DialogBase {...props} dialogAnimation="slideBottom">
     <View style={[styles.flex, styles.sheet]} pointerEvents="box-none">

@@ -7,14 +7,14 @@ interface DialogFooterProps extends Pick<ButtonBarProps, 'missing'> {
   cancelTextColor?: string;
   confirmText?: string;
   onConfirm?: () => unknown;
-  /** Confirming destroys something. */
+  /** Makes the confirm button red, for a destructive action. */
   danger?: boolean;
   radius?: number;
   height?: number;
   style?: ViewStyle;
 }
 
-/** The cancel button needs both a text and an action. */
+/** The buttons of a dialog. The cancel button needs both `cancelText` and `onCancel`. */
 export function DialogFooter({
   cancelText,
   onCancel,
@@ -30,7 +30,7 @@ export function DialogFooter({
 }
 
 interface DialogFooterButtonsProps extends Pick<ButtonBarProps, 'missing'> {
-  /** Two buttons instead of one. */
+  /** Whether to show two buttons instead of one. */
   multi?: boolean;
   confirmText?: string;
   confirmTextColor?: string;

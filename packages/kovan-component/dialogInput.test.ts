@@ -1,4 +1,4 @@
-import { decimal } from './dialogInput';
+import { formatDecimal } from './dialogInput';
 
 test.each([
   ['12.345', '12.34'],
@@ -7,4 +7,4 @@ test.each([
   ['1.2.3', '1.2'],
   ['¥1,280', '1280'],
   ['12。5', '12.5'],
-])('of "%s" the number dialog takes "%s"', (typed, taken) => expect(decimal(typed)).toBe(taken));
+])('the number dialog turns "%s" into "%s"', (typed, taken) => expect(formatDecimal(typed)).toBe(taken));

@@ -1,6 +1,6 @@
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { withPoint } from 'kovan-util/number';
 import { useState } from 'react';
 import { ask } from './ask';
@@ -21,8 +21,12 @@ interface NumberPanelProps {
   onChange?: (value: number) => void;
 }
 
-/** Two decimals at most: a third would be rounded away behind the back of whoever types yuan. */
-export const decimal = (text: string) => /^\d*(\.\d{0,2})?/.exec(withPoint(text).replace(/[^\d.]/g, ''))![0];
+/**
+ * Strips the text down to a number with at most two decimals. An amount in yuan with a third decimal would be
+ * rounded without the manager noticing.
+ */
+export const formatDecimal = (text: string) =>
+  /^\d*(\.\d{0,2})?/.exec(withPoint(text).replace(/[^\d.]/g, ''))![0];
 
 function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelProps & { close: () => void }) {
   const [text, setText] = useState(String(defaultValue));
@@ -39,7 +43,7 @@ function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelPr
         autoFocus
         selectTextOnFocus
         defaultValue={text}
-        format={decimal}
+        format={formatDecimal}
         onChange={setText}
         onSubmitEditing={confirm}
       />
@@ -47,7 +51,7 @@ function NumberPanel({ title, defaultValue = 0, onChange, close }: NumberPanelPr
   );
 }
 
-/** Asks for a number when its event is emitted; an empty text is 0. */
+/** Asks for a number when the event `eventName` is emitted. An empty input means 0. */
 export function DialogInput({
   eventName = 'input_modal',
   ...props
@@ -60,7 +64,7 @@ export function DialogInput({
   );
 }
 
-/** The number that was typed, an empty text as 0; nothing when the dialog was cancelled. */
+/** Asks for a number. Resolves to 0 for an empty input, and to `undefined` if the dialog was cancelled. */
 export const askNumber = (title: string, start = 0) =>
   ask<number>((answer) => {
     const cancel = () => answer();
@@ -75,22 +79,22 @@ interface TextQuestion {
   title: string;
   start?: string;
   placeholder: string;
-  /** Several lines. */
-  isLong?: boolean;
-  /** An empty text is an answer too. */
-  mayBeEmpty?: boolean;
-  /** Tells its own failure. The dialog stays until it succeeds. */
+  /** Whether the text may have several lines. */
+  isMultiline?: boolean;
+  /** Whether the text may be empty. */
+  allowsEmpty?: boolean;
+  /** Saves the text, and must show its own errors. The dialog stays open until saving succeeds. */
   save?: (text: string) => Promise<unknown>;
 }
 
 function TextDialog({ answer, save, ...question }: TextQuestion & { answer: (text?: string) => void }) {
-  const { title, start = '', placeholder, isLong, mayBeEmpty } = question;
+  const { title, start = '', placeholder, isMultiline, allowsEmpty } = question;
   const [text, setText] = useState(start);
   const cancel = () => answer();
-  const missing = !text && !mayBeEmpty && placeholder;
+  const missing = !text && !allowsEmpty && placeholder;
   const confirm = () => {
     if (missing) toastInfo(missing);
-    else quietly(Promise.resolve(save?.(text)).then(() => answer(text)));
+    else ignoreFailure(Promise.resolve(save?.(text)).then(() => answer(text)));
   };
   return (
     <Popup visible label={title} onCancel={cancel}>
@@ -102,11 +106,11 @@ function TextDialog({ answer, save, ...question }: TextQuestion & { answer: (tex
           placeholder={placeholder}
           accessibilityLabel={title}
           autoFocus
-          selectTextOnFocus={!isLong}
+          selectTextOnFocus={!isMultiline}
           defaultValue={text}
           onChange={setText}
           wrapStyle={styles.line}
-          {...(isLong
+          {...(isMultiline
             ? { multiline: true, submitBehavior: 'newline', returnKeyType: 'default', style: styles.text }
             : { onSubmitEditing: confirm })}
         />
@@ -115,6 +119,6 @@ function TextDialog({ answer, save, ...question }: TextQuestion & { answer: (tex
   );
 }
 
-/** The text that was typed; nothing when the dialog was cancelled. */
+/** Asks the user to type some text. Resolves to `undefined` if the dialog was cancelled. */
 export const askText = (question: TextQuestion) =>
   ask<string>((answer) => <TextDialog {...question} answer={answer} />);

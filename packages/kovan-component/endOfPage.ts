@@ -1,7 +1,8 @@
 /**
- * Runs inside a web page and tells its viewer when the end of the page has been in sight. A page that fits the
- * screen is never scrolled, so it is looked at once it has loaded; the pause is for pages that fill themselves.
- * One without a height isn't on the screen yet, and is looked at when it gets there.
+ * Runs inside a web page and posts a message when the end of the page is in view. A page that fits the screen
+ * never scrolls, so the script also checks 500 ms after loading; the delay gives the page time to add its
+ * content. While the window has no height, the page isn't on the screen yet, and the next `resize` starts
+ * another check.
  */
 export const endOfPageScript = `(function () {
   var message = JSON.stringify({ isScrollToEnd: true });
@@ -20,7 +21,7 @@ export const endOfPageScript = `(function () {
   loaded();
 })(); true;`;
 
-/** Whether a message of a web page says that it has been read to its end. */
+/** Whether a web page's message reports that the end of the page is in view. */
 export function isEndOfPage(message: unknown): boolean {
   try {
     return JSON.parse(String(message))?.isScrollToEnd === true;

@@ -8,13 +8,13 @@ import { Card } from './layout';
 
 interface State {
   visible: boolean;
-  /** What the modal was opened with last. */
+  /** Arguments of the latest `open` call. */
   data: any[];
 }
 
 /**
- * A dialog that is mounted once and opened from anywhere: `WithdrawModal.open(fee)`. A subclass gives its own
- * `eventName` and draws its content.
+ * Base class of dialogs that are mounted once and can be opened from anywhere with the static method `open`.
+ * A subclass sets its own `eventName` and renders the content.
  */
 export class BaseModal<Props = Partial<DialogCenterProps>> extends Component<Props, State> {
   static eventName = 'base_modal';
@@ -27,9 +27,9 @@ export class BaseModal<Props = Partial<DialogCenterProps>> extends Component<Pro
     eventBus.emit(`${this.eventName}.close`);
   }
 
-  /** Shows the close icon. */
+  /** Whether to show a close icon. */
   closable = true;
-  /** Names it for screen readers. */
+  /** Name of the dialog for screen readers. */
   label?: string;
   state: State = { visible: false, data: [] };
   #end?: () => void;
@@ -59,7 +59,10 @@ export class BaseModal<Props = Partial<DialogCenterProps>> extends Component<Pro
     return this.state.visible;
   }
 
-  /** What a tap on a centred modal does; a subclass may set it to nothing. */
+  /**
+   * Called when the user taps a centred modal anywhere except on a control. A subclass may set it to
+   * `undefined` to ignore such taps.
+   */
   onConfirmPress?(): void {
     this.onClose();
   }

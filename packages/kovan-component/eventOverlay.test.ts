@@ -1,26 +1,26 @@
 import { eventBus } from 'kovan-util/eventBus';
 import { listenOverlay } from './eventOverlay';
 
-it('opens only the newest of those that wait for a name, closes all, and ends with each', () => {
-  const heard: string[] = [];
+it('opens only the overlay added last for an event, closes all of them, and ignores removed ones', () => {
+  const calls: string[] = [];
   const mount = (name: string, label: string) =>
     listenOverlay(
       name,
-      (value) => heard.push(`${label} ${value}`),
-      () => heard.push(`${label} closed`),
+      (value) => calls.push(`${label} ${value}`),
+      () => calls.push(`${label} closed`),
     );
-  const told = (name: string, ...values: unknown[]) => {
+  const callsAfter = (name: string, ...values: unknown[]) => {
     eventBus.emit(name, ...values);
-    return heard.splice(0);
+    return calls.splice(0);
   };
 
   mount('explain', 'first');
   const end = mount('explain', 'second');
   mount('explain_more', 'other');
-  expect(told('explain', 1)).toEqual(['second 1']);
-  expect(told('explain.close')).toEqual(['first closed', 'second closed']);
-  expect(told('explain.hide')).toEqual(['first closed', 'second closed']);
+  expect(callsAfter('explain', 1)).toEqual(['second 1']);
+  expect(callsAfter('explain.close')).toEqual(['first closed', 'second closed']);
+  expect(callsAfter('explain.hide')).toEqual(['first closed', 'second closed']);
   end();
-  expect(told('explain', 2)).toEqual(['first 2']);
-  expect(told('explain.close')).toEqual(['first closed']);
+  expect(callsAfter('explain', 2)).toEqual(['first 2']);
+  expect(callsAfter('explain.close')).toEqual(['first closed']);
 });

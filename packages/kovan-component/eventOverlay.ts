@@ -1,33 +1,37 @@
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useState } from 'react';
 
-const mounted = new Map<string, object[]>();
+const tokensByName = new Map<string, object[]>();
 
 /**
- * Opens on an event's name and closes on that name with ".close" or ".hide". Of several that wait for one
- * name, the one that came last opens. Answers a function that ends it.
+ * Calls `open` when the event `name` is emitted, and `close` when the event with the suffix ".close" or
+ * ".hide" is. If several listeners share a name, only the latest one opens. Returns a function that removes
+ * the listener.
  */
 export function listenOverlay(name: string, open: (...values: any[]) => void, close: () => void) {
-  const own = {};
-  const waiting = () => mounted.get(name) ?? [];
-  mounted.set(name, [...waiting(), own]);
+  const token = {};
+  const getTokens = () => tokensByName.get(name) ?? [];
+  tokensByName.set(name, [...getTokens(), token]);
   const ends = [
     eventBus.on(name, (...values) => {
-      if (waiting().at(-1) === own) open(...values);
+      if (getTokens().at(-1) === token) open(...values);
     }),
     eventBus.on(`${name}.close`, close),
     eventBus.on(`${name}.hide`, close),
   ];
   return () => {
     for (const end of ends) end();
-    mounted.set(
+    tokensByName.set(
       name,
-      waiting().filter((other) => other !== own),
+      getTokens().filter((other) => other !== token),
     );
   };
 }
 
-/** `values` are those of the last opening; they stay while it closes. */
+/**
+ * State of an overlay that opens when the event `name` is emitted. `values` are the event's arguments. They
+ * are kept while the overlay closes.
+ */
 export function useEventOverlay<Values extends unknown[]>(name: string) {
   const [state, setState] = useState({ visible: false, values: [] as unknown[] as Partial<Values> });
   useEffect(

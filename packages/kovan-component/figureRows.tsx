@@ -1,22 +1,25 @@
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { type ComponentType, isValidElement } from 'react';
-import { readable, useInk } from './ground';
 import type { ItemProps } from './item';
+import { readableColor, usePalette } from './palette';
 import { Text } from './text';
 
 export interface FigureProps extends ItemProps {
-  /** Shown where no `label` is given. */
+  /** Shown if there is no `label`. */
   title?: string;
   cardTitle?: Color;
   height?: number;
 }
 
-/** Rows that show a title and a large figure; `family` is the font of both. */
+/**
+ * Creates two row components from `Item`. The new `Item` shows a title and a large figure, both in the font
+ * `family`. `CustomItem` is a plain row without an arrow.
+ */
 export function figureRows(Item: ComponentType<ItemProps>, family?: string) {
   return {
     Item: ({ label, title, cardTitle = 'text2', value, height = 128, style, ...props }: FigureProps) => {
-      const ink = useInk(props.color);
+      const palette = usePalette(props.color);
       return (
         <Item
           labelCustom
@@ -25,7 +28,7 @@ export function figureRows(Item: ComponentType<ItemProps>, family?: string) {
           {...props}
           label={
             label || (
-              <Text size={28} color={readable(cardTitle, ink)} family={family}>
+              <Text size={28} color={readableColor(cardTitle, palette)} family={family}>
                 {title}
               </Text>
             )
@@ -34,7 +37,7 @@ export function figureRows(Item: ComponentType<ItemProps>, family?: string) {
             isValidElement(value) ? (
               value
             ) : (
-              <Text size={36} color={ink.text} family={family}>
+              <Text size={36} color={palette.text} family={family}>
                 {value}
               </Text>
             )

@@ -1,25 +1,28 @@
 import type { RefObject } from 'react';
 import type { PressableProps, View, ViewProps } from 'react-native';
 
-/** For what lies under a dialog: readers pass it by. */
-export const covered = (isCovered: boolean): ViewProps => ({
-  // Else the phone takes all that is in it off the screen and puts it back, whenever this changes.
+/**
+ * Props for content that can be covered, for example by a dialog. While `isCovered` is true, screen readers
+ * skip it.
+ */
+export const inertIf = (isCovered: boolean): ViewProps => ({
+  // Otherwise, the phone would remove and re-add the view's content whenever `isCovered` changes.
   collapsable: false,
   accessibilityElementsHidden: isCovered,
   importantForAccessibility: isCovered ? 'no-hide-descendants' : 'auto',
 });
 
-/** A phone's reader turns to a modal view by itself. */
-export const useHeldFocus = (_dialog: RefObject<View | null>) => {};
+/** In browsers, keeps the focus inside an open dialog. On phones, screen readers do so by themselves. */
+export const useFocusTrap = (_dialog: RefObject<View | null>) => {};
 
-/** And to a screen that comes to the front. */
+/** In browsers, focuses a screen that comes to the front. On phones, screen readers do so by themselves. */
 export const useScreenFocus = (_screen: RefObject<View | null>, _isInFront: boolean) => {};
 
-/** A button's properties as this platform's readers want them. */
-export const forReaders = (props: PressableProps) => props;
+/** Adapts a button's props to the platform's screen readers. */
+export const accessibleButtonProps = (props: PressableProps) => props;
 
-/** For a button beside an input: a tap on it leaves the cursor where it is. */
-export const besideInput: ViewProps = {};
+/** Props for a button beside an input: pressing the button keeps the focus in the input. */
+export const keepInputFocus: ViewProps = {};
 
-/** For what has taken the focus away for a while. */
-export const giveBack = () => {};
+/** In browsers, if the focus was lost, returns it to the element that had it last. */
+export const restoreFocus = () => {};

@@ -1,55 +1,63 @@
 import { type RefObject, useEffect } from 'react';
 import type { PressableProps, View, ViewProps } from 'react-native';
 
-export const covered = (inert: boolean) => ({ inert }) as ViewProps;
+export const inertIf = (inert: boolean) => ({ inert }) as ViewProps;
 
-/** What has had the focus, the latest last. A dialog can't ask when it opens: the focus is taken away before. */
-let visited: HTMLElement[] = [];
-const stillThere = () => visited.filter(({ isConnected }) => isConnected);
+/**
+ * Elements that have had the focus, most recent last. They are recorded as soon as they are focused: by the
+ * time a dialog opens, the page below has already lost the focus.
+ */
+let focusHistory: HTMLElement[] = [];
+const connectedHistory = () => focusHistory.filter(({ isConnected }) => isConnected);
 
 globalThis.document?.addEventListener('focusin', ({ target }) => {
-  visited = [...stillThere().slice(-20), target as HTMLElement];
+  focusHistory = [...connectedHistory().slice(-20), target as HTMLElement];
 });
 
-function resume(last?: HTMLElement) {
-  // On a phone the keyboard would come up unasked.
+function refocus(last?: HTMLElement) {
+  // Don't focus an input on a touch screen: that would open the keyboard.
   if (last?.matches('input, textarea') && navigator.maxTouchPoints) return;
   last?.focus({ preventScroll: true });
 }
 
-export function giveBack() {
-  if (document.activeElement === document.body) resume(stillThere().at(-1));
+export function restoreFocus() {
+  if (document.activeElement === document.body) refocus(connectedHistory().at(-1));
 }
 
-/** A box that is no stop of the tab key has the focus, unless something in it has. */
-function enter(box: HTMLElement) {
+/** Focuses `box`, unless something inside it has the focus. The Tab key still skips the box itself. */
+function focusContainer(box: HTMLElement) {
   box.tabIndex = -1;
   box.style.outline = 'none';
   if (!box.contains(document.activeElement)) box.focus({ preventScroll: true });
 }
 
-/** A screen that comes to the front takes the focus: where it had it, or else at its beginning. */
+/**
+ * When a screen comes to the front, focuses the element that had the focus there last, or the screen itself.
+ */
 export function useScreenFocus(view: RefObject<View | null>, isInFront: boolean) {
   useEffect(() => {
     const screen = view.current as unknown as HTMLElement;
     if (!isInFront || document.activeElement?.closest('[role=dialog]')) return;
-    resume(stillThere().findLast((one) => screen.contains(one)));
-    enter(screen);
+    refocus(connectedHistory().findLast((one) => screen.contains(one)));
+    focusContainer(screen);
   }, [view, isInFront]);
 }
 
-/** The space bar presses only what is a button by its role. */
+/** Lets the space bar press an element that isn't a button. By default, it only presses buttons. */
 function pressBySpace(event: KeyboardEvent) {
   if (event.key !== ' ' || event.repeat || event.target !== event.currentTarget) return;
   event.preventDefault();
   (event.target as HTMLElement).click();
 }
 
-const stops = ':is(button, input, textarea, a[href], iframe, [tabindex]):not([tabindex="-1"], :disabled)';
+const focusableSelector =
+  ':is(button, input, textarea, a[href], iframe, [tabindex]):not([tabindex="-1"], :disabled)';
 
-function goRound(dialog: HTMLElement, event: KeyboardEvent) {
+function trapTab(dialog: HTMLElement, event: KeyboardEvent) {
   if (event.key !== 'Tab') return;
-  const all = [...dialog.querySelectorAll<HTMLElement>(stops)].filter((stop) => stop.offsetParent);
+  const all = [...dialog.querySelectorAll<HTMLElement>(focusableSelector)].filter(
+    (stop) => stop.offsetParent,
+  );
   if (event.shiftKey) all.reverse();
   const isAtEnd = event.target === all.at(-1) || (event.target === dialog && (event.shiftKey || !all.length));
   if (!isAtEnd) return;
@@ -57,18 +65,28 @@ function goRound(dialog: HTMLElement, event: KeyboardEvent) {
   all[0]?.focus();
 }
 
-/** A dialog takes the focus, keeps the tab key within itself, and gives the focus back when it goes. */
-export function useHeldFocus(view: RefObject<View | null>) {
+/**
+ * Moves the focus into a dialog, keeps the Tab key inside it, and returns the focus when the dialog closes.
+ */
+export function useFocusTrap(view: RefObject<View | null>) {
   useEffect(() => {
     const dialog = view.current as unknown as HTMLElement;
-    enter(dialog);
-    dialog.addEventListener('keydown', (event) => goRound(dialog, event));
-    return giveBack;
+    focusContainer(dialog);
+    dialog.addEventListener('keydown', (event) => trapTab(dialog, event));
+    return restoreFocus;
   }, [view]);
 }
 
-/** A browser's button is pressed, not selected, and knows no `accessible` and `focusable`. */
-export function forReaders({ 'aria-selected': selected, accessible, focusable, ...props }: PressableProps) {
+/**
+ * Translates a button's props for browsers, where buttons use `aria-pressed` instead of `aria-selected`, and
+ * `accessible` and `focusable` don't exist.
+ */
+export function accessibleButtonProps({
+  'aria-selected': selected,
+  accessible,
+  focusable,
+  ...props
+}: PressableProps) {
   const given: Record<string, unknown> = props;
   const role = props.role ?? props.accessibilityRole ?? 'button';
   if (selected !== undefined) given[role === 'button' ? 'aria-pressed' : 'aria-selected'] = selected;
@@ -78,7 +96,7 @@ export function forReaders({ 'aria-selected': selected, accessible, focusable, .
   return given as PressableProps;
 }
 
-export const besideInput = {
+export const keepInputFocus = {
   tabIndex: -1,
   onMouseDown: (event: Event) => event.preventDefault(),
 } as ViewProps;

@@ -8,10 +8,13 @@ interface Point {
 
 export interface Gradient {
   colors: string[];
-  /** Between 0 and 1 in both directions; from top to bottom unless said otherwise. */
+  /**
+   * Where the gradient starts and ends in the box, from 0 to 1 on both axes. By default, it runs from top to
+   * bottom.
+   */
   start?: Point;
   end?: Point;
-  /** From the left edge to the right edge, whatever `start` and `end` say. */
+  /** Runs the gradient from left to right, regardless of `start` and `end`. */
   horizontal?: boolean;
   locations?: number[];
   style?: ViewStyle;
@@ -25,14 +28,14 @@ const right = { x: 1, y: 0.5 };
 function cssGradient({ colors, start = top, end = bottom, locations }: Gradient) {
   const x = end.x - start.x;
   const y = end.y - start.y;
-  // Where a point lies on the line that CSS draws through the middle of the box.
-  const along = (point: Point) =>
+  // Returns a point's position along CSS's gradient line, which runs through the centre of the box.
+  const positionOf = (point: Point) =>
     ((point.x - 0.5) * x + (point.y - 0.5) * y) / (Math.abs(x) + Math.abs(y)) + 0.5;
-  const from = along(start);
-  const length = along(end) - from;
+  const from = positionOf(start);
+  const length = positionOf(end) - from;
   const stops = colors.map((color, index) => {
-    const place = locations?.[index] ?? index / (colors.length - 1);
-    return `${color} ${(100 * (from + place * length)).toFixed(2)}%`;
+    const fraction = locations?.[index] ?? index / (colors.length - 1);
+    return `${color} ${(100 * (from + fraction * length)).toFixed(2)}%`;
   });
   return `linear-gradient(${90 + (Math.atan2(y, x) * 180) / Math.PI}deg, ${stops.join(', ')})`;
 }

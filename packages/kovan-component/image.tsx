@@ -1,4 +1,4 @@
-import { Drawing } from 'kovan-icon/Drawing';
+import { PictureView } from 'kovan-icon/PictureView';
 import { emptyAvatar } from 'kovan-icon/pictures';
 import { type ReactNode, useState } from 'react';
 import {
@@ -9,11 +9,13 @@ import {
   type ImageProps as NativeImageProps,
   type ViewStyle,
 } from 'react-native';
-import type { Placing } from './Box';
+import type { BoxLayoutProps } from './Box';
 import { imageRules } from './rules';
-import { shape } from './shape';
+import { styledProps } from './styledProps';
 
-export interface ImageProps extends Placing, Omit<NativeImageProps, 'width' | 'height' | 'borderRadius'> {
+export interface ImageProps
+  extends BoxLayoutProps,
+    Omit<NativeImageProps, 'width' | 'height' | 'borderRadius'> {
   /** Width and height in design units. */
   size?: number;
   mode?: ImageStyle['resizeMode'];
@@ -21,12 +23,12 @@ export interface ImageProps extends Placing, Omit<NativeImageProps, 'width' | 'h
 }
 
 export const Image = ({ mode, ...props }: ImageProps) => (
-  <NativeImage {...(mode && { resizeMode: mode })} {...shape<NativeImageProps>(imageRules, props)} />
+  <NativeImage {...(mode && { resizeMode: mode })} {...styledProps<NativeImageProps>(imageRules, props)} />
 );
 
-/** A picture with children drawn over it. */
+/** An image with its children on top. */
 export function ImageBackground({ mode, ...props }: ImageProps) {
-  const shaped = shape<NativeImageProps & { style: ImageStyle }>(imageRules, props);
+  const shaped = styledProps<NativeImageProps & { style: ImageStyle }>(imageRules, props);
   const { borderRadius } = shaped.style;
   return <NativeBackground imageStyle={{ borderRadius }} {...(mode && { resizeMode: mode })} {...shaped} />;
 }
@@ -35,14 +37,14 @@ type Source = number | { uri?: string } | null;
 
 export interface AvatarProps extends Omit<ImageProps, 'source' | 'width'> {
   source?: Source;
-  /** Shown while there is no picture, or none that loads. */
+  /** Shown if there is no `source`, or if it doesn't load. */
   defaultImg?: ImageSourcePropType;
   width?: number;
 }
 
-const addressOf = (source?: Source) => (typeof source === 'object' ? source?.uri : source);
+const uriOf = (source?: Source) => (typeof source === 'object' ? source?.uri : source);
 
-/** Round unless it is given another corner radius. */
+/** A user's profile picture. Round, unless `borderRadius` is set. */
 export function Avatar({
   source,
   defaultImg,
@@ -52,9 +54,11 @@ export function Avatar({
   ...props
 }: AvatarProps) {
   const [broken, setBroken] = useState<string | number>();
-  const address = addressOf(source);
+  const address = uriOf(source);
   const picture = address && address !== broken ? (source as ImageSourcePropType) : defaultImg;
   const circle = { overflow: 'hidden', borderRadius: width / 2, ...props, width, height } as const;
   if (picture) return <Image {...circle} source={picture} onError={() => setBroken(address)} />;
-  return <Drawing picture={emptyAvatar} style={shape<{ style: ViewStyle }>(imageRules, circle).style} />;
+  return (
+    <PictureView picture={emptyAvatar} style={styledProps<{ style: ViewStyle }>(imageRules, circle).style} />
+  );
 }

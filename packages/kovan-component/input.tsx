@@ -15,30 +15,36 @@ import {
 } from 'react-native';
 import { type BlurChecks, checkOnBlur } from './blurChecks';
 import { tapSetsCaret } from './caret';
-import { besideInput } from './focus';
-import { readable, useInk } from './ground';
+import { keepInputFocus } from './focus';
 import { IconButton } from './IconButton';
 import { useKeyboardScroll } from './keyboardScroll';
+import { readableColor, usePalette } from './palette';
 import { useTypedText } from './typedText';
 
 export interface TextInputProps
   extends Omit<NativeProps, 'defaultValue' | 'value' | 'onChange' | 'style'>,
     BlurChecks {
-  /** The current text. Where the owner changes what was typed, the input shows the changed text. */
+  /** The current text. If the parent changes what was typed, the input shows the changed text. */
   defaultValue?: string | number | null;
   onChange?: (text: string) => void;
-  /** Regroups the text while it is typed, before `onChange` gets it: `mobileFilter`, for example. */
+  /** Formats the text as it is typed, before it is passed to `onChange`. An example is `mobileFilter`. */
   format?: (text: string) => string;
-  /** A button behind the text empties it: while it has the focus, or always. */
+  /**
+   * Shows a button that clears the text. If true, the button is shown only while the input has the focus; if
+   * `'always'`, whenever there is text.
+   */
   clearable?: boolean | 'always';
-  /** Takes the code of an SMS, which the phone offers. */
+  /** For a code sent by SMS: the phone offers to fill it in. */
   oneTimeCode?: boolean;
   color?: Color;
   fontSize?: number;
   style?: StyleProp<TextStyle>;
-  /** Receives the toolkit's input. */
+  /** Ref to React Native's own `TextInput`. */
   setRef?: Ref<NativeInput>;
-  /** Without effect: the input fills its row. */
+  /**
+   * Ignored by `TextInput`, as are `height`, `type` and `onPress`: the input fills its row. In `ItemInput`,
+   * this is the width of the label.
+   */
   width?: number;
   height?: number;
   type?: string;
@@ -57,23 +63,33 @@ const filling: TextStyle = {
 
 const code: NativeProps = { autoComplete: 'one-time-code', textContentType: 'oneTimeCode' };
 
-/** Greys in which an example can't be made out. */
-const isPale = /^#[c-e]+$|^placeholder$/i;
+/** Matches greys that are too pale for a readable placeholder. */
+const palePattern = /^#[c-e]+$|^placeholder$/i;
 
-/** A whole number gives way to the next one that is typed: digits of two make one that looks right. */
+/**
+ * Whether the text is a complete phone number. If so, it is selected on focus, so that typing replaces it: a
+ * mix of the old and the new number could look valid.
+ */
 const isWholeMobile = (text: string) => isMobile(text) && text === mobileFilter(text);
 
-/** Its glyph ends where the text would. */
-const outer = { marginRight: getSize(-24) };
+/**
+ * Moves the clear button outwards, so that its icon, rather than its padding, lines up with the edge of the
+ * input.
+ */
+const clearButtonStyle = { marginRight: getSize(-24) };
 
-/** Android's back key closes the keyboard and leaves the focus in the field, which `focus` then passes by. */
-function useFocusAgain(input: RefObject<NativeInput | null>) {
+/**
+ * Makes `focus` open the keyboard again on Android. The back key closes the keyboard but leaves the focus in
+ * the input, and the original `focus` then does nothing.
+ */
+function useReopenKeyboard(input: RefObject<NativeInput | null>) {
   useLayoutEffect(() => {
     const field = input.current;
     if (!field || Platform.OS !== 'android') return;
     const { focus } = field;
     field.focus = () => {
-      // A blur in between would also come at the second of two fast taps, and check what nobody has typed yet.
+      // Don't call `blur` and `focus` instead: after the second of two fast taps, `blur` would validate an
+      // input that the user hasn't filled in yet.
       if (field.isFocused()) UIManager.dispatchViewManagerCommand(findNodeHandle(field), 'focus', []);
       else focus.call(field);
     };
@@ -108,15 +124,16 @@ export function TextInput({
 }: TextInputProps) {
   const { kbScrollViewRef } = useKeyboardScroll();
   const { input, text, type, clear, select } = useTypedText(String(defaultValue ?? ''), format);
-  const ink = useInk();
+  const palette = usePalette();
   const [isFocused, setFocused] = useState(false);
   useImperativeHandle(setRef, () => input.current!, [input]);
-  useFocusAgain(input);
+  useReopenKeyboard(input);
 
-  // Not while it is typed in: Android would mark the number with its last digit.
+  // Don't select the number while the user is typing: Android would select it as soon as its last digit is
+  // entered.
   const selectsAll = props.selectTextOnFocus ?? (!isFocused && isWholeMobile(text));
   const refocus = () => setFocusTimeout(() => input.current?.focus(), 100);
-  const leave = (event: BlurEvent) => {
+  const handleBlur = (event: BlurEvent) => {
     setFocused(false);
     onBlur?.(event);
     checkOnBlur(text, { blurValidate, validateType, validateArgs, validateText, validateFn }, refocus);
@@ -134,7 +151,8 @@ export function TextInput({
       <NativeInput
         submitBehavior="blurAndSubmit"
         returnKeyType="done"
-        // An iPhone's number pads have no such key: over them stands a button, which would say it in English.
+        // On iPhones, number pads have a button above them instead of a return key. Its default label is
+        // English.
         inputAccessoryViewButtonLabel={props.returnKeyType === 'next' ? '下一项' : '完成'}
         selectionColor={colorOf('brand')}
         {...(oneTimeCode && code)}
@@ -151,19 +169,20 @@ export function TextInput({
           select(event);
           onSelectionChange?.(event);
         }}
-        onBlur={leave}
+        onBlur={handleBlur}
         onFocus={(event) => {
           setFocused(true);
           clearFocusTimeout();
-          // An iPhone leaves it out where `autoFocus` has led to the field. A browser doesn't, and can't be asked.
+          // Select the text here for iPhones, which don't do so after `autoFocus`. Browsers do, and have no
+          // `setSelection`.
           if (selectsAll) input.current?.setSelection?.(0, text.length);
           if (input.current) kbScrollViewRef?.current?.scrollToFocusedInput(input.current);
           onFocus?.(event);
         }}
         allowFontScaling={false}
-        placeholderTextColor={colorOf(isPale.test(example) ? 'hint' : example)}
+        placeholderTextColor={colorOf(palePattern.test(example) ? 'hint' : example)}
         style={[
-          { fontSize: getSize(fontSize), color: colorOf(readable(color ?? ink.text, ink)) },
+          { fontSize: getSize(fontSize), color: colorOf(readableColor(color ?? palette.text, palette)) },
           filling,
           style,
         ]}
@@ -174,8 +193,8 @@ export function TextInput({
           color="hint"
           size={36}
           accessibilityLabel="清空"
-          {...besideInput}
-          style={outer}
+          {...keepInputFocus}
+          style={clearButtonStyle}
           onPress={empty}
         />
       )}

@@ -5,36 +5,36 @@ import { isValidElement, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Box, Button, type ButtonProps } from './Box';
 import { figureRows } from './figureRows';
-import { useInk } from './ground';
 import { Column, Flex, Row } from './layout';
+import { usePalette } from './palette';
 import { isButton } from './press';
 import { Text } from './text';
 import { Radio } from './toggles';
 
 export interface ItemProps extends Omit<ButtonProps, 'style' | 'left' | 'children'> {
   label?: ReactNode;
-  /** Yes: a `label` that is an element stands as it is, not in a text. */
+  /** If `label` is an element, renders it as is, without wrapping it in a `Text`. */
   labelCustom?: boolean;
   labelStyle?: StyleProp<TextStyle>;
-  /** The key of an icon, or an element. */
+  /** Name of an `Icon`, or an element. */
   icon?: string | ReactElement;
   iconStyle?: StyleProp<ViewStyle>;
-  /** The address of a picture in the icon's place. */
+  /** URL of an image to show instead of the icon. */
   iconUri?: string;
   value?: ReactNode;
   showNext?: boolean;
-  /** Stands where the arrow would. */
+  /** Replaces the arrow. */
   next?: ReactNode;
-  /** Yes: `next` stands before the icon instead. */
+  /** Shows `next` at the start of the row, before the icon, instead of at its end. */
   left?: boolean;
-  /** White arrow, for a dark ground that the row doesn't know of. */
+  /** Makes the arrow white, for a dark background that the row can't detect. */
   black?: boolean;
   /** A line of text below the row. */
   desc?: ReactNode;
   divide?: boolean;
   divideUp?: boolean;
   divideStyle?: StyleProp<ViewStyle>;
-  /** Of the row itself. */
+  /** Style of the row's main line, without `desc` and the dividers. */
   style?: StyleProp<ViewStyle>;
   leftStyle?: StyleProp<ViewStyle>;
   styleWrap?: StyleProp<ViewStyle>;
@@ -45,7 +45,7 @@ export interface RadioProps extends ItemProps {
 }
 
 const Divider = ({ style }: { style?: StyleProp<ViewStyle> }) => (
-  <Column height={2} color={useInk().line} style={[styles.mlr32, style]} />
+  <Column height={2} color={usePalette().line} style={[styles.mlr32, style]} />
 );
 
 const sheet = createStyle({
@@ -56,8 +56,8 @@ const sheet = createStyle({
   desc: { paddingHorizontal: 32, paddingBottom: 24 },
 });
 
-/** A text that needs more lines makes its row higher. */
-function growing(style: StyleProp<ViewStyle>) {
+/** Replaces `height` with `minHeight`, so that the row grows if its text wraps. */
+function withMinHeight(style: StyleProp<ViewStyle>) {
   const { height, ...others } = StyleSheet.flatten(style);
   return { minHeight: height, ...others };
 }
@@ -89,11 +89,11 @@ export function BaseItem({
   const opens = Boolean(button.navigation && button.to);
   const isPressable = isButton({ ...button, onPress });
   const Frame = isPressable ? Button : Box;
-  const ink = useInk(button.color);
+  const palette = usePalette(button.color);
   return (
     <Frame {...button} onPress={opens ? undefined : onPress} style={styleWrap}>
       {divideUp && <Divider />}
-      <Row width={full ? '100%' : 686} centerV style={growing([sheet.line, style])}>
+      <Row width={full ? '100%' : 686} centerV style={withMinHeight([sheet.line, style])}>
         <Flex row centerV style={leftStyle}>
           {left && next ? <Column style={styles.mr16}>{next}</Column> : null}
           {typeof icon === 'string' ? (
@@ -104,7 +104,7 @@ export function BaseItem({
           {labelCustom && isValidElement(label) ? (
             label
           ) : (
-            <Text size={32} color={ink.text} style={[sheet.shrinking, labelStyle]}>
+            <Text size={32} color={palette.text} style={[sheet.shrinking, labelStyle]}>
               {label}
             </Text>
           )}
@@ -113,7 +113,7 @@ export function BaseItem({
           {isValidElement(value) ? (
             value
           ) : value ? (
-            <Text right size={32} color={ink.text2} style={sheet.shrinking}>
+            <Text right size={32} color={palette.text2} style={sheet.shrinking}>
               {value}
             </Text>
           ) : null}
@@ -127,7 +127,7 @@ export function BaseItem({
         </Row>
       </Row>
       {desc ? (
-        <Text size={26} lineHeight={38} color={ink.text2} style={sheet.desc}>
+        <Text size={26} lineHeight={38} color={palette.text2} style={sheet.desc}>
           {desc}
         </Text>
       ) : null}
@@ -136,19 +136,19 @@ export function BaseItem({
   );
 }
 
-/** As wide as a card leaves it: 686. */
+/** A row with an arrow, 686 design units wide to fit into a card. */
 export const Item = ({ showNext = true, ...props }: ItemProps) => <BaseItem {...props} showNext={showNext} />;
 
-/** Without an arrow. */
+/** An `Item` without an arrow. */
 export const ItemPure = (props: ItemProps) => <BaseItem {...props} showNext={false} />;
 
-/** As wide as its place: the row of a `Group`, and of most screens. */
+/** An `Item` as wide as its container. Most screens use this one, for example in a `Group`. */
 export const CustomItem = (props: ItemProps) => <Item full {...props} />;
 
-/** Higher, for a picture of somebody. */
+/** A taller row, for a person's profile picture. */
 export const ItemProfile = (props: ItemProps) => <BaseItem {...props} style={sheet.high} />;
 
-/** One of several to choose from. */
+/** A row with a radio button, for one of several options. */
 export const ItemRadio = ({ checked, ...props }: RadioProps) => (
   <BaseItem
     accessibilityRole="radio"
@@ -159,8 +159,8 @@ export const ItemRadio = ({ checked, ...props }: RadioProps) => (
   />
 );
 
-/** With a title over a large figure. */
+/** `ItemPlus` shows a title and a large figure. `CustomItemPlus` is a plain row without an arrow. */
 export const { Item: ItemPlus, CustomItem: CustomItemPlus } = figureRows(Item);
 
-/** The same in the font of figures. */
+/** Like `ItemPlus` and `CustomItemPlus`, but in the font for figures. */
 export const statRows = figureRows(Item, 'DINAlternate-Bold');

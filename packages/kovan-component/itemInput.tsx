@@ -3,9 +3,9 @@ import { getSize, styles } from 'kovan-style/style';
 import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import type { TextInput as NativeInput, StyleProp, ViewStyle } from 'react-native';
 import { FieldContext } from './codeField';
-import { readable, useInk } from './ground';
 import { TextInput, type TextInputProps } from './input';
 import { Container, Positioned, Row } from './layout';
+import { readableColor, usePalette } from './palette';
 import { Remark } from './Remark';
 import { isText, Text } from './text';
 
@@ -13,16 +13,16 @@ export interface ItemBaseProps {
   label?: ReactNode;
   labelColor?: Color;
   fontSize?: number;
-  /** Of the label column. */
+  /** Width of the label column. */
   width?: number;
-  /** A label that needs more lines makes the row higher. */
+  /** Minimum height of the row, which grows if the label needs several lines. */
   height?: number;
   underline?: boolean;
   topline?: boolean;
   centerV?: boolean;
-  /** What is wrong with the value; it stands below a red line until it is right. */
+  /** Error message for the value. Shown below the row, which then also has a red underline. */
   error?: string | false | null;
-  /** Its line is strong while it is typed in. */
+  /** Whether the row's input has the focus. The row then has a strong underline. */
   isFocused?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
@@ -33,7 +33,7 @@ const filling = { alignSelf: 'stretch' } as const;
 
 const strongLine = { left: 0, right: 0, bottom: 0 };
 
-/** A row of a form: a label column, and what stands behind it. */
+/** A form row: a label column, followed by the children. */
 export function ItemBase({
   label,
   labelColor = 'text2',
@@ -49,19 +49,19 @@ export function ItemBase({
   onPress,
   children,
 }: ItemBaseProps) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <Container full onPress={onPress} style={[styles.plr32, style]}>
       <Row
         full
         centerV={centerV}
-        bcolor={ink.line}
+        bcolor={palette.line}
         style={[{ minHeight: getSize(height) }, underline && styles.bwb2, topline && styles.bwt2]}
       >
         {label ? (
           <Container width={width} style={[styles.pr8, styles.ptb16]}>
             {isText(label) ? (
-              <Text size={fontSize} color={readable(labelColor, ink)}>
+              <Text size={fontSize} color={readableColor(labelColor, palette)}>
                 {label}
               </Text>
             ) : (
@@ -71,13 +71,13 @@ export function ItemBase({
         ) : null}
         {children}
         {error || isFocused ? (
-          <Positioned height={4} color={error ? ink.danger : ink.text} style={strongLine} />
+          <Positioned height={4} color={error ? palette.danger : palette.text} style={strongLine} />
         ) : null}
       </Row>
       {error ? (
         <Remark
           size={26}
-          color={ink.danger}
+          color={palette.danger}
           style={[styles.ptb16, Boolean(label) && { marginLeft: getSize(width) }]}
         >
           {error}
@@ -93,7 +93,7 @@ export interface ItemInputProps
   labelFontSize?: number;
   wrapStyle?: StyleProp<ViewStyle>;
   prefix?: ReactNode;
-  /** A text is a unit: 元. */
+  /** Shown after the input: a unit, such as 元, or an element. */
   suffix?: ReactNode;
 }
 
@@ -115,24 +115,24 @@ export function ItemInput({
   setRef,
   ...props
 }: ItemInputProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const input = useRef<NativeInput>(null);
   useImperativeHandle(setRef, () => input.current!, []);
   const [isFocused, setFocused] = useState(false);
   const [isCode, setCode] = useState(false);
-  const newest = useRef(props);
-  newest.current = props;
+  const latestProps = useRef(props);
+  latestProps.current = props;
   const [field] = useState(() => ({
     expectCode: () => setCode(true),
     clear() {
-      const { defaultValue: last = '' } = newest.current;
-      newest.current.onChange?.('');
-      return () => newest.current.defaultValue || newest.current.onChange?.(String(last));
+      const { defaultValue: last = '' } = latestProps.current;
+      latestProps.current.onChange?.('');
+      return () => latestProps.current.defaultValue || latestProps.current.onChange?.(String(last));
     },
     focus: () => input.current?.focus(),
   }));
-  const behind = isText(suffix) ? (
-    <Text size={32} color={ink.text}>
+  const suffixElement = isText(suffix) ? (
+    <Text size={32} color={palette.text}>
       {suffix}
     </Text>
   ) : (
@@ -174,7 +174,7 @@ export function ItemInput({
       </Row>
       <FieldContext value={field}>
         {children}
-        {behind}
+        {suffixElement}
       </FieldContext>
     </ItemBase>
   );

@@ -20,46 +20,47 @@ const { default: commands } = jest.requireActual(
 );
 
 const height = 844;
-/** Of the keyboard. */
+/** Top edge of the keyboard. */
 const top = 508;
 
-type Told = 'WillShow' | 'DidShow' | 'WillHide' | 'DidHide';
+type KeyboardChange = 'WillShow' | 'DidShow' | 'WillHide' | 'DidHide';
 
-/** An iPhone tells of its keyboard before and after it moves, Android only of what has been. */
-const tell = (what: Told) =>
+/** Emits a keyboard event. iOS sends one before and one after the keyboard moves, Android only the latter. */
+const emitKeyboard = (what: KeyboardChange) =>
   DeviceEventEmitter.emit(`keyboard${what}`, {
     endCoordinates: { screenY: what.endsWith('Show') ? top : height },
   });
-const keyboard = (what: Told) => act(() => void tell(what));
+const keyboard = (what: KeyboardChange) => act(() => void emitKeyboard(what));
 
-const at = (y: number, height: number) => (place: (...frame: number[]) => void) => place(0, y, 390, height);
+const at = (y: number, height: number) => (callback: (...frame: number[]) => void) =>
+  callback(0, y, 390, height);
 
-/** The toolkit's stand-ins for views, which no test can measure. */
-const { prototype: field } = NativeInput as any;
+/** React Native's mock of an input. Mock views have no layout, so each test provides the measurements. */
+const { prototype: inputMock } = NativeInput as any;
 beforeEach(() => (View as any).prototype.measureInWindow.mockImplementation(at(0, height)));
 afterEach(() => {
-  field.isFocused.mockReset();
+  inputMock.isFocused.mockReset();
   keyboard('DidHide');
 });
 
-/** The most that a view keeps free for the keyboard. */
-const room = (side: 'paddingBottom' | 'height') =>
+/** Returns the most space that any view reserves for the keyboard. */
+const reservedSpace = (side: 'paddingBottom' | 'height') =>
   Math.max(
     ...screen.UNSAFE_root.findAll(({ type }) => String(type) === 'View').map(
       ({ props }) => Number(StyleSheet.flatten(props.style)?.[side]) || 0,
     ),
   );
 
-test('a bar at the foot moves with an iPhone’s keyboard, not after it', () => {
+test('a bottom bar moves together with the keyboard of an iPhone, not after it', () => {
   render(<BottomBar text="保存" />);
   keyboard('WillShow');
-  expect(room('paddingBottom')).toBe(height - top);
+  expect(reservedSpace('paddingBottom')).toBe(height - top);
   keyboard('DidShow');
   keyboard('WillHide');
-  expect(room('paddingBottom')).toBeLessThan(50);
+  expect(reservedSpace('paddingBottom')).toBeLessThan(50);
 });
 
-test('a dialog stands above the keyboard that its field has taken over from the page', () => {
+test('a dialog moves above the keyboard when its input takes the focus from the page', () => {
   keyboard('DidShow');
   render(
     <>
@@ -69,27 +70,27 @@ test('a dialog stands above the keyboard that its field has taken over from the 
       <OverlayHost />
     </>,
   );
-  // Without a field it stays where it is while the keyboard of the page goes.
-  expect(room('paddingBottom')).toBe(0);
+  // Without a focused input, the dialog stays in place while the page's keyboard closes.
+  expect(reservedSpace('paddingBottom')).toBe(0);
   fireEvent(screen.getByLabelText('提示'), 'focus');
-  expect(room('paddingBottom')).toBe(height - top);
+  expect(reservedSpace('paddingBottom')).toBe(height - top);
 });
 
 const onAndroid = Platform.OS === 'android' ? test : test.skip;
 
-onAndroid('what is missing brings the keyboard back that Android’s back key has closed', () => {
+onAndroid('focusing an input again reopens the keyboard that the back key has closed on Android', () => {
   const input = createRef<NativeInput>();
   render(<TextInput setRef={input} />);
   const order = jest.spyOn(UIManager, 'dispatchViewManagerCommand');
-  field.isFocused.mockReturnValue(true);
-  field.blur.mockClear();
+  inputMock.isFocused.mockReturnValue(true);
+  inputMock.blur.mockClear();
   input.current!.focus();
   expect(order.mock.lastCall?.[1]).toBe('focus');
-  // It would check what nobody has typed yet.
-  expect(field.blur).not.toHaveBeenCalled();
+  // Blurring would validate the text before the user has finished typing.
+  expect(inputMock.blur).not.toHaveBeenCalled();
 });
 
-/** A page with a field at its end, and where the phone was told to scroll it to. */
+/** Renders a page with an input at its end. `scroll` is a spy on the native scroll command. */
 function openPage() {
   const scroll = jest.spyOn(commands, 'scrollTo').mockReset();
   const page = createRef<SafeViewHandle>();
@@ -102,25 +103,28 @@ function openPage() {
   const measureInWindow = jest.fn();
   for (const { instance } of screen.UNSAFE_root.findAll((one) => Boolean(one.instance?.getNativeScrollRef)))
     instance.getNativeScrollRef = () => ({ measureInWindow });
-  /** The page begins below its header, and gets lower when a bar rises at its foot. */
-  const lay = (height: number) => {
+  /**
+   * Sets the height of the page, which starts below a header. The page gets smaller when a bar at the bottom
+   * moves above the keyboard.
+   */
+  const setPageHeight = (height: number) => {
     measureInWindow.mockImplementation(at(100, height));
     view!.props.onLayout({ nativeEvent: { layout: { height } } });
   };
-  act(() => lay(600));
+  act(() => setPageHeight(600));
   const type = (y: number) => {
-    field.isFocused.mockReturnValue(true);
-    field.measureInWindow.mockImplementation(at(y, 54));
+    inputMock.isFocused.mockReturnValue(true);
+    inputMock.measureInWindow.mockImplementation(at(y, 54));
     fireEvent(screen.getByPlaceholderText('价格'), 'focus', { nativeEvent: {} });
   };
-  return { scroll, page, lay, type };
+  return { scroll, page, setPageHeight, type };
 }
 
-test('a page brings its own field above the keyboard, and stays where one scrolls to from there', () => {
-  const { scroll, lay, type } = openPage();
+test('a page scrolls its own input above the keyboard, and then stays where the user scrolls to', () => {
+  const { scroll, setPageHeight, type } = openPage();
   const focused = jest.spyOn(NativeInput.State, 'currentlyFocusedInput');
   focused.mockReturnValue({ measureInWindow: at(640, 54) } as any);
-  // That one is on the page above it.
+  // The focused input is on another page, above this one.
   keyboard('DidShow');
   expect(scroll).not.toHaveBeenCalled();
   keyboard('DidHide');
@@ -128,29 +132,30 @@ test('a page brings its own field above the keyboard, and stays where one scroll
   type(640);
   keyboard('DidShow');
   expect(scroll).toHaveBeenCalledWith(expect.anything(), 0, 640 + 54 - top, true);
-  act(() => lay(300));
-  field.measureInWindow.mockImplementation(at(-200, 54));
+  act(() => setPageHeight(300));
+  inputMock.measureInWindow.mockImplementation(at(-200, 54));
   scroll.mockClear();
   keyboard('DidHide');
-  act(() => lay(600));
+  act(() => setPageHeight(600));
   expect(scroll).not.toHaveBeenCalled();
 });
 
-test('above a bar that has risen with the keyboard, a form ends with its last field', () => {
-  const { lay } = openPage();
+test('a form has no extra space at its end if its bottom bar has moved above the keyboard', () => {
+  const { setPageHeight } = openPage();
   keyboard('DidShow');
-  expect(room('height')).toBe(700 - top);
-  act(() => lay(300));
-  expect(room('height')).toBe(0);
-  // A size that is told of before the form is drawn without the keyboard brings no room for it back.
+  expect(reservedSpace('height')).toBe(700 - top);
+  act(() => setPageHeight(300));
+  expect(reservedSpace('height')).toBe(0);
+  // A new size that arrives before the form has rendered without the keyboard must not reserve the space
+  // again.
   act(() => {
-    tell('DidHide');
-    lay(600);
+    emitKeyboard('DidHide');
+    setPageHeight(600);
   });
-  expect(room('height')).toBe(0);
+  expect(reservedSpace('height')).toBe(0);
 });
 
-test('the room that a field asks for below it never pushes it out of sight', () => {
+test('extra space that is requested below an input never scrolls it out of view', () => {
   const { scroll, page } = openPage();
   page.current!.scrollToNode({ measureInWindow: at(300, 54) }, 900);
   expect(scroll).toHaveBeenCalledWith(expect.anything(), 0, 300 - 100, true);

@@ -2,35 +2,38 @@ import { screenScale } from 'kovan-style/units';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, type NativeMethods } from 'react-native';
 
-const noKeyboard = { top: Number.POSITIVE_INFINITY, covers: 0 };
+const noKeyboard = { top: Number.POSITIVE_INFINITY, coveredHeight: 0 };
 
-/** An iPhone tells of its keyboard as soon as that begins to move, and again once it stands; Android tells once. */
-const shows = ['keyboardWillShow', 'keyboardDidShow'] as const;
-const hides = ['keyboardWillHide', 'keyboardDidHide'] as const;
+/** iPhones report the keyboard when it starts to move and again when it has stopped, Android only once. */
+const showEvents = ['keyboardWillShow', 'keyboardDidShow'] as const;
+const hideEvents = ['keyboardWillHide', 'keyboardDidHide'] as const;
 
-/** Where a phone's keyboard begins in the window, and how much of a view it covers. A browser has none to tell of. */
+/**
+ * Returns the keyboard's upper edge in the window (`top`), and how much of a view the keyboard covers
+ * (`coveredHeight`, in screen units). For phones only: browsers don't report a keyboard.
+ */
 export function useKeyboardCover(viewOf: () => Pick<NativeMethods, 'measureInWindow'> | null | undefined) {
   const [keyboard, setKeyboard] = useState(noKeyboard);
-  const edge = useRef(noKeyboard.top);
+  const keyboardTop = useRef(noKeyboard.top);
 
   const measure = () => {
-    const top = edge.current;
+    const top = keyboardTop.current;
     if (top === noKeyboard.top) return setKeyboard(noKeyboard);
-    // Where the system has made the window smaller, nothing is covered.
+    // If the system has made the window smaller, the view ends above the keyboard, and nothing is covered.
     viewOf()?.measureInWindow((_x, y, _width, height) => {
-      setKeyboard({ top, covers: Math.max(0, y + height - top) / screenScale });
+      setKeyboard({ top, coveredHeight: Math.max(0, y + height - top) / screenScale });
     });
   };
-  const follow = (top: number) => {
-    edge.current = top;
+  const update = (top: number) => {
+    keyboardTop.current = top;
     measure();
   };
   useEffect(() => {
     const listeners = [
-      ...shows.map((name) =>
-        Keyboard.addListener(name, ({ endCoordinates }) => follow(endCoordinates.screenY)),
+      ...showEvents.map((name) =>
+        Keyboard.addListener(name, ({ endCoordinates }) => update(endCoordinates.screenY)),
       ),
-      ...hides.map((name) => Keyboard.addListener(name, () => follow(noKeyboard.top))),
+      ...hideEvents.map((name) => Keyboard.addListener(name, () => update(noKeyboard.top))),
     ];
     return () => {
       for (const listener of listeners) listener.remove();
@@ -39,11 +42,14 @@ export function useKeyboardCover(viewOf: () => Pick<NativeMethods, 'measureInWin
 
   return {
     ...keyboard,
-    /** For a view that has got another size since. */
+    /** Measures again. Call it when the view's size has changed. */
     measure,
-    /** For a dialog: a keyboard that its field takes over from the page doesn't always tell of itself again. */
-    takeOver() {
-      if (Keyboard.isVisible()) follow(Keyboard.metrics()!.screenY);
+    /**
+     * Reads the current state of the keyboard. For dialogs: if the keyboard is already open when an input in
+     * the dialog gets the focus, there may be no event.
+     */
+    readKeyboard() {
+      if (Keyboard.isVisible()) update(Keyboard.metrics()!.screenY);
     },
   };
 }

@@ -4,11 +4,11 @@ import type { NativeMethods } from 'react-native';
 export interface KeyboardScroller {
   scrollToTop(): void;
   scrollToEnd(): void;
-  /** Brings an input into sight, above the keyboard, with so much room below it (screen units). */
+  /** Scrolls an input into view above the keyboard, with `extraHeight` screen units of space below it. */
   scrollToFocusedInput(input: Pick<NativeMethods, 'measureInWindow'>, extraHeight?: number): void;
 }
 
-/** The scroll view around an input; without one the field is empty. */
+/** The scroll view around an input. Empty if there is none. */
 export const KeyboardScrollContext = createContext<{
   kbScrollViewRef?: RefObject<KeyboardScroller | null>;
 }>({});

@@ -8,7 +8,7 @@ export const Row = (props: ButtonProps) => <Container row {...props} />;
 
 export const Column = Container;
 
-/** Never pressable. */
+/** A flexible box that never reacts to taps. */
 export const Flex = (props: ButtonProps) => <Box flex {...props} />;
 
 export const Center = (props: ButtonProps) => <Container center {...props} />;
@@ -21,12 +21,15 @@ export const Card = ({ zeroMargin, borderRadius = 16, style, ...props }: CardPro
   <Container {...props} borderRadius={borderRadius} style={[!zeroMargin && styles.mlr16, style]} />
 );
 
-/** A spacer, a divider line, or a backdrop that closes on a tap. */
+/** Used as a spacer, as a divider line, or as a backdrop that closes something when tapped. */
 export const SizedBox = Container;
 
 const absolute = { position: 'absolute' } as const;
 
-/** Its place is given by `style`: `left`, `top` and the like place the children. */
+/**
+ * An absolutely positioned box. Set its position in `style`: the props `left`, `top` and so on only align the
+ * children.
+ */
 export const Positioned = ({ style, ...props }: ButtonProps) => (
   <Container {...props} style={[style, absolute]} />
 );
@@ -36,7 +39,7 @@ export const Expanded = () => <Container flex />;
 
 export const Wrap = ({ style, ...props }: ViewProps) => <View {...props} style={[styles.mlr16, style]} />;
 
-/** A circle, when its width and height are the same. */
+/** A box with round ends: a circle if its width and height are equal. */
 export const Round = ({ width, ...props }: ButtonProps & { width: number }) => (
   <Container overflow="hidden" {...props} width={width} borderRadius={width / 2} />
 );

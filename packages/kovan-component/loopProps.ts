@@ -1,6 +1,6 @@
 import type { ViewProps } from 'react-native';
 
 export interface LoopProps extends ViewProps {
-  /** Where in its round it begins, from 0 to 1. */
+  /** Where in the loop the animation starts, from 0 to 1. */
   phase?: number;
 }

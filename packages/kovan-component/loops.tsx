@@ -16,16 +16,16 @@ function loop(duration: number, styleAt: (progress: Animated.AnimatedModulo<numb
   };
 }
 
-export const Turning = loop(800, (progress) => ({
+export const RotatingView = loop(800, (progress) => ({
   transform: [{ rotate: progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }],
 }));
 
-export const Breathing = loop(1200, (progress) => ({
+export const PulsingView = loop(1200, (progress) => ({
   opacity: progress.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0.5, 1] }),
 }));
 
-/** Grows out of its place and fades. */
-export const Swelling = loop(3000, (progress) => ({
+/** Grows and fades out, in a loop. */
+export const RippleView = loop(3000, (progress) => ({
   opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
   transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [1, 1.625] }) }],
 }));

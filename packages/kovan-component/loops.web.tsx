@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LoopProps } from './loopProps';
 
-/** The browser runs these by itself, also while the app is busy. */
+/** Uses CSS animations, which keep running while the app is busy. */
 function loop(milliseconds: number, keyframes: object) {
   const { looping } = StyleSheet.create({
     looping: {
@@ -17,15 +17,15 @@ function loop(milliseconds: number, keyframes: object) {
   };
 }
 
-export const Turning = loop(800, {
+export const RotatingView = loop(800, {
   '0%': { transform: 'rotate(0deg)' },
   '100%': { transform: 'rotate(360deg)' },
 });
 
-export const Breathing = loop(1200, { '50%': { opacity: 0.5 } });
+export const PulsingView = loop(1200, { '50%': { opacity: 0.5 } });
 
-/** Grows out of its place and fades. */
-export const Swelling = loop(3000, {
+/** Grows and fades out, in a loop. */
+export const RippleView = loop(3000, {
   '0%': { transform: 'scale(1)', opacity: 1 },
   '100%': { transform: 'scale(1.625)', opacity: 0 },
 });

@@ -2,7 +2,7 @@ import { type Color, colorOf } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { View } from 'react-native';
 
-// Made of boxes: they are there without the icon font, which a toast about the network can't count on.
+// Drawn with views, because the icon font may be missing, for example in a toast about the network.
 
 interface MarkProps {
   size: number;

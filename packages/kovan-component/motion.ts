@@ -1,28 +1,34 @@
 import { AccessibilityInfo, Animated, Easing } from 'react-native';
 import { useNativeDriver } from './nativeDriver';
 
-/** How long things take to come, in milliseconds. */
+/** Durations of animations, in milliseconds. For closing, see `exitDuration`. */
 export const durations = { press: 80, dialog: 160, toast: 200, sheet: 240 };
 
-/** Within this time a second tap still belongs to the first: whatever has come under the finger mustn't take it. */
-export const doubleTap = 500;
+/**
+ * A second tap within this many milliseconds is part of a double tap, and must not press what the first one
+ * has opened.
+ */
+export const doubleTapMs = 500;
 
-/** In a list whose next row slides under the finger one taps on and on: more would lose taps that are meant. */
-export const nextTap = 300;
+/**
+ * Like `doubleTapMs`, for lists in which a tap removes a row and the next row moves under the finger. A
+ * longer time would also block intentional taps when the user removes several rows quickly.
+ */
+export const nextTapMs = 300;
 
-/** Leaving takes two thirds of coming. */
-export const leaving = (duration: number) => Math.round((duration * 2) / 3);
+/** Returns the duration of a closing animation, which is two thirds of the opening animation's. */
+export const exitDuration = (duration: number) => Math.round((duration * 2) / 3);
 
 let isReduced = false;
-const follow = (isOn: boolean) => {
+const setReduced = (isOn: boolean) => {
   isReduced = isOn;
 };
-AccessibilityInfo.isReduceMotionEnabled().then(follow);
-AccessibilityInfo.addEventListener('reduceMotionChanged', follow);
+AccessibilityInfo.isReduceMotionEnabled().then(setReduced);
+AccessibilityInfo.addEventListener('reduceMotionChanged', setReduced);
 
-/** The user has asked the system for less motion: things only fade. */
-export const lessMotion = () => isReduced;
+/** Whether the system is set to reduce motion. Popups then only fade. */
+export const prefersReducedMotion = () => isReduced;
 
-/** Every move slows down at its end. */
-export const glide = (value: Animated.Value, toValue: number, duration: number) =>
+/** Returns an animation that slows down towards its end. */
+export const animateTo = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, easing: Easing.out(Easing.cubic), useNativeDriver });

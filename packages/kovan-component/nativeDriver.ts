@@ -1,2 +1,5 @@
-/** Animations that run beside the app's own thread; a browser has no such thing. */
+/**
+ * Whether animations run on the native UI thread instead of the JavaScript thread. Browsers don't support
+ * that.
+ */
 export const useNativeDriver = true;

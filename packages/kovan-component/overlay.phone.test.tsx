@@ -4,29 +4,29 @@ import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { BottomBar } from './BottomBar';
-import { Beneath, OverlayHost, raiseShield } from './overlay';
+import { recordTouch } from './DoubleTapGuard';
+import { blockTaps, OverlayHost, ScreenLayer } from './overlay';
 import { Popup } from './Popup';
 import { SafeView } from './SafeView';
-import { fingerAt } from './SecondTap';
 import { Failed, FailureBar } from './states';
 import { ToastHost } from './ToastHost';
 
 interface AppProps {
   busy?: boolean;
-  asks?: ReactNode;
+  dialog?: ReactNode;
   children?: ReactNode;
 }
 
-const App = ({ busy, asks, children }: AppProps) => (
+const App = ({ busy, dialog, children }: AppProps) => (
   <>
-    <Beneath>
+    <ScreenLayer>
       <SafeView statusBar={false} bottomBar={<BottomBar busy={busy} text="保存" />}>
         {children}
         <Text testID="price">价格</Text>
       </SafeView>
-    </Beneath>
-    <Popup visible={Boolean(asks)}>
-      {asks}
+    </ScreenLayer>
+    <Popup visible={Boolean(dialog)}>
+      {dialog}
       <Text>确定</Text>
     </Popup>
     <OverlayHost />
@@ -36,15 +36,21 @@ const App = ({ busy, asks, children }: AppProps) => (
 
 const hosts = () => screen.UNSAFE_root.findAll(({ type }) => typeof type === 'string');
 
-/** A phone makes no view of what only has a place: `ViewShadowNode::initialize`. */
-const isMade = ({ props }: ReactTestInstance) =>
+/**
+ * Whether React Native creates a native view for this element. It creates none for one that only affects the
+ * layout (`ViewShadowNode::initialize`).
+ */
+const hasNativeView = ({ props }: ReactTestInstance) =>
   props.collapsable === false || props.importantForAccessibility === 'no-hide-descendants';
 
-/** Whether a view lies over that text that takes touches. An iPhone gives none to what has faded: `betterHitTest`. */
+/**
+ * Whether a view that takes touches covers the text. Fading views are ignored: iOS sends no touches to a view
+ * that has faded out (`betterHitTest`).
+ */
 function isCovered(text: string) {
   const all = hosts();
   const above = all.slice(all.findIndex(({ children }) => children.includes(text)));
-  return above.filter(isMade).some(({ props: { style, pointerEvents = 'auto' } }) => {
+  return above.filter(hasNativeView).some(({ props: { style, pointerEvents = 'auto' } }) => {
     const { position, top, bottom, opacity } = StyleSheet.flatten(style);
     return position === 'absolute' && top === 0 && bottom === 0 && !opacity && pointerEvents === 'auto';
   });
@@ -55,15 +61,15 @@ const bar = <FailureBar text="服务器忙" onRetry={() => {}} />;
 
 function retry(app: ReactElement) {
   screen.rerender(app);
-  // A dialog takes taps now.
+  // A new dialog ignores taps for a moment.
   act(() => jest.runAllTimers());
   fireEvent.press(screen.getByText('重试'));
 }
 
-function uncover() {
-  screen.rerender(<App asks />);
+function closeUpperDialog() {
+  screen.rerender(<App dialog />);
   act(() => jest.runAllTimers());
-  act(() => raiseShield({ backgroundColor: 'black', duration: 100 }));
+  act(() => blockTaps({ backgroundColor: 'black', duration: 100 }));
 }
 
 beforeEach(() => jest.useFakeTimers());
@@ -74,13 +80,17 @@ afterEach(() => {
 
 test.each<[string, string, () => unknown]>([
   ['the page while it is being saved', '价格', () => screen.rerender(<App busy />)],
-  ['the page while a toast says that something loads', '价格', () => act(() => openLoading('上传文件中'))],
-  ['a dialog that is still opening', '确定', () => screen.rerender(<App asks />)],
-  ['the page just after a dialog has gone', '价格', () => act(() => raiseShield())],
-  ['a dialog just after another one has gone from above it', '确定', uncover],
-  ['what comes in the place of 重试', '价格', () => retry(<App>{failed}</App>)],
-  ['what comes in its place in a dialog', '确定', () => retry(<App asks={failed} />)],
-  ['what a bar gives its place to', '价格', () => retry(<App>{bar}</App>)],
+  ['the page while a loading toast is open', '价格', () => act(() => openLoading('上传文件中'))],
+  ['a dialog that is still opening', '确定', () => screen.rerender(<App dialog />)],
+  ['the page just after a dialog has closed', '价格', () => act(() => blockTaps())],
+  ['a dialog just after another one has closed above it', '确定', closeUpperDialog],
+  ['the content that replaces the tapped button 重试', '价格', () => retry(<App>{failed}</App>)],
+  [
+    'the content that replaces the tapped button 重试 in a dialog',
+    '确定',
+    () => retry(<App dialog={failed} />),
+  ],
+  ['the content that replaces the tapped bar with 重试', '价格', () => retry(<App>{bar}</App>)],
 ])('no touch reaches %s', (_, text, begin) => {
   render(<App />);
   expect(isCovered('价格')).toBe(false);
@@ -91,22 +101,26 @@ test.each<[string, string, () => unknown]>([
 });
 
 test.each<[string, string, () => unknown]>([
-  ['a screen', '价格', () => act(() => raiseShield())],
-  ['a dialog', '确定', () => screen.rerender(<App asks />)],
-])('%s that has come to rest takes all taps but a second one on the same place', (_, text, come) => {
-  render(<App />);
-  fingerAt(100, 200);
-  come();
-  act(() => jest.advanceTimersByTime(250));
-  expect(isCovered(text)).toBe(false);
-  const spot = expect.objectContaining({ left: 40, top: 140, width: 120, height: 120 });
-  expect(hosts().map(({ props }) => StyleSheet.flatten(props.style))).toContainEqual(spot);
-});
+  ['a screen', '价格', () => act(() => blockTaps())],
+  ['a dialog', '确定', () => screen.rerender(<App dialog />)],
+])(
+  '%s that has stopped moving takes all taps, except for a second one on the same spot',
+  (_, text, appear) => {
+    render(<App />);
+    recordTouch(100, 200);
+    appear();
+    act(() => jest.advanceTimersByTime(250));
+    expect(isCovered(text)).toBe(false);
+    const spot = expect.objectContaining({ left: 40, top: 140, width: 120, height: 120 });
+    expect(hosts().map(({ props }) => StyleSheet.flatten(props.style))).toContainEqual(spot);
+  },
+);
 
-test('a dialog leaves the phone’s views of the screens as they are', () => {
+test('opening a dialog does not change the native views of the screens', () => {
   render(<App />);
-  const around = () => hosts().filter((one) => isMade(one) && one.findAllByProps({ testID: 'price' }).length);
+  const around = () =>
+    hosts().filter((one) => hasNativeView(one) && one.findAllByProps({ testID: 'price' }).length);
   const { length } = around();
-  screen.rerender(<App asks />);
+  screen.rerender(<App dialog />);
   expect(around()).toHaveLength(length);
 });

@@ -1,23 +1,26 @@
 import { onBackKey } from 'kovan-platform/backKey';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
-import { frontScreen } from 'kovan-state/navigator';
+import { topRootRoute } from 'kovan-state/navigator';
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { Contained } from './Contained';
-import { covered } from './focus';
-import { doubleTap, glide } from './motion';
-import { SecondTap } from './SecondTap';
+import { DoubleTapGuard } from './DoubleTapGuard';
+import { ErrorBoundary } from './ErrorBoundary';
+import { inertIf } from './focus';
+import { animateTo, doubleTapMs } from './motion';
 
 interface LayerOptions {
-  /** A layer opens over all others. One that has a rank stays under those of a higher rank. */
+  /** Layers with a higher rank stay above this one. Without a rank, the layer opens above all others. */
   rank?: number;
-  /** Answers whether the press was dealt with; without it the layer beneath is asked. */
+  /**
+   * Called when the back key is pressed. Returns whether it has handled the key; if not, or without `onBack`,
+   * the layer below gets the key.
+   */
   onBack?: () => boolean;
-  /** Cancels it when something leads to another screen; without it `onBack` does. */
+  /** Cancels the layer when the app moves to another screen. Defaults to `onBack`. */
   onLeave?: () => unknown;
-  /** Readers and keys don't reach what lies beneath it. */
+  /** Hides everything below from screen readers and the keyboard. */
   isModal?: boolean;
 }
 
@@ -27,14 +30,14 @@ class Layer {
   readonly key = ++count;
   readonly content = observable.box<ReactNode>(null, { deep: false });
   rank = 0;
-  /** A layer may become one only when it has something to show. */
+  /** Observable, because a layer may become modal only once it has something to show. */
   @observable accessor isModal = false;
-  /** The screen that was in front when it opened. */
+  /** Key of the screen that was in front when the layer opened. */
   screen?: string;
   onBack?: () => boolean;
   onLeave?: () => unknown;
 
-  readonly draw = action((content: ReactNode, options: LayerOptions) => {
+  readonly update = action((content: ReactNode, options: LayerOptions) => {
     const { rank = 0, onBack, onLeave = onBack, isModal = false } = options;
     this.isModal = isModal;
     this.rank = rank;
@@ -44,42 +47,48 @@ class Layer {
   });
 }
 
-/** What lies above the screens, the topmost last. */
+/** The layers above the screens, topmost last. */
 const layers = observable.array<Layer>([], { deep: false });
 
 const open = action((layer: Layer) => {
   dismissKeyboard();
-  layer.screen = frontScreen()?.key;
+  layer.screen = topRootRoute()?.key;
   const above = layer.rank ? layers.findIndex(({ rank }) => rank > layer.rank) : -1;
   layers.splice(above < 0 ? layers.length : above, 0, layer);
   return action(() => void layers.remove(layer));
 });
 
-interface Dimming {
+interface FadeOptions {
   backgroundColor?: string;
-  /** Of its fading. */
+  /** Duration of the fade-out, in milliseconds. */
   duration?: number;
 }
 
-/** Set for a moment when a popup has gone or another screen has come: the second of two fast taps must not press what lay beneath it. */
-const shield = observable.box<(Dimming & { key: number }) | undefined>(undefined, { deep: false });
-let lowering: ReturnType<typeof setTimeout> | undefined;
+/**
+ * Set for a moment after a popup closes or another screen opens, to block taps: the second tap of a double
+ * tap must not press what has appeared there.
+ */
+const tapBlock = observable.box<(FadeOptions & { key: number }) | undefined>(undefined, { deep: false });
+let unblockTimer: ReturnType<typeof setTimeout> | undefined;
 
-export const raiseShield = action(({ time = doubleTap, ...dimming }: Dimming & { time?: number } = {}) => {
-  shield.set({ ...dimming, key: ++count });
-  clearTimeout(lowering);
-  lowering = setTimeout(
-    action(() => shield.set(undefined)),
+export const blockTaps = action(({ time = doubleTapMs, ...fade }: FadeOptions & { time?: number } = {}) => {
+  tapBlock.set({ ...fade, key: ++count });
+  clearTimeout(unblockTimer);
+  unblockTimer = setTimeout(
+    action(() => tapBlock.set(undefined)),
     time,
   );
 });
 
-/** A dialog is open. */
+/** Whether a dialog is open. */
 export const hasModal = () => layers.some(({ isModal }) => isModal);
 
-const pressBack = () => [...layers].reverse().some((layer) => layer.onBack?.());
+const handleBackKey = () => [...layers].reverse().some((layer) => layer.onBack?.());
 
-/** Cancels every sheet and dialog but those of one screen. What insists on its answer wherever the user is stays. */
+/**
+ * Cancels all sheets and dialogs, except those opened on the screen with the key `front`. A dialog that the
+ * user has to answer first stays open too: its `onLeave` does nothing.
+ */
 export function cancelOverlays(front?: string) {
   for (const layer of [...layers].reverse()) if (!front || layer.screen !== front) layer.onLeave?.();
 }
@@ -87,18 +96,18 @@ export function cancelOverlays(front?: string) {
 /** Draws its children above every screen for as long as it is mounted. */
 export function Overlay({ children, ...options }: LayerOptions & { children: ReactNode }) {
   const [layer] = useState(() => new Layer());
-  useLayoutEffect(() => layer.draw(children, options));
+  useLayoutEffect(() => layer.update(children, options));
   useLayoutEffect(() => open(layer), [layer]);
   return null;
 }
 
-/** Shows an element above every screen until it is destroyed. */
+/** Shows an element above all screens until `destroy` is called. */
 export class RootOverlay {
   readonly #close: () => void;
 
   constructor(element: ReactNode, onMounted?: () => void, onLeave?: () => unknown) {
     const layer = new Layer();
-    layer.draw(<Mounted run={onMounted}>{element}</Mounted>, { onLeave });
+    layer.update(<OnMount run={onMounted}>{element}</OnMount>, { onLeave });
     this.#close = open(layer);
   }
 
@@ -107,20 +116,20 @@ export class RootOverlay {
   }
 }
 
-function Mounted({ run, children }: { run?: () => void; children: ReactNode }) {
+function OnMount({ run, children }: { run?: () => void; children: ReactNode }) {
   useEffect(() => void run?.(), [run]);
   return children;
 }
 
 const DrawnLayer = observer(({ layer, isCovered }: { layer: Layer; isCovered: boolean }) => (
-  <View style={StyleSheet.absoluteFill} pointerEvents="box-none" {...covered(isCovered)}>
-    <Contained>{layer.content.get()}</Contained>
+  <View style={StyleSheet.absoluteFill} pointerEvents="box-none" {...inertIf(isCovered)}>
+    <ErrorBoundary>{layer.content.get()}</ErrorBoundary>
   </View>
 ));
 
-function Fading({ backgroundColor, duration = 0 }: Dimming) {
+function Fading({ backgroundColor, duration = 0 }: FadeOptions) {
   const [opacity] = useState(() => new Animated.Value(1));
-  useLayoutEffect(() => glide(opacity, 0, duration).start(), [opacity, duration]);
+  useLayoutEffect(() => animateTo(opacity, 0, duration).start(), [opacity, duration]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { opacity, backgroundColor }]} pointerEvents="none" />
   );
@@ -128,24 +137,26 @@ function Fading({ backgroundColor, duration = 0 }: Dimming) {
 
 const filling = { flex: 1 };
 
-/** The screens: under a dialog, keys and readers pass them by. */
-export const Beneath = observer(({ children }: { children: ReactNode }) => (
-  <View style={filling} {...covered(hasModal())}>
+/** Wraps the screens. Hides them from the keyboard and screen readers while a dialog is open. */
+export const ScreenLayer = observer(({ children }: { children: ReactNode }) => (
+  <View style={filling} {...inertIf(hasModal())}>
     {children}
   </View>
 ));
 
-/** The one place where layers are drawn; it stands above the navigator. */
+/** Renders all layers. Mounted once, above the navigator. */
 export const OverlayHost = observer(() => {
   const shown = [...layers];
   const top = shown.at(-1);
-  const { key, ...dimming } = shield.get() ?? {};
-  // Heard before a screen that began to listen after an earlier layer had opened.
-  useEffect(() => (top ? onBackKey(pressBack) : undefined), [top]);
+  const { key, ...fade } = tapBlock.get() ?? {};
+  // Register again whenever the top layer changes, so that the layers get the back key before a screen that
+  // has registered in the meantime.
+  useEffect(() => (top ? onBackKey(handleBackKey) : undefined), [top]);
   return (
     <>
-      {/* What is still open isn't dimmed by what has gone, but takes no second tap either. */}
-      {key && <Fading key={`fading ${key}`} {...dimming} />}
+      {/* The fading backdrop of a closed popup is drawn below the layers that are still open;
+          `DoubleTapGuard` covers those too. */}
+      {key && <Fading key={`fading ${key}`} {...fade} />}
       {shown.map((layer, at) => (
         <DrawnLayer
           key={layer.key}
@@ -153,7 +164,7 @@ export const OverlayHost = observer(() => {
           isCovered={shown.slice(at + 1).some(({ isModal }) => isModal)}
         />
       ))}
-      {key && <SecondTap key={`tap ${key}`} />}
+      {key && <DoubleTapGuard key={`tap ${key}`} />}
     </>
   );
 });

@@ -1,7 +1,7 @@
 import { screenHeight, screenWidth } from 'kovan-style/units';
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { doubleTap, durations, glide, lessMotion } from './motion';
+import { animateTo, doubleTapMs, durations, prefersReducedMotion } from './motion';
 
 type Progress = Animated.Value;
 type Motion = (progress: Progress) => object;
@@ -31,16 +31,24 @@ const motions = {
 
 export type PopupMotion = keyof typeof motions | Motion;
 
-/** Moves a popup in once; `open` is set when it takes taps: the second of two fast ones must not answer it. */
+/**
+ * Animates the opening of a popup. The popup must ignore taps until `open` turns true, because the second of
+ * two fast taps must not press anything in it.
+ */
 export function usePopupMotion(name?: PopupMotion | (string & {})) {
   const [progress] = useState(() => new Animated.Value(0));
   const [open, setOpen] = useState(false);
   const motion = typeof name === 'function' ? name : (motions[name as keyof typeof motions] ?? grow);
   const duration = motion === grow || motion === fade ? durations.dialog : durations.sheet;
   useEffect(() => {
-    glide(progress, 1, duration).start();
-    const timer = setTimeout(() => setOpen(true), doubleTap);
+    animateTo(progress, 1, duration).start();
+    const timer = setTimeout(() => setOpen(true), doubleTapMs);
     return () => clearTimeout(timer);
   }, [progress, duration]);
-  return { open, duration, dimmed: fade(progress), moved: (lessMotion() ? fade : motion)(progress) };
+  return {
+    open,
+    duration,
+    backdropStyle: fade(progress),
+    contentStyle: (prefersReducedMotion() ? fade : motion)(progress),
+  };
 }

@@ -1,20 +1,20 @@
-import type { ParamsMadeByWay, PlainRoute, RouteName } from 'kovan-state/routes';
+import type { LinkParams, RouteName, RouteWithoutParams } from 'kovan-state/routes';
 import { type ActionLogRecord, log } from 'kovan-util/actionLog';
 import { merge } from 'kovan-util/merge';
 
 export interface PressProps {
-  /** Where the box also navigates, a true answer keeps the user here. */
+  /** If the box also navigates, returning true cancels the navigation. */
   onPress?: () => unknown;
   navigation?: {
     navigate(route: RouteName, params?: object): unknown;
     isFocused?(): boolean;
   };
-  to?: PlainRoute;
-  /** Both by `way` of `kovan-state/routes`. */
-  params?: ParamsMadeByWay;
+  to?: RouteWithoutParams;
+  /** Create `to` and `params` together, with `linkTo` from `kovan-state/routes`. */
+  params?: LinkParams;
   beforeCallback?: (params?: any) => unknown;
   afterCallback?: (params?: any) => unknown;
-  /** Set: the tap is written to the action log, with this record. */
+  /** Writes the tap to the action log, together with this record if one is given. */
   action?: boolean | ActionLogRecord;
   actionParams?: object;
   path?: string | string[];
@@ -22,7 +22,7 @@ export interface PressProps {
 
 export const isButton = ({ onPress, navigation, to }: PressProps) => Boolean(onPress || (navigation && to));
 
-function report({ action, actionParams = {}, path }: PressProps) {
+function logPress({ action, actionParams = {}, path }: PressProps) {
   if (!action) return;
   const record: ActionLogRecord = merge(action === true ? {} : action, actionParams);
   log(path ? { ...record, path } : record);
@@ -31,13 +31,13 @@ function report({ action, actionParams = {}, path }: PressProps) {
 export function press(props: PressProps) {
   const { navigation, to, params, onPress } = props;
   if (!navigation || !to) {
-    report(props);
+    logPress(props);
     onPress?.();
     return;
   }
-  // The second of two fast taps finds its screen already left.
+  // Ignore the second of two fast taps: the first one has already left the screen.
   if (navigation.isFocused?.() === false) return;
-  report(props);
+  logPress(props);
   if (onPress?.()) return;
   props.beforeCallback?.(params);
   navigation.navigate(to, params ?? {});

@@ -6,7 +6,10 @@ type Style = Record<string, unknown>;
 
 type Rule = (style: Style, value: any, props: Record<string, any>) => void;
 
-/** From a property to its style, in the order in which they are applied: a later one overwrites an earlier one. */
+/**
+ * Maps each prop to a function that sets its style. The functions run in the order of the keys, so later ones
+ * override earlier ones.
+ */
 export type Rules = Record<string, Rule>;
 
 const put =
@@ -42,7 +45,7 @@ const numeric =
 
 const wraps = ['wrap', 'nowrap', 'wrap-reverse'];
 
-const placing: Rules = {
+const layoutRules: Rules = {
   row: put('flexDirection', 'row'),
   left: horizontal('flex-start'),
   right: horizontal('flex-end'),
@@ -73,16 +76,19 @@ const placing: Rules = {
   margin: sized('margin'),
 };
 
-/** Read by a box's tap, of no meaning to the toolkit's view. */
-const tapping = Object.fromEntries(
+/**
+ * Props for `press`. Their rules do nothing: they only keep these props from being passed on to the React
+ * Native view.
+ */
+const pressRules = Object.fromEntries(
   'onPress navigation to params beforeCallback afterCallback action actionParams path'
     .split(' ')
     .map((name) => [name, () => {}]),
 );
 
 export const boxRules: Rules = {
-  ...placing,
-  ...tapping,
+  ...layoutRules,
+  ...pressRules,
   bcolor: colored('borderColor'),
   blcolor: colored('borderLeftColor'),
   brcolor: colored('borderRightColor'),
@@ -95,7 +101,7 @@ export const boxRules: Rules = {
 };
 
 export const imageRules: Rules = {
-  ...placing,
+  ...layoutRules,
   size: numeric(sized('width', 'height')),
   color: colored('backgroundColor'),
   overflow: put('overflow'),

@@ -2,7 +2,7 @@ import type { BarStyle } from 'kovan-platform/device';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 interface Defaults {
-  /** Lies under every other style of a screen. */
+  /** Base style of all screens, overridden by any other style. */
   screen: ViewStyle;
   style?: StyleProp<ViewStyle>;
   statusBar: boolean;
@@ -11,7 +11,7 @@ interface Defaults {
 
 export const safeViewDefaults: Defaults = { screen: {}, statusBar: true, barStyle: 'dark-content' };
 
-/** Called once, before the first screen is drawn. */
+/** Changes the defaults of all screens. Called once, before the first screen renders. */
 export const setSafeViewDefaults = (changes: Partial<Defaults>) => Object.assign(safeViewDefaults, changes);
 
 export const disableStatusBar = () => setSafeViewDefaults({ statusBar: false });

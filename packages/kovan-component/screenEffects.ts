@@ -3,10 +3,13 @@ import { type BarStyle, device } from 'kovan-platform/device';
 import { useCallback, useLayoutEffect, useRef } from 'react';
 import { safeViewDefaults } from './safeViewDefaults';
 
-/** Takes the device's back button while this screen shows; a true answer consumes the press. */
+/**
+ * Handles the device's back button while this screen is in front. `onBack` returns true to stop the default
+ * action.
+ */
 export function BackButton({ onBack }: { onBack: () => unknown }) {
   const latest = useRef(onBack);
-  // Before it shows: a key that comes right then is meant for what is seen.
+  // A layout effect, so that a press right after a render already calls the new callback.
   useLayoutEffect(() => {
     latest.current = onBack;
   });
@@ -20,7 +23,7 @@ function paint(barStyle: BarStyle, color?: string) {
   device.setStatusBar({ barStyle, backgroundColor: color ?? backgrounds[barStyle] });
 }
 
-/** Colours the status bar while this screen shows. */
+/** Sets the colours of the status bar while this screen is in front. */
 export function StatusBar({ barStyle, color }: { barStyle: BarStyle; color?: string }) {
   useFocusEffect(
     useCallback(() => {

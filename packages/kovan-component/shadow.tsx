@@ -8,7 +8,7 @@ interface BoxShadowProps {
   width: number;
   height: number;
   color?: string;
-  /** How far the shadow fades out around the box. */
+  /** Distance over which the shadow fades out around the box. */
   border?: number;
   radius?: number;
   opacity?: number;
@@ -18,7 +18,7 @@ interface BoxShadowProps {
   children?: ReactNode;
 }
 
-/** How strong the shadow is says its opacity alone. */
+/** Removes the colour's transparency: `opacity` alone sets how strong the shadow is. */
 function opaque(color: string) {
   const argb = Number(processColor(color));
   return `rgb(${(argb >> 16) & 255}, ${(argb >> 8) & 255}, ${argb & 255})`;
@@ -38,7 +38,7 @@ export function BoxShadow(props: BoxShadowProps) {
     opacity,
     backgroundColor,
     borderRadius: radius,
-    // Full at the edge of the box, gone at `border` from it.
+    // Solid at the edge of the box, gone at a distance of `border`.
     boxShadow: `0 0 ${border / 2}px ${border / 2}px ${backgroundColor}`,
   };
   return (
@@ -83,7 +83,7 @@ export function ShadowView({
   );
 }
 
-/** A white box raised by the system's own shadow. */
+/** A box with the platform's own shadow. It is white if it has an `elevation`. */
 export const Shadow = ({ elevation = 0, style, ...props }: ButtonProps & { elevation?: number }) => {
   const raised: ViewStyle = elevation
     ? {

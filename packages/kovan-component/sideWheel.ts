@@ -1,4 +1,4 @@
 import type { ScrollView } from 'react-native';
 
-/** A phone has no wheel. */
-export const turnBySideWheel = (_strip: ScrollView | null) => {};
+/** In browsers, lets a mouse wheel scroll a horizontal strip. Phones have no wheel. */
+export const scrollSidewaysByWheel = (_strip: ScrollView | null) => {};

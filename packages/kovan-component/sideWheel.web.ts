@@ -1,6 +1,6 @@
 import type { ScrollView } from 'react-native';
 
-function turn(event: WheelEvent) {
+function handleWheel(event: WheelEvent) {
   const strip = event.currentTarget as HTMLElement;
   const { scrollLeft } = strip;
   if (event.deltaX || event.ctrlKey) return;
@@ -8,8 +8,10 @@ function turn(event: WheelEvent) {
   if (strip.scrollLeft !== scrollLeft) event.preventDefault();
 }
 
-/** A mouse's wheel only turns up and down: over a strip it moves the strip, and past its end the page. */
-export const turnBySideWheel = (strip: ScrollView | null) =>
-  (strip?.getScrollableNode() as HTMLElement | undefined)?.addEventListener('wheel', turn, {
+/**
+ * Makes the mouse wheel scroll a strip sideways. Once the strip is at its end, the wheel scrolls the page.
+ */
+export const scrollSidewaysByWheel = (strip: ScrollView | null) =>
+  (strip?.getScrollableNode() as HTMLElement | undefined)?.addEventListener('wheel', handleWheel, {
     passive: false,
   });

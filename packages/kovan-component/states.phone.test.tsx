@@ -12,9 +12,9 @@ const failureOf = (work: () => unknown) => {
 };
 
 test.each([
-  ['the line has broken', new Failure('网络异常'), 1],
-  ['the app was built without what it needs', failureOf(() => native.get('KovanMessaging', '聊天')), 0],
-])('what could not load says why, and offers another try unless none would help: %s', (_, failure, tries) => {
+  ['the connection failed', new Failure('网络异常'), 1],
+  ['the app was built without a native module', failureOf(() => native.get('KovanMessaging', '聊天')), 0],
+])('a failure shows its reason, and offers a retry only if that could help: %s', (_, failure, tries) => {
   render(<Failed failure={failure} onRetry={() => {}} />);
   screen.getByText(failure!.message);
   expect(screen.queryAllByText('重试')).toHaveLength(tries);

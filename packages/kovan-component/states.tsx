@@ -1,14 +1,14 @@
-import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
+import { Illustration } from 'kovan-icon/Illustration';
 import { createStyle } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { type ReactNode, useState } from 'react';
 import { MainButton, OutlineButton } from './ActionButton';
 import { Box, type BoxProps, Button } from './Box';
-import { useInk } from './ground';
-import { doubleTap } from './motion';
-import { raiseShield } from './overlay';
+import { doubleTapMs } from './motion';
+import { blockTaps } from './overlay';
+import { usePalette } from './palette';
 import { Spinner } from './Spinner';
 import { Text } from './text';
 
@@ -20,10 +20,10 @@ const styles = createStyle({
   bar: { minHeight: 88, paddingHorizontal: 32, paddingVertical: 8, gap: 16 },
 });
 
-type Placed = Pick<BoxProps, 'style'>;
+type StyleProps = Pick<BoxProps, 'style'>;
 
-/** A picture, words and a button in the middle of the room that is left. */
-export const Blank = ({
+/** A picture, text and a button, centred in the remaining space. */
+export const StateLayout = ({
   picture,
   action,
   children,
@@ -40,14 +40,14 @@ export const Blank = ({
 );
 
 function Words({ text, hint }: { text: string; hint?: string }) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <>
-      <Text center bold size={34} lineHeight={50} color={ink.text}>
+      <Text center bold size={34} lineHeight={50} color={palette.text}>
         {text}
       </Text>
       {hint ? (
-        <Text center size={28} lineHeight={42} color={ink.text2}>
+        <Text center size={28} lineHeight={42} color={palette.text2}>
           {hint}
         </Text>
       ) : null}
@@ -55,18 +55,17 @@ function Words({ text, hint }: { text: string; hint?: string }) {
   );
 }
 
-interface EmptyProps extends Placed {
-  /** What is missing. */
+interface EmptyProps extends StyleProps {
   text: string;
   hint?: string;
-  /** The way to change it. */
+  /** A button below the text, for example to add an entry or go back. */
   action?: { text: string; onPress: () => unknown };
 }
 
 export const Empty = ({ text, hint, action, style }: EmptyProps) => (
-  <Blank
+  <StateLayout
     style={style}
-    picture={<Art name="empty" />}
+    picture={<Illustration name="empty" />}
     action={
       action && (
         <OutlineButton small height={72} onPress={action.onPress}>
@@ -76,27 +75,27 @@ export const Empty = ({ text, hint, action, style }: EmptyProps) => (
     }
   >
     <Words text={text} hint={hint} />
-  </Blank>
+  </StateLayout>
 );
 
-interface Retry extends Placed {
+interface RetryProps extends StyleProps {
   onRetry: () => unknown;
 }
 
-/** Stands in the place of what couldn't load, until 重试 works. Where it never would, there is none. */
-export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown }) {
+/** Shown instead of content that failed to load. Has a 重试 button, unless retrying can't help. */
+export function Failed({ failure, onRetry, style }: RetryProps & { failure?: unknown }) {
   const { message, isUnsupported } = Failure.from(failure);
   return (
-    <Blank
+    <StateLayout
       style={style}
-      picture={<Art name="offline" />}
+      picture={<Illustration name="offline" />}
       action={
         !isUnsupported && (
           <MainButton
             width={320}
             height={88}
             onPress={() => {
-              raiseShield();
+              blockTaps();
               return onRetry();
             }}
           >
@@ -106,46 +105,52 @@ export function Failed({ failure, onRetry, style }: Retry & { failure?: unknown 
       }
     >
       <Words text="加载失败" hint={message} />
-    </Blank>
+    </StateLayout>
   );
 }
 
-/** For what has no shape yet. Where labels are known, they stand with a `Skeleton` for each figure. */
-export function Loading({ text = '加载中...', style }: Placed & { text?: string }) {
-  const ink = useInk();
+/**
+ * A loading indicator for content whose layout isn't known yet. If the labels are known, show them with a
+ * `Skeleton` for each figure instead.
+ */
+export function Loading({ text = '加载中...', style }: StyleProps & { text?: string }) {
+  const palette = usePalette();
   return (
-    <Blank aria-busy style={style} picture={<Spinner size={56} color={ink.text2} />}>
-      <Text center size={28} color={ink.text2}>
+    <StateLayout aria-busy style={style} picture={<Spinner size={56} color={palette.text2} />}>
+      <Text center size={28} color={palette.text2}>
         {text}
       </Text>
-    </Blank>
+    </StateLayout>
   );
 }
 
-/** In the place of an answer that isn't there: it is on its way, or has failed. */
-export const Awaiting = ({
+/** Shown instead of data that is still loading or has failed to load. */
+export const LoadingOrError = ({
   failure,
   onRetry,
   text,
-}: Pick<Retry, 'onRetry'> & { failure: unknown; text?: string }) =>
+}: Pick<RetryProps, 'onRetry'> & { failure: unknown; text?: string }) =>
   failure ? <Failed failure={failure} onRetry={onRetry} /> : <Loading text={text} />;
 
 /**
- * Over what is still there from before, when it couldn't load anew. Always there, with a `text` while that has failed:
- * most forget the failure when they try again, and a second tap would press what moves up into its place.
+ * An error bar above old content that couldn't be reloaded. Tapping it retries. Always mount it, and pass
+ * `text` only while there is an error.
+ *
+ * Most callers clear the error when they retry, but the bar stays until the retry has finished: otherwise, a
+ * second tap would hit whatever moves up into its place.
  */
-export function FailureBar({ text, onRetry, style }: Retry & { text: string | undefined }) {
-  const ink = useInk();
+export function FailureBar({ text, onRetry, style }: RetryProps & { text: string | undefined }) {
+  const palette = usePalette();
   const [isTrying, setTrying] = useState(false);
   const message = isTrying ? '正在加载...' : text || '加载失败';
 
   async function retry() {
-    // A second try would throw the answer to the first one away.
+    // Ignore further taps: a second attempt would discard the response to the first.
     if (isTrying) return;
-    raiseShield();
+    blockTaps();
     setTrying(true);
     try {
-      await Promise.all([onRetry(), delay(doubleTap)]);
+      await Promise.all([onRetry(), delay(doubleTapMs)]);
     } finally {
       setTrying(false);
     }
@@ -156,22 +161,22 @@ export function FailureBar({ text, onRetry, style }: Retry & { text: string | un
     <Button
       row
       centerV
-      color={ink.dangerSoft}
+      color={palette.dangerSoft}
       aria-live="polite"
       aria-busy={isTrying}
       style={[styles.bar, style]}
       onPress={retry}
     >
       {isTrying ? (
-        <Spinner size={40} color={ink.danger} />
+        <Spinner size={40} color={palette.danger} />
       ) : (
-        <Icons name="alert" size={40} color={ink.danger} />
+        <Icons name="alert" size={40} color={palette.danger} />
       )}
-      <Text size={28} color={ink.danger} style={styles.flex}>
+      <Text size={28} color={palette.danger} style={styles.flex}>
         {message}
       </Text>
       {!isTrying && !message.endsWith('重试') && (
-        <Text bold size={28} color={ink.danger}>
+        <Text bold size={28} color={palette.danger}>
           重试
         </Text>
       )}

@@ -9,9 +9,9 @@ test.each([
   ['5月14日 周四 8号片场、12号片场', ['8号片场', '12号片场']],
   [['已选', '8号片场'], ['8号片场']],
   ['共8片场地', []],
-])('the line may not end within a court: %s', async (children, whole) => {
-  const place = document.createElement('div');
-  await act(async () => createRoot(place).render(<Text>{children}</Text>));
-  expect([...place.querySelectorAll('span')].map(({ textContent }) => textContent)).toEqual(whole);
-  expect(place.textContent).toBe([children].flat().join(''));
+])('the name of a court is never split across lines: %s', async (children, whole) => {
+  const container = document.createElement('div');
+  await act(async () => createRoot(container).render(<Text>{children}</Text>));
+  expect([...container.querySelectorAll('span')].map(({ textContent }) => textContent)).toEqual(whole);
+  expect(container.textContent).toBe([children].flat().join(''));
 });

@@ -1,10 +1,10 @@
 import type { Color } from 'kovan-style/colors';
-import { shippedFont } from 'kovan-style/font';
+import { createFontHook } from 'kovan-style/font';
 import { Children, type ReactNode } from 'react';
 import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native';
 import type { Size } from './Box';
 import { textRules } from './rules';
-import { shape } from './shape';
+import { styledProps } from './styledProps';
 import { whole } from './whole';
 
 export interface TextProps extends NativeTextProps {
@@ -24,50 +24,58 @@ export interface TextProps extends NativeTextProps {
   padding?: Size;
   margin?: Size;
   lineHeight?: number;
-  /** Follow the system's font size setting. */
+  /** Follows the system's font size setting. */
   scaling?: boolean;
   scaleLineHeight?: boolean;
   height?: Size;
 }
 
-/** Whether a part that may be any view is drawn as a text. */
+/** Whether a node is plain text, not an element. */
 export const isText = (view: ReactNode): view is string | number =>
   typeof view === 'string' || typeof view === 'number';
 
-const numbers = 'BarlowCondensed-SemiBold';
-export const useNumbers = shippedFont(
-  numbers,
+const numberFont = 'BarlowCondensed-SemiBold';
+export const useNumberFont = createFontHook(
+  numberFont,
   require('@expo-google-fonts/barlow-condensed/600SemiBold/BarlowCondensed_600SemiBold.ttf'),
 );
 
 function NumberText(props: NativeTextProps) {
-  const fontFamily = useNumbers();
-  // Bold by itself: for a bolder one Android would take the system's font.
+  const fontFamily = useNumberFont();
+  // Request the normal weight: the font is bold already, and for any other weight Android would use the
+  // system font.
   return <NativeText {...props} style={[props.style, { fontFamily, fontWeight: 'normal' }]} />;
 }
 
-/** Whether one of the texts in it has that. */
-const holds = (part: unknown, sign: RegExp): boolean =>
-  typeof part === 'string' ? sign.test(part) : Array.isArray(part) && part.some((one) => holds(one, sign));
+/** Whether any text in `node` matches `sign`. */
+const containsMatch = (node: unknown, sign: RegExp): boolean =>
+  typeof node === 'string'
+    ? sign.test(node)
+    : Array.isArray(node) && node.some((one) => containsMatch(one, sign));
 
 const courtName = /(\d+号片场)/;
 
-/** A court is told by its number, which a line's end must not cut off. */
-const withWholeCourts = (children: ReactNode) =>
+/** Keeps court names on one line: courts differ by their number, which a line break must not cut off. */
+const keepCourtNamesWhole = (children: ReactNode) =>
   Children.map(children, (part) =>
     typeof part === 'string'
       ? part.split(courtName).map((piece, place) => (place % 2 ? whole(piece, place) : piece))
       : part,
   );
 
-/** A browser widens a box for a long word. Shorter ones, such as amounts, must not break in a tight row. */
+/**
+ * Matches words that may break across lines: in a browser, they would otherwise widen the box. Shorter words,
+ * such as amounts, never break.
+ */
 const longWord = /[!-~]{20}/;
 const breaking = { wordBreak: 'break-word' };
 
 export function Text({ scaling = false, height: _, ...props }: TextProps) {
-  const shaped = shape<NativeTextProps & { style: TextStyle }>(textRules, props);
-  if (holds(props.children, longWord)) Object.assign(shaped.style, breaking);
-  if (holds(props.children, courtName)) shaped.children = withWholeCourts(props.children);
-  const Toolkit = shaped.style.fontFamily === numbers ? NumberText : NativeText;
-  return <Toolkit accessibilityRole={props.onPress && 'button'} allowFontScaling={scaling} {...shaped} />;
+  const nativeProps = styledProps<NativeTextProps & { style: TextStyle }>(textRules, props);
+  if (containsMatch(props.children, longWord)) Object.assign(nativeProps.style, breaking);
+  if (containsMatch(props.children, courtName)) nativeProps.children = keepCourtNamesWhole(props.children);
+  const Component = nativeProps.style.fontFamily === numberFont ? NumberText : NativeText;
+  return (
+    <Component accessibilityRole={props.onPress && 'button'} allowFontScaling={scaling} {...nativeProps} />
+  );
 }

@@ -1,14 +1,14 @@
-import { Art } from 'kovan-icon/Art';
 import { Icon } from 'kovan-icon/Icon';
-import type { PlainRoute } from 'kovan-state/routes';
+import { Illustration } from 'kovan-icon/Illustration';
+import type { RouteWithoutParams } from 'kovan-state/routes';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { MainButton } from './ActionButton';
-import { readable, useInk } from './ground';
 import { Center, Column, Container } from './layout';
+import { readableColor, usePalette } from './palette';
 import type { PressProps } from './press';
-import { Blank } from './states';
+import { StateLayout } from './states';
 import { Text } from './text';
 
 const sheet = createStyle({
@@ -24,7 +24,7 @@ interface Line {
 export interface TipProps {
   /** One line, or several. */
   text?: string | string[];
-  /** Lines with a look of their own, in place of `text`. */
+  /** Lines with a size and colour of their own, instead of `text`. */
   textArr?: Line[];
   textColor?: Color;
   textSize?: number;
@@ -33,12 +33,12 @@ export interface TipProps {
   showButton?: boolean;
   buttonText?: string;
   tapButton?: () => unknown;
-  /** Stands in place of the button, also where none would be shown. */
+  /** Replaces the button. Shown even without `showButton`. */
   button?: ReactNode;
-  /** A press opens the route `to`, the home page unless said otherwise. */
+  /** A tap anywhere on the message opens the route `to`, by default the home page. */
   tapable?: boolean;
   navigation?: PressProps['navigation'];
-  to?: PlainRoute;
+  to?: RouteWithoutParams;
 }
 
 function linesOf({ text, textArr, textColor, textSize }: TipProps): Line[] {
@@ -49,7 +49,7 @@ function linesOf({ text, textArr, textColor, textSize }: TipProps): Line[] {
 
 const robots = ['home_robot', 'ai_143'];
 
-/** What stands where there is nothing, with whatever it needs to say. Most screens take `Empty` (`states.tsx`). */
+/** A message for an empty page, with many options. Most screens use `Empty` from `states.tsx` instead. */
 export const TipNoData = (props: TipProps) => {
   const {
     showIcon,
@@ -62,8 +62,8 @@ export const TipNoData = (props: TipProps) => {
     navigation,
     to = 'HomeTab',
   } = props;
-  const ink = useInk();
-  const picture = icon && !robots.includes(icon) ? <Icon name={icon} /> : <Art name="empty" />;
+  const palette = usePalette();
+  const picture = icon && !robots.includes(icon) ? <Icon name={icon} /> : <Illustration name="empty" />;
   const usualButton = showButton && (
     <MainButton width={320} height={88} onPress={tapButton}>
       {buttonText || '联系我们'}
@@ -71,13 +71,13 @@ export const TipNoData = (props: TipProps) => {
   );
   return (
     <Container full style={sheet.area} {...(tapable && { navigation, to })}>
-      <Blank picture={showIcon && picture} action={button ?? usualButton}>
-        {linesOf(props).map(({ text, size = 28, color = ink.text2 }, index) => (
-          <Text key={index} center size={size} color={readable(color, ink)}>
+      <StateLayout picture={showIcon && picture} action={button ?? usualButton}>
+        {linesOf(props).map(({ text, size = 28, color = palette.text2 }, index) => (
+          <Text key={index} center size={size} color={readableColor(color, palette)}>
             {text}
           </Text>
         ))}
-      </Blank>
+      </StateLayout>
     </Container>
   );
 };
@@ -86,16 +86,16 @@ export { TipNoData as EmptyView };
 
 interface TipTextProps {
   text?: string;
-  /** An element in place of the text; a plain yes only says that `text` is the screen's own. */
+  /** An element to show instead of `text`. A boolean has no effect. */
   custom?: ReactNode;
-  /** Of the gap above the text. */
+  /** Height of the gap above the text. */
   height?: number;
   color?: Color;
   size?: number;
   children?: ReactNode;
 }
 
-/** One line under a gap. */
+/** A line of text below a gap. */
 export const TipText = ({
   text = '暂无订单',
   custom,
@@ -106,7 +106,7 @@ export const TipText = ({
 }: TipTextProps) => (
   <Center>
     <Column height={height} />
-    <Text bold size={size} color={readable(color, useInk())}>
+    <Text bold size={size} color={readableColor(color, usePalette())}>
       {typeof custom === 'boolean' ? text : (custom ?? text)}
     </Text>
     {children}

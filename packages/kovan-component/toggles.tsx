@@ -10,21 +10,27 @@ import { touch } from './TextButton';
 
 interface ToggleProps extends Omit<ButtonProps, 'width' | 'height'> {
   enable?: boolean;
-  /** What it was pressed for is under way: the knob turns, and it takes no tap. */
+  /**
+   * True while the change is being made. Taps are ignored, and a switch shows a spinner instead of its knob.
+   */
   busy?: boolean;
-  /** Of what is seen; with `onPress` it takes taps on 88 × 88. */
+  /** Visible size. With `onPress`, the touch area is at least 88 × 88. */
   width?: number;
   height?: number;
   openIcon?: ImageSourcePropType;
   closeIcon?: ImageSourcePropType;
 }
 
-type Face = ComponentType<{ enable: boolean; busy?: boolean; width: number; height: number }>;
+type ToggleVisual = ComponentType<{ enable: boolean; busy?: boolean; width: number; height: number }>;
 
 const faded = { opacity: 0.5 };
 
-/** Shows one of two faces; the caller keeps the state and flips it when pressed. */
-function toggle(role: 'switch' | 'radio' | 'checkbox', size: [width: number, height: number], Drawn: Face) {
+/** Creates a control with two states. The caller keeps the state, and changes it in `onPress`. */
+function toggle(
+  role: 'switch' | 'radio' | 'checkbox',
+  size: [width: number, height: number],
+  Visual: ToggleVisual,
+) {
   return ({
     enable = false,
     busy,
@@ -42,13 +48,13 @@ function toggle(role: 'switch' | 'radio' | 'checkbox', size: [width: number, hei
       onPress={onPress && (() => !busy && onPress())}
       style={[onPress && touch, props.disabled && faded, style]}
     >
-      {/* Both stay in place, so that a change shows at once. */}
+      {/* Both images stay mounted, so that a change is visible immediately. */}
       {openIcon && <Image source={openIcon} mode="contain" width={width} height={height} display={enable} />}
       {closeIcon && (
         <Image source={closeIcon} mode="contain" width={width} height={height} display={!enable} />
       )}
       {!(enable ? openIcon : closeIcon) && (
-        <Drawn enable={enable} busy={busy} width={width} height={height} />
+        <Visual enable={enable} busy={busy} width={width} height={height} />
       )}
     </Column>
   );
@@ -77,7 +83,7 @@ export const Switch = toggle('switch', [88, 52], ({ enable, busy, width, height 
 ));
 
 const ticked =
-  (roundness: number): Face =>
+  (roundness: number): ToggleVisual =>
   ({ enable, width, height }) => (
     <Box
       center

@@ -11,24 +11,27 @@ const [file, view] =
     : ['RCTSingelineTextInputNativeComponent', 'RCTSinglelineTextInputView'];
 const { Commands } = jest.requireActual(`react-native/Libraries/Components/TextInput/${file}`);
 
-/** The native half of an input: it goes on typing, and takes no order about a text that has changed since. */
+/**
+ * Simulates the native side of an input. It goes on typing while the app handles earlier events, and ignores
+ * commands for a text that has changed since.
+ */
 class Field {
   text = '';
   start = 0;
   end = 0;
-  #changes = 0;
-  #news: (() => void)[] = [];
+  #eventCount = 0;
+  #pendingEvents: (() => void)[] = [];
 
   constructor(element: ReactElement) {
     jest.spyOn(Commands, 'setTextAndSelection').mockImplementation((...order) => {
       const [, changes, text, start, end] = order as [unknown, number, string | null, number, number];
-      if (changes !== this.#changes) return;
+      if (changes !== this.#eventCount) return;
       if (text !== null && text !== undefined) this.show(text);
       if (start >= 0) Object.assign(this, { start, end });
     });
     render(element, { createNodeMock: () => ({ focus() {}, blur() {} }) });
     this.show(this.#input.props.text);
-    this.tell('onFocus', {});
+    this.emit('onFocus', {});
   }
 
   get #input() {
@@ -39,22 +42,22 @@ class Field {
     Object.assign(this, { text, start: text.length, end: text.length });
   }
 
-  tell(event: string, nativeEvent: object) {
+  emit(event: string, nativeEvent: object) {
     act(() => this.#input.props[event]({ nativeEvent }));
   }
 
-  /** Types keys, and only then tells the app of them; "<" is the backspace key. */
+  /** Types all keys before the app receives their events. "<" is the backspace key. */
   async type(keys: string) {
     for (const key of keys) {
       const before = this.text.slice(0, key === '<' ? this.start - 1 : this.start) + (key === '<' ? '' : key);
       const text = before + this.text.slice(this.end);
       Object.assign(this, { text, start: before.length, end: before.length });
       const selection = { start: before.length, end: before.length };
-      const change = { text, selection, eventCount: ++this.#changes };
-      this.#news.push(() => this.tell('onChange', change));
+      const change = { text, selection, eventCount: ++this.#eventCount };
+      this.#pendingEvents.push(() => this.emit('onChange', change));
     }
-    for (const tell of this.#news.splice(0)) {
-      tell();
+    for (const emitNext of this.#pendingEvents.splice(0)) {
+      emitNext();
       await act(() => new Promise((done) => setTimeout(done, 1)));
     }
   }
@@ -64,22 +67,22 @@ class Field {
   }
 }
 
-function Owner() {
+function DelayedParent() {
   const [text, setText] = useState('');
-  const follow = (typed: string) => {
+  const handleChange = (typed: string) => {
     setText(typed);
     setTimeout(() => setText(mobileFilter(typed)));
   };
-  return <TextInput defaultValue={text} onChange={follow} />;
+  return <TextInput defaultValue={text} onChange={handleChange} />;
 }
 
 const number = '13812345678';
 
 test.each([
   ['the input itself', <TextInput key="input" format={mobileFilter} />],
-  ['its owner, a moment later', <Owner key="owner" />],
+  ["the input's parent, a moment later", <DelayedParent key="owner" />],
 ])(
-  'a number that is regrouped by %s keeps the cursor in its place, however fast one types',
+  'the cursor keeps its place in a number that is regrouped by %s, however fast the typing',
   async (_, input) => {
     const slow = new Field(input);
     for (const key of number) await slow.type(key);
@@ -98,15 +101,15 @@ test.each([
 );
 
 test.each([
-  ['a whole one gives way to the next', '138 1234 5678', '1391', '139 1|'],
-  ['one that is not whole goes on', '138 1234 567', '89', '138 1234 5678|'],
-])('a mobile number whose field is tapped again: %s', async (_, number, keys, expected) => {
+  ['a complete number is replaced', '138 1234 5678', '1391', '139 1|'],
+  ['an incomplete number is continued', '138 1234 567', '89', '138 1234 5678|'],
+])('typing into an input that already has a mobile number: %s', async (_, number, keys, expected) => {
   const field = new Field(<TextInput format={mobileFilter} defaultValue={number} />);
   await field.type(keys);
   expect(field.shown).toBe(expected);
 });
 
-test('what is typed into a dialog that opens with an amount takes its place', async () => {
+test('typing into a dialog that opens with an amount replaces the amount', async () => {
   const field = new Field(<TextInput autoFocus selectTextOnFocus defaultValue="280" />);
   await field.type('90');
   expect(field.shown).toBe('90|');

@@ -6,26 +6,29 @@ import { TextInput } from './input';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 
-/** An owner that regroups what it is told, at once or a moment later. */
-const owners = {
+/**
+ * Phone number inputs. The spaces between the digits are added by the input itself, or by its parent, at once
+ * or a moment later.
+ */
+const inputs = {
   'the input itself': () => <TextInput format={mobileFilter} />,
-  'its owner, at once': () => {
+  'the parent of the input, at once': () => {
     const [text, setText] = useState('');
     return <TextInput defaultValue={text} onChange={(typed) => setText(mobileFilter(typed))} />;
   },
-  'its owner, a moment later': () => {
+  'the parent of the input, a moment later': () => {
     const [text, setText] = useState('');
-    const follow = (typed: string) => {
+    const handleChange = (typed: string) => {
       setText(typed);
       setTimeout(() => setText(mobileFilter(typed)));
     };
-    return <TextInput defaultValue={text} onChange={follow} />;
+    return <TextInput defaultValue={text} onChange={handleChange} />;
   },
 };
 
 const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!;
 
-/** Types at the "|" of the shown text as a browser does; "<" is the backspace key. */
+/** Types keys at the cursor, like a browser does. "<" is the backspace key. */
 async function type(input: HTMLInputElement, keys: string) {
   for (const key of keys) {
     const [start, end] = [input.selectionStart!, input.selectionEnd!];
@@ -39,7 +42,7 @@ async function type(input: HTMLInputElement, keys: string) {
   }
 }
 
-const shown = ({ value, selectionStart }: HTMLInputElement) =>
+const textWithCursor = ({ value, selectionStart }: HTMLInputElement) =>
   `${value.slice(0, selectionStart!)}|${value.slice(selectionStart!)}`;
 
 const cases: [keys: string, place: number, more: string, expected: string][] = [
@@ -51,17 +54,20 @@ const cases: [keys: string, place: number, more: string, expected: string][] = [
   ['1381234567', 1, '<', '|381 2345 67'],
 ];
 
-describe.each(Object.entries(owners))('regrouped by %s', (_, Owner) => {
-  test.each(cases)('"%s", then at %i "%s", shows "%s"', async (keys, place, more, expected) => {
-    const page = document.body.appendChild(document.createElement('div'));
-    const root = createRoot(page);
-    await act(async () => root.render(<Owner />));
-    const input = page.querySelector('input')!;
-    act(() => input.focus());
-    await type(input, keys);
-    input.setSelectionRange(place, place);
-    await type(input, more);
-    expect(shown(input)).toBe(expected);
-    await act(async () => root.unmount());
-  });
+describe.each(Object.entries(inputs))('spaces added to a phone number by %s', (_, PhoneInput) => {
+  test.each(cases)(
+    'typing "%s", then at position %i "%s", shows "%s"',
+    async (keys, place, more, expected) => {
+      const page = document.body.appendChild(document.createElement('div'));
+      const root = createRoot(page);
+      await act(async () => root.render(<PhoneInput />));
+      const input = page.querySelector('input')!;
+      act(() => input.focus());
+      await type(input, keys);
+      input.setSelectionRange(place, place);
+      await type(input, more);
+      expect(textWithCursor(input)).toBe(expected);
+      await act(async () => root.unmount());
+    },
+  );
 });

@@ -3,35 +3,39 @@ import type { TextInput, TextInputChangeEvent, TextInputSelectionChangeEvent } f
 import { caretOf, setCaret } from './caret';
 
 const isSeparator = (letter: string) => /[\s-]/.test(letter);
-const letters = (text: string) => text.replace(/[\s-]/g, '');
+const withoutSeparators = (text: string) => text.replace(/[\s-]/g, '');
 
-/** Where the cursor belongs when `typed`, in which it stood at `caret`, is shown as `shown`. */
-function caretIn(shown: string, typed: string, caret: number): number {
+/** Returns the cursor position in `shown` that corresponds to `caret` in `typed`. */
+function mapCaret(shown: string, typed: string, caret: number): number {
   if (caret >= typed.length) return shown.length;
-  const before = letters(typed.slice(0, caret));
-  const isKept = letters(shown).startsWith(before);
-  // Where a letter before the cursor was refused, those behind it tell the place.
-  let left = isKept ? before.length : letters(shown).length - letters(typed.slice(caret)).length;
-  let place = 0;
-  for (; left > 0 && place < shown.length; place++) if (!isSeparator(shown[place])) left--;
-  return place;
+  const before = withoutSeparators(typed.slice(0, caret));
+  const isKept = withoutSeparators(shown).startsWith(before);
+  // If `shown` lacks a character typed before the cursor, count from the end: the characters after the cursor
+  // are all there.
+  let left = isKept
+    ? before.length
+    : withoutSeparators(shown).length - withoutSeparators(typed.slice(caret)).length;
+  let index = 0;
+  for (; left > 0 && index < shown.length; index++) if (!isSeparator(shown[index])) left--;
+  return index;
 }
 
 /**
- * The text of an input: what was typed, until its owner gives another `defaultValue`. Both ways the cursor stays
- * with the letters between which it stood.
+ * Keeps an input's text as typed until `given` changes. Preserves the cursor position when the text is
+ * reformatted.
  */
 export function useTypedText(given: string, format?: (text: string) => string) {
   const input = useRef<TextInput>(null);
-  const [, draw] = useReducer((count: number) => count + 1, 0);
-  // Not a state: the owner may draw before a state that was set together with its own arrives.
-  const memory = useRef({ given, text: given, caret: 0, isMoved: false }).current;
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
+  // A ref, not React state: the parent may already render with its new value while a state update made here
+  // at the same time is still pending.
+  const memory = useRef({ given, text: given, caret: 0, mustMoveCaret: false }).current;
 
   const show = (text: string) => {
     if (text === memory.text) return;
-    memory.caret = caretIn(text, memory.text, memory.caret);
+    memory.caret = mapCaret(text, memory.text, memory.caret);
     memory.text = text;
-    memory.isMoved = true;
+    memory.mustMoveCaret = true;
   };
   if (given !== memory.given) {
     memory.given = given;
@@ -39,15 +43,15 @@ export function useTypedText(given: string, format?: (text: string) => string) {
   }
 
   useLayoutEffect(() => {
-    if (!memory.isMoved) return;
-    memory.isMoved = false;
+    if (!memory.mustMoveCaret) return;
+    memory.mustMoveCaret = false;
     if (input.current?.isFocused()) setCaret(input.current, memory.caret);
   });
 
   return {
     input,
     text: memory.text,
-    /** Takes over what was typed and answers it as it is shown. */
+    /** Stores the typed text. Returns the text to show, which `format` may have changed. */
     type(event: TextInputChangeEvent): string {
       const typed = event.nativeEvent.text;
       const caret = caretOf(event) ?? typed.length;
@@ -55,14 +59,15 @@ export function useTypedText(given: string, format?: (text: string) => string) {
       memory.text = typed;
       memory.caret = caret;
       if (format) show(format(typed));
-      // A separator that comes back at once must not stop the key.
+      // After a forward delete, move the cursor past separators: `format` puts them straight back, and the
+      // Delete key would get stuck.
       while (isForwardDelete && isSeparator(memory.text.charAt(memory.caret))) memory.caret++;
-      draw();
+      rerender();
       return memory.text;
     },
     clear() {
       show('');
-      draw();
+      rerender();
     },
     select({ nativeEvent }: TextInputSelectionChangeEvent) {
       memory.caret = nativeEvent.selection.end;

@@ -2,9 +2,9 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { WebView } from './webView';
 
 test.each([
-  ['the line has broken', 'onLoadingError', { code: -2, description: 'net::ERR_INTERNET_DISCONNECTED' }],
-  ['the server refuses', 'onHttpError', { statusCode: 502, description: 'Bad Gateway' }],
-])('a page that %s says so, and loads again on 重试', async (_, event, more) => {
+  ['the connection failed', 'onLoadingError', { code: -2, description: 'net::ERR_INTERNET_DISCONNECTED' }],
+  ['the server returned an error', 'onHttpError', { statusCode: 502, description: 'Bad Gateway' }],
+])('a web page shows an error if %s, and loads again on 重试', async (_, event, more) => {
   const onLoadEnd = jest.fn();
   render(<WebView url="http://site.test/agreement.html" onLoadEnd={onLoadEnd} />);
   const page = () => screen.UNSAFE_queryByProps({ messagingEnabled: true });

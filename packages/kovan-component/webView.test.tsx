@@ -6,12 +6,12 @@ import { WebView } from './webView';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 
-const tell = (source: Window | null, data: unknown) =>
+const sendMessage = (source: Window | null, data: unknown) =>
   window.dispatchEvent(new MessageEvent('message', { source, data }));
 
 const read = JSON.stringify({ isScrollToEnd: true });
 
-test('only the page that is shown can say that it was read', async () => {
+test('only the page in the frame can report that it was read to the end', async () => {
   const onScrollToEnd = jest.fn();
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () =>
@@ -21,13 +21,13 @@ test('only the page that is shown can say that it was read', async () => {
   const other = document.body.appendChild(document.createElement('iframe'));
   expect(frame.src).toBe('http://site.test/agreement.html');
 
-  tell(window, read);
-  tell(other.contentWindow, read);
-  tell(null, read);
-  tell(frame.contentWindow, 'not json');
-  tell(frame.contentWindow, '{"isScrollToEnd":"true"}');
+  sendMessage(window, read);
+  sendMessage(other.contentWindow, read);
+  sendMessage(null, read);
+  sendMessage(frame.contentWindow, 'not json');
+  sendMessage(frame.contentWindow, '{"isScrollToEnd":"true"}');
   expect(onScrollToEnd).not.toHaveBeenCalled();
-  tell(frame.contentWindow, read);
+  sendMessage(frame.contentWindow, read);
   expect(onScrollToEnd).toHaveBeenCalledTimes(1);
 
   await act(async () => root.render(<WebView url="javascript:alert(1)" />));
@@ -36,10 +36,10 @@ test('only the page that is shown can say that it was read', async () => {
 });
 
 test.each([
-  ['a page that fits the screen is read once it has loaded', 600, 0, 1],
-  ['a longer one is not', 2000, 0, 0],
-  ['until its end comes into sight', 2000, 1220, 1],
-  ['a page that has no place on the screen yet is not read', 600, 0, 0, 0],
+  ['a page that fits the screen counts as read once it has loaded', 600, 0, 1],
+  ['a longer page does not count as read while its end is out of sight', 2000, 0, 0],
+  ['a longer page counts as read once its end is visible', 2000, 1220, 1],
+  ['a page does not count as read before it has a height on the screen', 600, 0, 0, 0],
 ])('%s', (_, contentHeight, scrolled, times, innerHeight = 768) => {
   jest.useFakeTimers();
   const postMessage = jest.fn();

@@ -5,32 +5,32 @@ import { WebView as NativeWebView } from 'react-native-webview';
 import { Box } from './Box';
 import { endOfPageScript, isEndOfPage } from './endOfPage';
 import { Failed } from './states';
-import { isWebAddress, type WebViewProps } from './webViewTypes';
+import { isWebUrl, type WebViewProps } from './webViewTypes';
 
-/** As a page is that says nothing of its ground, also while it is still on its way. */
+/** Background for pages that set none, and while a page is loading. */
 const white = { backgroundColor: colors.white };
 
 export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebViewProps) {
-  const [broken, setBroken] = useState<string>();
-  // Also where the server answers with an error page: that one is short, and would count as read to its end.
+  const [failedUrl, setFailedUrl] = useState<string>();
+  // Also called for HTTP errors: otherwise `onScrollToEnd` would report the short error page as read.
   function fail() {
-    setBroken(url);
+    setFailedUrl(url);
     onLoadEnd?.();
   }
 
-  if (broken === url)
+  if (failedUrl === url)
     return (
       <Box flex color="white" style={style}>
-        <Failed failure={networkBusyText} onRetry={() => setBroken(undefined)} />
+        <Failed failure={networkBusyText} onRetry={() => setFailedUrl(undefined)} />
       </Box>
     );
   return (
     <NativeWebView
-      source={{ uri: isWebAddress(url) ? url : 'about:blank' }}
+      source={{ uri: isWebUrl(url) ? url : 'about:blank' }}
       accessibilityLabel={title}
       style={[white, style]}
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={(request) => request.url === 'about:blank' || isWebAddress(request.url)}
+      onShouldStartLoadWithRequest={(request) => request.url === 'about:blank' || isWebUrl(request.url)}
       injectedJavaScript={onScrollToEnd && endOfPageScript}
       onMessage={({ nativeEvent }) => isEndOfPage(nativeEvent.data) && onScrollToEnd?.()}
       onLoadEnd={onLoadEnd}

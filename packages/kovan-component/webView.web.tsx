@@ -2,14 +2,19 @@ import { colors } from 'kovan-style/colors';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { isEndOfPage } from './endOfPage';
-import { isWebAddress, type WebViewProps } from './webViewTypes';
+import { isWebUrl, type WebViewProps } from './webViewTypes';
 
-/** The page can neither lead the app away nor open another program. */
-const allowed = 'allow-scripts allow-same-origin allow-forms';
-/** White, as a page is that says nothing of its ground, also while it is still on its way. */
+/**
+ * Permissions for the page in the frame. It can't replace the app in the browser window or open other apps.
+ */
+const sandboxPermissions = 'allow-scripts allow-same-origin allow-forms';
+/** The white background is for pages that set none, and for the time while a page is loading. */
 const fill = { flex: 1, border: 0, width: '100%', backgroundColor: colors.white };
 
-/** A browser runs no script of ours inside a foreign page: the page itself must tell that it was read. */
+/**
+ * Shows a web page in an iframe. The app can't run scripts in another site's page, so `onScrollToEnd` only
+ * works if the page itself posts a message when scrolled to its end.
+ */
 export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useEffect(() => {
@@ -22,9 +27,9 @@ export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebView
   return (
     <iframe
       ref={frame}
-      src={isWebAddress(url) ? url : undefined}
+      src={isWebUrl(url) ? url : undefined}
       title={title || '网页'}
-      sandbox={allowed}
+      sandbox={sandboxPermissions}
       onLoad={onLoadEnd}
       style={{ ...fill, ...(StyleSheet.flatten(style) as object) }}
     />

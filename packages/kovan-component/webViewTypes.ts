@@ -1,15 +1,15 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface WebViewProps {
-  /** Only web addresses load, also for links inside the page. */
+  /** Only `http` and `https` URLs are loaded. This also applies to links inside the page. */
   url: string;
   /** Names the page for screen readers. */
   title?: string;
-  /** The page has loaded, or can't. */
+  /** Called when the page has loaded or failed to load. */
   onLoadEnd?: () => void;
-  /** The end of the page has been in sight; it may be told many times. */
+  /** Called when the end of the page comes into view, possibly several times. */
   onScrollToEnd?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-export const isWebAddress = (url: string) => /^https?:\/\/[^\s/]/i.test(url);
+export const isWebUrl = (url: string) => /^https?:\/\/[^\s/]/i.test(url);

@@ -4,7 +4,7 @@ import { ItemPlus } from './item';
 import { Radio } from './toggles';
 
 export interface WeekHandle {
-  /** Picks all days, or none when all were picked. */
+  /** Selects all days, or clears the selection if all were selected. */
   onAllSelected: () => void;
   onReset: () => void;
   isAllSelected: () => boolean;
@@ -16,14 +16,14 @@ export interface WeekProps {
   allSelected?: boolean;
   onSelect?: (days: number[]) => void;
   onAllSelected?: (days: number[], isAll: boolean) => void;
-  /** Below the last day. */
+  /** Shows a divider below the last day. */
   lastShowLine?: boolean;
   ref?: Ref<WeekHandle>;
 }
 
 const allDays = weekList.map(({ value }) => value);
 
-/** The days of the week, to pick any of them. */
+/** A list of the days of the week, any of which can be selected. */
 export function Week({
   checked = [],
   allSelected = false,

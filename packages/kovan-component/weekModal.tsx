@@ -29,7 +29,7 @@ function WeekSheet({ list = [], callback, close }: WeekSheetProps) {
   );
 }
 
-/** Asks for days of the week: `WeekModal.open(callback, days)`. */
+/** A sheet for choosing days of the week. Open it with `WeekModal.open(callback, days)`. */
 export function WeekModal() {
   const { visible, values, close } = useEventOverlay<[Callback, number[]]>(name);
   const [callback, list] = values;

@@ -1,2 +1,2 @@
-/** A name that never breaks in two. */
+/** Joins the characters of a name with invisible word joiners, so that no line break can split it. */
 export const whole = (name: string, _place: number) => [...name].join('\u2060');

@@ -2,7 +2,10 @@ import { Text, type TextStyle } from 'react-native';
 
 const inOneLine = { whiteSpace: 'nowrap' } as TextStyle;
 
-/** Not by letters between, as on a phone: here a text is also searched and copied. */
+/**
+ * Keeps a name on one line. Unlike on phones, no invisible characters are added, because text in a browser is
+ * also searched and copied.
+ */
 export const whole = (name: string, place: number) => (
   <Text key={place} style={inOneLine}>
     {name}

@@ -6,26 +6,29 @@ import { permissionHelper } from 'kovan-state/permissionHelper';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ContactList } from './ContactList';
-import type { RowLook } from './ContactRow';
+import type { RowOptions } from './ContactRow';
 import type { PhoneBook } from './PhoneBook';
 import type { ContactRecord } from './records';
 import { type PickerProps, usePhoneBook } from './usePhoneBook';
 
-interface ContactProps extends Omit<PickerProps, 'multi' | 'onPress'>, Pick<RowLook, 'showMobile'> {
+interface ContactProps extends Omit<PickerProps, 'multi' | 'onPress'>, Pick<RowOptions, 'showMobile'> {
   submitBtnTxt?: string;
-  /** Asks for a choice, beside the grey button, until there is one. */
+  /** Text beside the grey button while nobody is selected. */
   missing: string;
   busy?: boolean;
-  /** Names those who are ticked, beside the button. */
+  /** Shows the names of the selected contacts beside the button. */
   showPickName?: boolean;
-  /** Hears of a submitted choice too, and never of anybody who wasn't ticked. */
+  /** Called before `onSubmit`, but only if at least one contact is selected. */
   onSave?: (chosen: ContactRecord[]) => unknown;
 }
 
-/** Once access is granted, the book reads by itself; a refusal says where to change it. */
+/**
+ * Asks for access to the contacts, or tells the user where to allow it. Once access is granted, the phone
+ * book reloads by itself.
+ */
 const retry = { text: '重试', onPress: () => permissionHelper.contact.request() };
 
-const Nobody = observer(({ book: { failure } }: { book: PhoneBook }) =>
+const NoContacts = observer(({ book: { failure } }: { book: PhoneBook }) =>
   failure ? (
     <Empty text="未能读取通讯录" hint={failure.message} action={retry} />
   ) : (
@@ -33,10 +36,10 @@ const Nobody = observer(({ book: { failure } }: { book: PhoneBook }) =>
   ),
 );
 
-const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) => {
+const SubmitBar = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) => {
   const { submitBtnTxt = '确定', missing, busy, showPickName, onSave } = props;
   const chosen = book.getCheckedContacts();
-  // More have no room on the line, and of thousands it would be slow to lay out.
+  // Only the first 20 names: more don't fit on the line, and thousands would be slow to lay out.
   const names = showPickName ? chosen.slice(0, 20).map(({ name }) => name) : [];
   const submit = () => {
     if (chosen.length) onSave?.(chosen);
@@ -55,7 +58,10 @@ const Foot = observer(({ book, ...props }: ContactProps & { book: PhoneBook }) =
   );
 });
 
-/** The dark picker, with its button. That submits an empty choice too: the screen says what is missing. */
+/**
+ * The dark contact picker, with a submit button. An empty selection is submitted too: the screen then says
+ * what is missing.
+ */
 export function Contact({ ref, ...props }: ContactProps) {
   const book = usePhoneBook({ ref, ...props });
   return (
@@ -63,8 +69,8 @@ export function Contact({ ref, ...props }: ContactProps) {
       <Box style={[styles.plr32, styles.ptb16]}>
         <SearchField returnKeyType="done" onChange={book.search} />
       </Box>
-      <ContactList book={book} showMobile={props.showMobile} empty={<Nobody book={book} />} />
-      <Foot book={book} {...props} />
+      <ContactList book={book} showMobile={props.showMobile} empty={<NoContacts book={book} />} />
+      <SubmitBar book={book} {...props} />
     </Box>
   );
 }

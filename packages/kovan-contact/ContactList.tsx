@@ -1,10 +1,10 @@
 import { Box } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
 import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
+import { usePalette } from 'kovan-component/palette';
 import { Empty, Loading } from 'kovan-component/states';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
-import { ContactRow, type RowLook } from './ContactRow';
+import { ContactRow, type RowOptions } from './ContactRow';
 import { LetterHead } from './LetterHead';
 import { MoreContacts } from './MoreContacts';
 import type { PhoneBook } from './PhoneBook';
@@ -14,17 +14,17 @@ import type { ContactRecord } from './records';
 /** A section's letter, or a contact. */
 type Line = string | { contact: ContactRecord; isLast: boolean };
 
-interface ContactListProps extends RowLook {
+interface ContactListProps extends RowOptions {
   book: PhoneBook;
-  /** In the place of a phone book that gave nobody. */
+  /** Shown if the phone book has no contacts. */
   empty?: ReactNode;
 }
 
-const stayAtTop = { disabled: true };
+const noScrollAnchoring = { disabled: true };
 
-/** The sections that the search leaves. */
-export const ContactList = observer(({ book, empty, ...look }: ContactListProps) => {
-  const ink = useInk();
+/** The contacts that match the search, in sections by letter. */
+export const ContactList = observer(({ book, empty, ...rowOptions }: ContactListProps) => {
+  const palette = usePalette();
   const list = useRef<LongListHandle<Line>>(null);
   const sections = book.contacts_for_section;
   const lines = useMemo(
@@ -35,10 +35,10 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
       ]),
     [sections],
   );
-  // What a search finds is read from the top.
+  // Shows search results from the top.
   useLayoutEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [book.text]);
   if (!book.contacts) return <Loading />;
-  const more = <MoreContacts of={book.contacts} onAdd={book.read} />;
+  const more = <MoreContacts loadedContacts={book.contacts} onAdd={book.read} />;
   if (!lines.length)
     return (
       <Box flex>
@@ -47,22 +47,28 @@ export const ContactList = observer(({ book, empty, ...look }: ContactListProps)
       </Box>
     );
 
-  const draw = ({ item }: { item: Line }) =>
-    typeof item === 'string' ? <LetterHead letter={item} /> : <ContactRow book={book} {...item} {...look} />;
-  const jump = (letter: string) =>
+  const renderLine = ({ item }: { item: Line }) =>
+    typeof item === 'string' ? (
+      <LetterHead letter={item} />
+    ) : (
+      <ContactRow book={book} {...item} {...rowOptions} />
+    );
+  const scrollToLetter = (letter: string) =>
     list.current?.scrollToIndex({ index: lines.indexOf(letter), animated: true });
   return (
     <Box flex>
       {more}
       <LongList
         ref={list}
-        maintainVisibleContentPosition={stayAtTop}
+        maintainVisibleContentPosition={noScrollAnchoring}
         data={lines}
         keyExtractor={(line) => (typeof line === 'string' ? line : line.contact.mobile)}
         getItemType={(line) => typeof line}
-        renderItem={draw}
+        renderItem={renderLine}
       />
-      {look.quickWordVisible && <QuickWordBar list={sections} right={0} color={ink.info} onPress={jump} />}
+      {rowOptions.quickWordVisible && (
+        <QuickWordBar list={sections} right={0} color={palette.info} onPress={scrollToLetter} />
+      )}
     </Box>
   );
 });

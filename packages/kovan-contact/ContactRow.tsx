@@ -1,23 +1,23 @@
 import { Box, Button } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { Radio } from 'kovan-component/toggles';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import type { PhoneBook } from './PhoneBook';
 import type { ContactRecord } from './records';
 
-export interface RowLook {
-  /** A person's picture at the left. */
+export interface RowOptions {
+  /** Shows a person icon on the left. */
   icon?: boolean;
   showMobile?: boolean;
-  /** The letter bar takes the place of the ticks. */
+  /** Shows the letter bar instead of the tick marks. */
   quickWordVisible?: boolean;
 }
 
-interface ContactRowProps extends RowLook {
+interface ContactRowProps extends RowOptions {
   book: PhoneBook;
   contact: ContactRecord;
   isLast: boolean;
@@ -25,40 +25,46 @@ interface ContactRowProps extends RowLook {
 
 const styles = createStyle({ row: { gap: 24, paddingHorizontal: 32 }, besideBar: { paddingRight: 88 } });
 
-export const ContactRow = observer(({ book, contact, isLast, ...look }: ContactRowProps) => {
-  const ink = useInk();
+export const ContactRow = observer(({ book, contact, isLast, ...options }: ContactRowProps) => {
+  const palette = usePalette();
   const { name, mobile } = contact;
-  const isBarred = book.barred.has(mobile);
-  const isChecked = !isBarred && book.checked.has(mobile);
+  const isDisabled = book.disabledNumbers.has(mobile);
+  const isChecked = !isDisabled && book.checked.has(mobile);
   return (
     <Box height={100}>
       <Button
         row
         centerV
         height={96}
-        disabled={isBarred}
+        disabled={isDisabled}
         {...(book.props.multi !== false && { accessibilityRole: 'checkbox', 'aria-checked': isChecked })}
-        style={[styles.row, look.quickWordVisible && styles.besideBar]}
+        style={[styles.row, options.quickWordVisible && styles.besideBar]}
         onPress={() => book.tap(mobile)}
       >
-        {look.icon && <Art name="person" width={54} />}
-        <Text bold size={32} color={isBarred ? ink.text2 : ink.text} numberOfLines={1} style={styles.flex}>
+        {options.icon && <Illustration name="person" width={54} />}
+        <Text
+          bold
+          size={32}
+          color={isDisabled ? palette.text2 : palette.text}
+          numberOfLines={1}
+          style={styles.flex}
+        >
           {name}
         </Text>
-        {look.showMobile && (
-          <Text size={28} color={ink.text2}>
+        {options.showMobile && (
+          <Text size={28} color={palette.text2}>
             {mobileFilter(mobile)}
           </Text>
         )}
-        {isBarred ? (
-          <Text size={28} color={ink.text2}>
+        {isDisabled ? (
+          <Text size={28} color={palette.text2}>
             已添加
           </Text>
         ) : (
-          !look.quickWordVisible && <Radio enable={isChecked} />
+          !options.quickWordVisible && <Radio enable={isChecked} />
         )}
       </Button>
-      {!isLast && <Box height={2} color={ink.line} style={styles.mlr32} />}
+      {!isLast && <Box height={2} color={palette.line} style={styles.mlr32} />}
     </Box>
   );
 });

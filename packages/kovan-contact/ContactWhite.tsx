@@ -4,15 +4,15 @@ import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect } from 'react';
 import { ContactList } from './ContactList';
-import type { RowLook } from './ContactRow';
+import type { RowOptions } from './ContactRow';
 import { type PickerProps, usePhoneBook } from './usePhoneBook';
 
-interface ContactWhiteProps extends PickerProps, RowLook {
-  /** No: the search box stands on the dark of the header. */
+interface ContactWhiteProps extends PickerProps, RowOptions {
+  /** Makes the area around the search field white. By default it is black, like the header. */
   lightSearchView?: boolean;
 }
 
-/** The light picker. It has no button: its screen submits through the `ref`. */
+/** The light contact picker. It has no submit button: the screen submits through `ref`. */
 export function ContactWhite(props: ContactWhiteProps) {
   const { icon = true, quickWordVisible = true, showMobile, lightSearchView } = props;
   const book = usePhoneBook(props);

@@ -1,14 +1,14 @@
 import { Box } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 
-/** The letter over the people whose names begin with it. */
+/** Heading of a section: the letter that its names begin with. */
 export function LetterHead({ letter }: { letter: string }) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
-    <Box centerV height={48} color={ink.quietSoft} style={styles.plr32}>
-      <Text bold size={26} color={ink.text2} role="heading">
+    <Box centerV height={48} color={palette.quietSoft} style={styles.plr32}>
+      <Text bold size={26} color={palette.text2} role="heading">
         {letter}
       </Text>
     </Box>

@@ -1,22 +1,23 @@
 import { TextButton } from 'kovan-component/TextButton';
 import { contacts } from 'kovan-platform/contacts';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 
 interface MoreContactsProps {
-  /** What has been read of the phone book. */
-  of: unknown;
-  /** Reads it once more. */
+  /** The contacts read so far. Whenever they change, access is checked again. */
+  loadedContacts: unknown;
+  /** Called after the user has shared more contacts, to read the phone book again. */
   onAdd: () => unknown;
 }
 
-/** Shows only where an iPhone lets the app see some people: there its user adds to them. */
-export function MoreContacts({ of, onAdd }: MoreContactsProps) {
+/** Button for sharing more contacts with the app. Shown only on iPhones that share just some of them. */
+export function MoreContacts({ loadedContacts, onAdd }: MoreContactsProps) {
   const [isPartial, setPartial] = useState(false);
-  // Access may have been given, or changed, since the last reading.
+  // Check again each time the contacts have been read: access may have been granted or changed in the
+  // meantime.
   useEffect(() => {
-    quietly(contacts.isPartial()).then((answer) => setPartial(Boolean(answer)));
-  }, [of]);
+    ignoreFailure(contacts.isPartial()).then((answer) => setPartial(Boolean(answer)));
+  }, [loadedContacts]);
   if (!isPartial) return null;
   return (
     <TextButton onPress={() => contacts.chooseMore().then(onAdd)}>

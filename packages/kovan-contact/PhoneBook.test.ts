@@ -22,7 +22,7 @@ test.each([
   [null, null, '用户8000', 'Y'],
   ['', '3号场', '3号场', '#'],
   ['', 'amy', 'amy', 'A'],
-])('%s %s is %s under %s', async (family, given, name, fw) =>
+])('the family name %s and the given name %s become %s, listed under %s', async (family, given, name, fw) =>
   expect(await filter_contact([entry(family, given, '13800138000')])).toMatchObject([{ name, fw }]),
 );
 
@@ -40,17 +40,17 @@ test('keeps each mainland mobile number once', async () => {
 });
 
 const [zhang, li, wang] = ['13700000001', '13700000002', '13700000003'];
-const three = [entry('张', '三', zhang), entry('李', '四', li), entry('王', '五', wang)];
+const threeContacts = [entry('张', '三', zhang), entry('李', '四', li), entry('王', '五', wang)];
 
-async function opened(props: ChoiceProps = {}) {
-  simulation.answer('contacts.read', 'succeed', three);
+async function openBook(props: ChoiceProps = {}) {
+  simulation.answer('contacts.read', 'succeed', threeContacts);
   const book = new PhoneBook();
   book.setProps(props);
   await book.read();
   return book;
 }
 
-const ticked = (book: PhoneBook) => book.getCheckedContacts().map(({ mobile }) => mobile);
+const tickedNumbers = (book: PhoneBook) => book.getCheckedContacts().map(({ mobile }) => mobile);
 
 test.each([
   ['', 'LWZ'],
@@ -58,43 +58,43 @@ test.each([
   ['zs', ''],
   ['四', 'L'],
   ['0003', 'W'],
-])('the search for "%s" leaves the sections %s', async (text, letters) => {
-  const book = await opened();
+])('a search for "%s" shows the sections %s', async (text, letters) => {
+  const book = await openBook();
   book.search(text);
   expect(book.contacts_for_section.map(({ header }) => header).join('')).toBe(letters);
 });
 
 test('全选 ticks what the search shows, 不选 clears the hidden ticks too', async () => {
-  const book = await opened();
+  const book = await openBook();
   book.tap(zhang);
   book.search('李');
   book.onSelectAll();
-  expect(ticked(book)).toEqual([zhang, li]);
+  expect(tickedNumbers(book)).toEqual([zhang, li]);
   book.onUnCheck();
-  expect(ticked(book)).toEqual([]);
+  expect(tickedNumbers(book)).toEqual([]);
 });
 
-test('a barred number is never handed over, also when it was ticked before', async () => {
-  const book = await opened({ disableChecks: [li] });
+test('a disabled number is never returned, even if it was ticked before', async () => {
+  const book = await openBook({ disableChecks: [li] });
   book.tap(li);
   book.onSelectAll();
-  expect(ticked(book)).toEqual([wang, zhang]);
+  expect(tickedNumbers(book)).toEqual([wang, zhang]);
   book.setProps({ disableChecks: [wang] });
-  expect(ticked(book)).toEqual([zhang]);
+  expect(tickedNumbers(book)).toEqual([zhang]);
 });
 
-test('a single pick replaces the former one', async () => {
+test('if only one contact can be chosen, a new choice replaces the previous one', async () => {
   const onPress = jest.fn();
-  const book = await opened({ multi: false, onPress });
+  const book = await openBook({ multi: false, onPress });
   book.tap(zhang);
   book.tap(li);
-  expect(ticked(book)).toEqual([li]);
+  expect(tickedNumbers(book)).toEqual([li]);
   expect(onPress.mock.calls).toEqual([[zhang], [li]]);
 });
 
-test('reads nothing without access, and reads once it is granted', async () => {
+test('reads no contacts before the permission is granted, and reads them afterwards', async () => {
   simulation.answer('permissions.check', 'succeed', 'undetermined');
-  simulation.answer('contacts.read', 'succeed', three);
+  simulation.answer('contacts.read', 'succeed', threeContacts);
   const book = new PhoneBook();
   const close = book.open();
   await when(() => Boolean(book.failure));

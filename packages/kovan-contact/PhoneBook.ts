@@ -6,24 +6,27 @@ import { actionBound, computed, observable, observableRef, runInAction } from 'm
 import { type ContactRecord, filter_contact, getContactForSectionList, getContactsByWords } from './records';
 
 export interface ChoiceProps {
-  /** No: a tap picks one contact, and gives its number to `onPress`. */
+  /** If false, each tap selects a single contact and passes its number to `onPress`. */
   multi?: boolean;
   onPress?: (mobile: string) => unknown;
   onSubmit?: (chosen: ContactRecord[]) => unknown;
-  /** Numbers that can't be ticked. */
+  /** Mobile numbers that can't be selected. */
   disableChecks?: readonly string[];
 }
 
-/** What one picker has read, searched and ticked. */
+/** The state of a contact picker: contacts, search text and selection. */
 export class PhoneBook {
-  /** Nothing until a reading has ended. */
+  /** `undefined` while the phone book is being read. */
   @observableRef accessor contacts: ContactRecord[] | undefined;
   @observableRef accessor failure: Failure | undefined;
   @observable accessor text = '';
   @observableRef accessor props: ChoiceProps = {};
-  /** By mobile number, in the order of ticking. Being a map, it tells a row only of its own tick. */
+  /**
+   * The selected mobile numbers, in the order of selection. A map, so that a row re-renders only when its own
+   * entry changes.
+   */
   readonly checked = observable.map<string, true>();
-  #turn = 0;
+  #latestReadId = 0;
 
   @computed get contacts_with_words() {
     return getContactsByWords(this.contacts ?? []);
@@ -37,11 +40,14 @@ export class PhoneBook {
     return new Map(this.contacts?.map((record) => [record.mobile, record]));
   }
 
-  @computed get barred() {
+  @computed get disabledNumbers() {
     return new Set(this.props.disableChecks);
   }
 
-  /** Reads now, and after a failure again as soon as access may have been given. Answers what ends that. */
+  /**
+   * Reads the phone book now, and again when access is granted, unless contacts have been read already. After
+   * a failure, also reads it when the app returns to the foreground. Returns an unsubscribe function.
+   */
   open() {
     this.read();
     const stops = [
@@ -54,10 +60,10 @@ export class PhoneBook {
   }
 
   @actionBound async read() {
-    const turn = ++this.#turn;
+    const readId = ++this.#latestReadId;
     const end = (records: ContactRecord[], failure?: Failure) =>
       runInAction(() => {
-        if (turn !== this.#turn) return;
+        if (readId !== this.#latestReadId) return;
         this.contacts = records;
         this.failure = failure;
       });
@@ -79,17 +85,17 @@ export class PhoneBook {
   }
 
   @actionBound tap(mobile: string) {
-    if (this.barred.has(mobile)) return;
+    if (this.disabledNumbers.has(mobile)) return;
     if (this.props.multi === false) {
       this.checked.replace([[mobile, true]]);
       this.props.onPress?.(mobile);
     } else if (!this.checked.delete(mobile)) this.checked.set(mobile, true);
   }
 
-  /** Of the rows that the search shows. */
+  /** Selects all contacts that match the search. */
   @actionBound onSelectAll() {
     for (const { items } of this.contacts_for_section)
-      for (const { mobile } of items) if (!this.barred.has(mobile)) this.checked.set(mobile, true);
+      for (const { mobile } of items) if (!this.disabledNumbers.has(mobile)) this.checked.set(mobile, true);
   }
 
   @actionBound onUnCheck() {
@@ -97,9 +103,11 @@ export class PhoneBook {
   }
 
   getCheckedContacts(): ContactRecord[] {
-    const { barred, byMobile } = this;
-    // A number may have been barred after it was ticked.
-    return [...this.checked.keys()].flatMap((mobile) => (!barred.has(mobile) && byMobile.get(mobile)) || []);
+    const { disabledNumbers, byMobile } = this;
+    // Leave out numbers that were disabled after they had been selected.
+    return [...this.checked.keys()].flatMap(
+      (mobile) => (!disabledNumbers.has(mobile) && byMobile.get(mobile)) || [],
+    );
   }
 
   tapSubmit = () => this.props.onSubmit?.(this.getCheckedContacts());

@@ -14,11 +14,11 @@ interface QuickWordBarProps {
 const styles = createStyle({
   place: { position: 'absolute', top: 0, bottom: 0 },
   bar: { maxHeight: '100%' },
-  // A finger's room each, as far as the letters leave it.
+  // Each letter gets the height of a touch target, or less if there are many.
   letter: { flexShrink: 1, height: 88 },
 });
 
-/** The letters at the right edge of a list, to jump to their sections. */
+/** Letters at the right edge of a list, for jumping to their sections. */
 export function QuickWordBar({ list, onPress, color = '#007AFE', right = 8 }: QuickWordBarProps) {
   if (!list.length) return null;
   return (

@@ -1,17 +1,17 @@
 import type { PhoneBookEntry } from 'kovan-platform/contacts';
-import { unreachable } from 'kovan-util/apiResult';
+import { unreachableFailure } from 'kovan-util/apiResult';
 import { isMobile } from 'kovan-util/phone';
 
-/** One mobile number of the phone book. */
+/** A mobile number in the phone book, with the name it belongs to. */
 export interface ContactRecord {
-  /** As the phone book has it. */
+  /** Name as stored in the phone book. */
   src_name: string;
-  /** These three are the name to show. */
+  /** The name to show. `remark` and `localName` are the same. */
   name: string;
   remark: string;
   localName: string;
   mobile: string;
-  /** The letter of its section. */
+  /** Letter of the contact's section. */
   fw: string;
   pinyin: string;
 }
@@ -25,7 +25,10 @@ export type ContactsByLetter = Record<string, ContactRecord[]>;
 
 export const words_with_pp = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ#'];
 
-/** Some phones store a name twice over: 张三张三. */
+/**
+ * Returns the name to show, without the repetition that some phones store (张三张三). If there is no name,
+ * returns 用户 followed by the number's last four digits, or the whole number if `rawMobile` is true.
+ */
 export function filter_duplicate(name = '', mobile = '', rawMobile = false): string | undefined {
   if (!name) return !mobile ? undefined : rawMobile ? mobile : `用户${mobile.slice(-4)}`;
   const half = name.slice(0, name.length / 2);
@@ -38,21 +41,21 @@ function nameOf({ familyName, givenName }: PhoneBookEntry) {
 }
 
 /**
- * Mainland mobile numbers only, each once, from the entry that comes first. The table of initials is large, and
- * loads only now.
+ * Converts phone book entries to contacts. Keeps only mainland mobile numbers, each only once, with the name
+ * from the first entry that has it. The table of initials is large, so it is loaded on first use.
  */
 export async function filter_contact(
   entries: PhoneBookEntry[],
-  without: readonly string[] = [],
+  excluded: readonly string[] = [],
 ): Promise<ContactRecord[]> {
-  const { initialsOf } = await import('kovan-util/pinyin').catch(() => Promise.reject(unreachable()));
-  const taken = new Set(without);
+  const { initialsOf } = await import('kovan-util/pinyin').catch(() => Promise.reject(unreachableFailure()));
+  const seen = new Set(excluded);
   return entries.flatMap((entry) =>
     (entry.phoneNumbers ?? []).flatMap(({ number }) => {
       const mobile = (number ?? '').replace(/\D/g, '');
-      // "+1 415 555 2671" has eleven digits too.
-      if (mobile.length !== 11 || !isMobile(number) || taken.has(mobile)) return [];
-      taken.add(mobile);
+      // The length alone isn't enough: "+1 415 555 2671" has eleven digits too.
+      if (mobile.length !== 11 || !isMobile(number) || seen.has(mobile)) return [];
+      seen.add(mobile);
       const src_name = nameOf(entry);
       const name = filter_duplicate(src_name, mobile)!;
       const pinyin = initialsOf(name);
@@ -68,11 +71,11 @@ export function getContactsByWords(records: ContactRecord[]): ContactsByLetter {
   return byLetter;
 }
 
-/** The letters under which the text finds somebody: by name, by capital initials or by number. */
+/** Returns the sections with the contacts whose name, initials (in capitals) or number contains `text`. */
 export function getContactForSectionList(byLetter: ContactsByLetter = {}, text = ''): Section[] {
-  const isFound = ({ localName, pinyin, mobile }: ContactRecord) =>
+  const matches = ({ localName, pinyin, mobile }: ContactRecord) =>
     localName.includes(text) || pinyin.includes(text) || mobile.includes(text);
   return words_with_pp
-    .map((header) => ({ header, items: byLetter[header]?.filter(isFound) ?? [] }))
+    .map((header) => ({ header, items: byLetter[header]?.filter(matches) ?? [] }))
     .filter(({ items }) => items.length > 0);
 }

@@ -4,5 +4,5 @@ interface BaseProps extends Pick<ImageProps, 'source' | 'style'> {
   mode?: ImageStyle['resizeMode'];
 }
 
-/** A plain picture. */
+/** An image that fits into its box, unless `mode` says otherwise. */
 export const Base = ({ mode = 'contain', ...props }: BaseProps) => <Image {...props} resizeMode={mode} />;

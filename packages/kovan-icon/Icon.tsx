@@ -1,22 +1,22 @@
 import { createStyle } from 'kovan-style/style';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Base } from './Base';
-import { Drawing } from './Drawing';
+import { PictureView } from './PictureView';
 import { sizeClasses } from './sizeClasses';
 
 export interface IconProps {
   name: string;
   style?: StyleProp<ViewStyle>;
-  /** The address of a picture that is shown instead, in the same box. */
+  /** URL of an image to show instead, in the same box. */
   uri?: string;
   mode?: ImageStyle['resizeMode'];
-  /** Keeps the icon's place and shows nothing. */
+  /** Shows nothing, but keeps the icon's space. */
   placeholder?: boolean;
 }
 
 const classes = Object.entries(sizeClasses);
 
-/** The size classes as styles. */
+/** The box style of each size class, by name. */
 export const styles = createStyle<Record<string, ViewStyle>>(
   Object.fromEntries(classes.map(([name, [width, height, , more]]) => [name, { width, height, ...more }])),
 );
@@ -27,12 +27,12 @@ const icons = new Map(
   ),
 );
 
-/** A picture by its key, in the box of its size class. A key that the table lacks draws nothing. */
+/** An icon from `sizeClasses`, in the box defined there. Shows nothing for an unknown name. */
 export function Icon({ name, style, uri, mode, placeholder }: IconProps) {
   const icon = icons.get(name);
   if (!icon) return null;
   const box = StyleSheet.flatten([styles[icon.sizeClass], style]);
   if (placeholder) return <View style={box} />;
   if (uri) return <Base source={{ uri }} style={box as ImageStyle} mode={mode} />;
-  return <Drawing picture={icon.picture} style={box} />;
+  return <PictureView picture={icon.picture} style={box} />;
 }

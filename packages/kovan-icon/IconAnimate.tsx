@@ -6,12 +6,12 @@ export interface IconAnimateProps extends Omit<IconsProps, 'name'> {
   animated?: boolean;
   /** Milliseconds between two frames. */
   rate?: number;
-  /** The frame to begin with, also whenever the parent draws anew. */
+  /** Index of the first frame. The animation also returns to it whenever the parent re-renders. */
   selected?: number;
 }
 
 export function IconAnimate(props: IconAnimateProps) {
-  const { names = [], animated = true, rate = 50, selected = 0, ...look } = props;
+  const { names = [], animated = true, rate = 50, selected = 0, ...iconProps } = props;
   const [index, setIndex] = useState(selected);
   const frames = names.length;
 
@@ -22,5 +22,5 @@ export function IconAnimate(props: IconAnimateProps) {
     return () => clearInterval(timer);
   }, [animated, frames, rate]);
 
-  return <Icons {...look} name={names[index] ?? names[0]!} />;
+  return <Icons {...iconProps} name={names[index] ?? names[0]!} />;
 }

@@ -1,15 +1,15 @@
 import { type Color, colorOf } from 'kovan-style/colors';
-import { shippedFont } from 'kovan-style/font';
+import { createFontHook } from 'kovan-style/font';
 import { getSize } from 'kovan-style/style';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import codes from './font/glyphs.json';
 
 export type GlyphName = keyof typeof codes;
 
-const useFont = shippedFont('iconfont', require('./font/iconfont.ttf'), 'block');
+const useFont = createFontHook('iconfont', require('./font/iconfont.ttf'), 'block');
 
-/** Inside a bold text Android would look for a bold file of the font, and draw nothing without one. */
-const upright: TextStyle = { textAlign: 'center', fontWeight: 'normal' };
+/** Not bold: inside bold text, Android would look for a bold version of the icon font and draw nothing. */
+const glyphStyle: TextStyle = { textAlign: 'center', fontWeight: 'normal' };
 
 interface GlyphProps {
   name: GlyphName;
@@ -24,7 +24,7 @@ export function Glyph({ name, side, color, style }: GlyphProps) {
   const code = fontFamily && codes[name];
   const square = { fontFamily, fontSize: side, lineHeight: side, width: side, color: colorOf(color) };
   return (
-    <Text aria-hidden allowFontScaling={false} style={[upright, square, style]}>
+    <Text aria-hidden allowFontScaling={false} style={[glyphStyle, square, style]}>
       {code ? String.fromCodePoint(code) : ''}
     </Text>
   );

@@ -1,13 +1,13 @@
-import type { ArtName } from './Art';
 import type { GlyphName } from './Icons';
+import type { ArtName } from './Illustration';
 
-/** A glyph and its colour. */
-type Drawn = `${GlyphName} ${string}`;
+/** A glyph and its colour, such as `search white`. */
+type ColoredGlyph = `${GlyphName} ${string}`;
 
-/** A text, a smaller glyph or a drawing on a filled, rounded box. */
+/** A word, a smaller glyph or a drawing on a filled, rounded box. */
 export interface Tag {
   text?: string;
-  glyph?: Drawn;
+  glyph?: ColoredGlyph;
   art?: ArtName;
   color?: string;
   fill?: string;
@@ -15,7 +15,10 @@ export interface Tag {
   radius?: number;
 }
 
-export type Picture = Drawn | Tag;
+export type Picture = ColoredGlyph | Tag;
 
-/** The fill is the drawing's own ground, for a box that isn't round. */
+/**
+ * Shown for a user without an avatar. The fill is the background colour of the drawing, so that the corners
+ * match if the box isn't round.
+ */
 export const emptyAvatar: Tag = { art: 'person', fill: '#FFE7A3', radius: 999 };

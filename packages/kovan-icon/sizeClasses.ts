@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import { emptyAvatar, type Picture, type Tag } from './pictures';
 
-/** A size class: width and height in design units, the icons that are drawn in that box, further style. */
+/** Width and height of a box in design units, the icons drawn in it, and further styles. */
 type SizeClass = [width: number, height: number, icons?: Record<string, Picture>, more?: ViewStyle];
 
 const stamp = (text: string): Tag => ({ text, fill: '#FFBC00', color: '#1e1e1e', radius: 4 });

@@ -1,27 +1,27 @@
-import { useOnDark } from 'kovan-component/ground';
+import { useOnDark } from 'kovan-component/palette';
 import { createContext, type ReactNode, use, useEffect, useRef } from 'react';
 import { type LayoutRectangle, View, type ViewProps } from 'react-native';
 import { type IntroStepRecord, register } from './registry';
 
-/** Set around the lit copy of a control, which is no step itself. */
-export const IsCopy = createContext(false);
+/** True inside the highlighted copy of a control, which must not register as a step. */
+export const IsHighlightCopy = createContext(false);
 
 export interface IntroProps
   extends Pick<ViewProps, 'style'>,
     Omit<IntroStepRecord, 'html' | 'refTarget' | 'isOnDark'> {
-  /** One or several, as a list or separated by commas. */
+  /** One or more groups, as an array or separated by commas. */
   group: string | string[];
   step: number;
-  /** Which of the controls of that step it is. */
+  /** Index of this control, if the step highlights several. */
   multi_step?: number;
   redirection?: IntroStepRecord['direction'];
   wapperInnerElement?: ReactNode;
-  /** How large it is drawn. */
+  /** Called with the control's layout. */
   measureCallback?: (layout: LayoutRectangle) => unknown;
   children?: ReactNode;
 }
 
-/** Draws its children, which a tour of that group lights as that step. */
+/** Registers its children as a step of a tour, which highlights them. */
 export function Intro({
   group,
   step,
@@ -33,7 +33,7 @@ export function Intro({
   wapperInnerElement,
   ...given
 }: IntroProps) {
-  const isCopy = use(IsCopy);
+  const isCopy = use(IsHighlightCopy);
   const isOnDark = useOnDark();
   const view = useRef<View>(null);
   const record = useRef<IntroStepRecord>({}).current;

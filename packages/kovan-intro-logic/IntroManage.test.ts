@@ -12,71 +12,71 @@ beforeEach(() => {
   for (const step of [10, 0, 2]) register([group], step, { label: `${step}` });
 });
 
-const shown = ({ index, records }: IntroManage) => [index, records[0]?.label];
+const indexAndLabel = ({ index, records }: IntroManage) => [index, records[0]?.label];
 
-test('steps follow their numbers, and the ends of a tour hold', () => {
+test('steps are shown in the order of their numbers, and a tour stays at its first and last step', () => {
   const tour = tourOf();
   tour.start();
   tour.prev();
-  expect(shown(tour)).toEqual([0, '0']);
+  expect(indexAndLabel(tour)).toEqual([0, '0']);
   tour.next();
   register([group], 2, { label: 'newer' });
-  expect(shown(tour)).toEqual([1, 'newer']);
+  expect(indexAndLabel(tour)).toEqual([1, 'newer']);
   tour.next();
   tour.next();
-  expect([shown(tour), tour.isShowing(), onStop.mock.calls]).toEqual([[2, '10'], true, []]);
+  expect([indexAndLabel(tour), tour.isShowing(), onStop.mock.calls]).toEqual([[2, '10'], true, []]);
   tour.next(true);
   tour.next();
   expect([tour.index, tour.isShowing(), onStop.mock.calls]).toEqual([
     0,
     false,
-    [[{ index: 3, total: 3, isShown: false, isCut: false }]],
+    [[{ index: 3, total: 3, isShown: false, isInterrupted: false }]],
   ]);
 });
 
-test('a loop goes round at both ends', () => {
+test('a looping tour continues at the other end', () => {
   const tour = tourOf({ loop: true });
   tour.start();
   tour.prev();
-  expect([tour.index, tour.hasComeRound]).toEqual([2, false]);
+  expect([tour.index, tour.hasLooped]).toEqual([2, false]);
   tour.next();
-  expect([tour.index, tour.hasComeRound]).toEqual([0, true]);
+  expect([tour.index, tour.hasLooped]).toEqual([0, true]);
   tour.stop();
 });
 
-test('a tour that has been made is no loop any more, whatever it is told later', () => {
+test('the group of a tour, and whether it loops, cannot be changed later', () => {
   const tour = tourOf({ startIndex: 2 });
   tour.updateOptions({ loop: true, group: 'empty' });
   tour.start();
   tour.next();
-  expect(shown(tour)).toEqual([2, '10']);
+  expect(indexAndLabel(tour)).toEqual([2, '10']);
 });
 
-test('a step waits until it may be looked for, and may ask to be looked for again', () => {
+test('a step waits until its checkFn calls go, and looks for its control again after retry', () => {
   jest.useFakeTimers();
   const callbackAfter = jest.fn();
   const onProgress = jest.fn();
-  let answers: (() => void)[] = [];
+  let callbacks: (() => void)[] = [];
   const checkFn = (...given: (() => void)[]) => {
-    answers = given;
+    callbacks = given;
   };
   const record = { delay: 500, checkFn, callbackAfter };
   register([group], 0, record);
   const tour = tourOf({ onProgress });
-  const state = () => [tour.isDue, tour.isShown, tour.hasTip, callbackAfter.mock.calls.length];
+  const state = () => [tour.isStepReady, tour.isShown, tour.hasTip, callbackAfter.mock.calls.length];
   tour.start();
   jest.advanceTimersByTime(499);
-  expect(answers).toEqual([]);
+  expect(callbacks).toEqual([]);
   jest.advanceTimersByTime(1);
   expect(state()).toEqual([false, false, false, 0]);
-  answers[0]!();
+  callbacks[0]!();
   tour.show();
   expect(onProgress).toHaveBeenCalledWith({ index: 0, total: 3, currentStep: record, manage: tour });
   expect(state()).toEqual([true, true, false, 0]);
-  answers[1]!();
+  callbacks[1]!();
   expect(state()).toEqual([true, false, false, 1]);
   tour.show();
-  const [go] = answers;
+  const [go] = callbacks;
   go!();
   expect(state()).toEqual([true, true, true, 2]);
   tour.next();
@@ -86,7 +86,7 @@ test('a step waits until it may be looked for, and may ask to be looked for agai
   jest.useRealTimers();
 });
 
-test('nothing starts without a step, nor after it was stopped', () => {
+test('a tour does not start without steps, or if it was stopped before its check ended', () => {
   const empty = tourOf({ group: 'empty' });
   empty.start();
   let go = () => {};
@@ -101,11 +101,11 @@ test('nothing starts without a step, nor after it was stopped', () => {
   expect([empty.isShowing(), gated.isShowing()]).toEqual([false, false]);
 });
 
-test('a control that has gone is no step any more, unless another has its place', () => {
+test('removing a control removes its step, unless another control has replaced it', () => {
   const first = register([group], 0, { label: 'former' });
   const second = register([group], 0, { label: 'present' });
   first();
-  expect(shown(tourOf())).toEqual([0, 'present']);
+  expect(indexAndLabel(tourOf())).toEqual([0, 'present']);
   second();
   expect(tourOf().stepArr).toEqual([2, 10]);
 });
@@ -113,7 +113,7 @@ test('a control that has gone is no step any more, unless another has its place'
 test.each([
   ['in the upper half', 100, undefined, { isBelow: true, offset: 140 }],
   ['in the middle', 380, undefined, { isBelow: false, offset: 420 }],
-  ['where it was told to', 100, 'top', { isBelow: false, offset: 700 }],
-] as const)('a tip for a control %s', (_, top, direction, expected) => {
+  ['with a given direction', 100, 'top', { isBelow: false, offset: 700 }],
+] as const)('the position of the tip for a control %s', (_, top, direction, expected) => {
   expect(tipPlace({ left: 0, top, width: 40, height: 40 }, 800, direction)).toEqual(expected);
 });

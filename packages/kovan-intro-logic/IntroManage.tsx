@@ -6,7 +6,7 @@ import { IntroModal } from './IntroModal';
 import { DEFAULT_GROUP, groupMap, type IntroStepRecord, stepsOf } from './registry';
 
 export interface ControllerStep {
-  /** From 1 on. */
+  /** Number of the step, counting from 1. */
   currentStep: number;
   stepLength: number;
   manage: IntroManage;
@@ -14,21 +14,24 @@ export interface ControllerStep {
 
 export interface IntroOptions {
   group?: string;
-  /** The place of the first step, from 0 on. */
+  /** Index of the first step, counting from 0. */
   startIndex?: number;
-  /** Goes round at both ends. */
+  /** Continues with the first step after the last one, and goes back from the first step to the last one. */
   loop?: boolean;
-  /** Goes on by itself, and takes no taps. */
+  /** Moves on automatically, and ignores taps on the dimmed area. */
   autoPlay?: boolean;
-  /** In milliseconds. */
+  /** Milliseconds per step, with `autoPlay`. */
   autoPlayDuration?: number;
-  /** A step on from the last one ends the tour. */
+  /**
+   * Whether a tour without tips, or with `autoPlay`, ends after the last step. A tap on the last tip ends the
+   * tour even if this is false. Has no effect if `loop` is true.
+   */
   canStop?: boolean;
-  /** The tour begins when it calls `go`. */
+  /** Called before the tour starts. The tour then waits until `go` is called. */
   startCheck?: (go: () => void) => unknown;
-  /** Draws the bar that moves the tour. */
+  /** Renders the bar for moving through the tour. */
   controller?: (step: ControllerStep) => ReactNode;
-  /** A step shows; `index` counts from 0. */
+  /** Called when a step is shown. `index` counts from 0. */
   onProgress?: (progress: {
     index: number;
     total: number;
@@ -36,32 +39,35 @@ export interface IntroOptions {
     manage: IntroManage;
   }) => unknown;
   /**
-   * `index` is the step at which it ended, from 1 on. Who ended it may not have seen that one, and `isCut` says that
-   * nobody did: something else came between.
+   * Called when the tour ends. `index` is the step at which it ended, counting from 1; `isShown` is false if
+   * that step wasn't visible yet. `isInterrupted` is true if something other than the user ended the tour.
    */
-  onStop?: (end: { index: number; total: number; isShown: boolean; isCut: boolean }) => unknown;
-  /** Whether there are tips. */
+  onStop?: (end: { index: number; total: number; isShown: boolean; isInterrupted: boolean }) => unknown;
+  /** Whether the steps have tips. If not, a tap on the dimmed area shows the next step. */
   showContent?: boolean;
-  /** Whether the tips can be seen. */
+  /** If false, hides the tips. The tour otherwise behaves as if they were visible. */
   showTooltip?: boolean;
-  /** A tap on the tip goes on. */
+  /** Shows the next step when the tip is tapped. */
   contentTouchable?: boolean;
   showStepNumber?: boolean;
-  /** What is lit hears no taps. */
+  /** If true, taps on the highlighted control are ignored, despite the option's name. */
   touchable?: boolean;
-  /** A tap beside the tip ends the tour. */
+  /** Ends the tour when the dimmed area is tapped. */
   maskClosable?: boolean;
   maskStyle?: StyleProp<ViewStyle>;
   onTipPress?: () => unknown;
-  /** A tap on what is lit; then the tour ends, or goes on where it has no tips. */
+  /**
+   * Called when the highlighted control is tapped. The tour then behaves as if the dimmed area had been
+   * tapped: it ends if `maskClosable` is true, or moves on if it has no tips.
+   */
   onContentPress?: () => unknown;
-  /** In place of the tip. */
+  /** Renders something else instead of the tip. */
   contentRender?: (content: ReactNode, currentStep: number) => ReactNode;
-  /** Around the whole overlay. */
+  /** Wraps the whole overlay. */
   wrapper?: (manage: IntroManage, overlay: ReactNode) => ReactNode;
 }
 
-const usual = {
+const defaultOptions = {
   group: DEFAULT_GROUP,
   autoPlayDuration: 3000,
   showContent: true,
@@ -73,32 +79,32 @@ const usual = {
 
 const atOnce = (go: () => void) => go();
 
-/** A tour over the controls that `Intro` has registered for a group. It knows those that are there when it is made. */
+/** A tour of the controls that `Intro` had registered for the group when the tour was created. */
 export class IntroManage {
-  opts: IntroOptions & typeof usual;
+  opts: IntroOptions & typeof defaultOptions;
   readonly groupName: string;
   readonly loop: boolean;
   readonly stepArr: number[];
-  /** The place of the step that shows, from 0 on. */
+  /** Index of the current step, counting from 0. */
   @observable accessor index: number;
-  /** The controls of that step may be looked for. */
-  isDue = false;
-  /** They have been found. */
+  /** True once the overlay may start locating the elements that the step highlights. */
+  isStepReady = false;
+  /** True once the controls of the step have been found. */
   @observable accessor isShown = false;
-  /** Their tip may be read. */
+  /** True once the tip may be shown. */
   @observable accessor hasTip = false;
-  /** One of its steps has shown: from then on the back key is the tour's, also between two steps. */
+  /** True once any step has been shown. From then on the back key ends the tour, even between two steps. */
   hasBegun = false;
-  /** A looping tour has passed its last step. */
-  @observable accessor hasComeRound = false;
+  /** True once a looping tour has passed its last step. */
+  @observable accessor hasLooped = false;
   #overlay: RootOverlay | undefined;
-  /** Counts the steps that were asked for: one may be shown again. */
-  @observable accessor turn = 0;
+  /** Counts the steps that have started. Also changes if the same step is shown again. */
+  @observable accessor stepStarts = 0;
   #run = 0;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(options: IntroOptions = {}) {
-    this.opts = { ...usual, ...options };
+    this.opts = { ...defaultOptions, ...options };
     this.groupName = this.opts.group;
     this.loop = Boolean(options.loop);
     this.stepArr = stepsOf(this.groupName);
@@ -109,14 +115,17 @@ export class IntroManage {
     return this.stepArr.length;
   }
 
-  /** The latest form of what the present step lights. */
+  /** The controls that the current step highlights, as last rendered. */
   get records(): IntroStepRecord[] {
     return (groupMap[this.groupName]?.[this.stepArr[this.index]!] ?? []).filter(Boolean);
   }
 
   isShowing = () => this.#overlay !== undefined;
 
-  /** Nothing happens where there is nothing to light. An answer of `startCheck` that comes after a `stop` is void. */
+  /**
+   * Starts the tour, unless it has no steps. If `startCheck` calls `go` only after `stop`, the call is
+   * ignored.
+   */
   start = () => {
     if (!this.stepLength) return;
     const run = ++this.#run;
@@ -130,57 +139,57 @@ export class IntroManage {
   };
 
   stop = () => this.#end(false);
-  /** Something else has taken the screen, or what was lit has gone. */
-  cut = () => this.#end(true);
+  /** Ends the tour because something else has taken over the screen, or a highlighted control has gone. */
+  interrupt = () => this.#end(true);
 
-  #end(isCut: boolean) {
+  #end(isInterrupted: boolean) {
     this.#run++;
     clearTimeout(this.#timer);
     this.#overlay?.destroy();
     this.#overlay = undefined;
-    const end = { index: this.index + 1, total: this.stepLength, isShown: this.isShown, isCut };
+    const end = { index: this.index + 1, total: this.stepLength, isShown: this.isShown, isInterrupted };
     this.index = 0;
-    this.isShown = this.hasComeRound = this.hasBegun = false;
+    this.isShown = this.hasLooped = this.hasBegun = false;
     this.opts.onStop?.(end);
   }
 
   toStep = (index: number) => {
     if (!this.#overlay || this.stepArr[index] === undefined) return;
     this.index = index;
-    this.#begin(false);
+    this.#resetStep(false);
     const { records } = this;
     const { delay = 0, checkFn = atOnce } = records[0] ?? {};
-    const look = this.#inStep(() => {
-      this.isDue = true;
+    const markReady = this.#ifSameStep(() => {
+      this.isStepReady = true;
     });
-    const check = this.#inStep(() => checkFn(look, look));
+    const check = this.#ifSameStep(() => checkFn(markReady, markReady));
     clearTimeout(this.#timer);
     for (const { callback } of records) callback?.(this);
     if (delay) setTimeout(check, delay);
     else check();
   };
 
-  #begin(isDue: boolean) {
+  #resetStep(isStepReady: boolean) {
     this.isShown = this.hasTip = false;
-    this.isDue = isDue;
-    this.turn++;
+    this.isStepReady = isStepReady;
+    this.stepStarts++;
   }
 
-  /** What comes after the tour has gone on is void. */
-  #inStep(act: () => void) {
-    const { turn } = this;
+  /** Returns a callback that calls `act`, unless the tour has moved on or ended. */
+  #ifSameStep(act: () => void) {
+    const { stepStarts } = this;
     return () => {
-      if (this.#overlay && turn === this.turn) act();
+      if (this.#overlay && stepStarts === this.stepStarts) act();
     };
   }
 
-  /** With `stopAtEnd` a step on from the last one ends the tour. */
+  /** Shows the next step. If there is none and `stopAtEnd` is true, ends the tour. */
   next = (stopAtEnd = false) => {
     if (!this.#overlay) return;
     const isLast = this.index >= this.stepLength - 1;
     if (!isLast) this.toStep(this.index + 1);
     else if (this.loop) {
-      this.hasComeRound = true;
+      this.hasLooped = true;
       this.toStep(0);
     } else if (stopAtEnd) this.stop();
   };
@@ -190,32 +199,32 @@ export class IntroManage {
     else if (this.loop) this.toStep(this.stepLength - 1);
   };
 
-  /** Its group, its first step and whether it goes round stay as they were. */
+  /** Changes the options, except for `group`, `startIndex` and `loop`, which are fixed. */
   updateOptions(options: IntroOptions = {}) {
     Object.assign(this.opts, options);
   }
 
-  /** The overlay has found the controls of the step. */
+  /** Called when the overlay has found the controls of the step. */
   show = () => {
     const { index, stepLength: total, opts, records } = this;
     const currentStep = records[0] ?? {};
     const { checkFn = atOnce, callbackAfter } = currentStep;
     this.isShown = this.hasBegun = true;
-    const tell = this.#inStep(() => {
+    const showTip = this.#ifSameStep(() => {
       this.hasTip = true;
       callbackAfter?.(this);
     });
-    const lookAgain = this.#inStep(() => {
+    const retry = this.#ifSameStep(() => {
       callbackAfter?.(this);
-      this.#begin(true);
+      this.#resetStep(true);
     });
     opts.onProgress?.({ index, total, currentStep, manage: this });
     clearTimeout(this.#timer);
     if (opts.autoPlay)
       this.#timer = setTimeout(
         () => this.next(opts.canStop),
-        opts.autoPlayDuration || usual.autoPlayDuration,
+        opts.autoPlayDuration || defaultOptions.autoPlayDuration,
       );
-    checkFn(tell, lookAgain);
+    checkFn(showTip, retry);
   };
 }

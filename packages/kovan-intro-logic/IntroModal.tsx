@@ -1,11 +1,11 @@
 import { Box } from 'kovan-component/Box';
-import { covered, useHeldFocus } from 'kovan-component/focus';
-import { Ground } from 'kovan-component/ground';
-import { durations, leaving } from 'kovan-component/motion';
-import { Overlay, raiseShield } from 'kovan-component/overlay';
-import type { Place } from 'kovan-component/place';
+import { DoubleTapGuard } from 'kovan-component/DoubleTapGuard';
+import { inertIf, useFocusTrap } from 'kovan-component/focus';
+import { durations, exitDuration } from 'kovan-component/motion';
+import { blockTaps, Overlay } from 'kovan-component/overlay';
+import { Backdrop } from 'kovan-component/palette';
 import { usePopupMotion } from 'kovan-component/popupMotion';
-import { SecondTap } from 'kovan-component/SecondTap';
+import type { Rect } from 'kovan-component/rect';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
@@ -20,15 +20,15 @@ import {
   useState,
 } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { IsCopy } from './Intro';
+import { IsHighlightCopy } from './Intro';
 import type { IntroManage } from './IntroManage';
-import { tipPlace, usePlaces } from './places';
+import { tipPlace, useControlPositions } from './places';
 import type { IntroStepRecord } from './registry';
 import { Tip } from './Tip';
 
 const fill = StyleSheet.absoluteFill;
 const dimmed80 = 'rgba(0,0,0,0.8)';
-/** Around what is lit, in screen units. */
+/** Space around a highlighted control, in screen units. */
 const margin = 4;
 
 const styles = createStyle({
@@ -44,13 +44,16 @@ interface Size {
 interface PartProps {
   manage: IntroManage;
   record: IntroStepRecord;
-  place: Place;
+  place: Rect;
   size: Size;
   onMask: () => unknown;
 }
 
-/** The copy of a control takes no taps of its own. Contexts of its screen don't reach it, but for the ground. */
-function Light({ manage, record, place: { left, top, width, height }, onMask }: PartProps) {
+/**
+ * A highlighted copy of a control, which the user can't interact with. The copy has no access to the React
+ * contexts of the control's screen, apart from the background colour.
+ */
+function Highlight({ manage, record, place: { left, top, width, height }, onMask }: PartProps) {
   const { touchable, onContentPress: given } = manage.opts;
   const onContentPress = touchable ? undefined : given;
   const press = () => {
@@ -66,10 +69,10 @@ function Light({ manage, record, place: { left, top, width, height }, onMask }: 
         { left: left - margin, top: top - margin, padding: margin, backgroundColor: colors[ground] },
       ]}
     >
-      <View style={{ width, height }} {...covered(true)} pointerEvents="none">
-        <IsCopy value>
-          <Ground color={ground}>{record.html}</Ground>
-        </IsCopy>
+      <View style={{ width, height }} {...inertIf(true)} pointerEvents="none">
+        <IsHighlightCopy value>
+          <Backdrop color={ground}>{record.html}</Backdrop>
+        </IsHighlightCopy>
       </View>
       {record.wrapperInnerElement}
       <Pressable
@@ -82,7 +85,10 @@ function Light({ manage, record, place: { left, top, width, height }, onMask }: 
   );
 }
 
-/** Half over the upper left corner of what is lit, or at its right where there is no room. */
+/**
+ * The step's number. It overlaps the control's top left corner, or the top right one if there is no room on
+ * the left.
+ */
 function Badge({
   place: { left, top, width },
   size,
@@ -106,7 +112,9 @@ function Badge({
   );
 }
 
-/** Beside what it speaks of, and over it where it needs more room than there is. */
+/**
+ * The step's tip, above or below the highlighted control. It covers the control if there isn't enough room.
+ */
 const Tooltip = observer(({ manage, record, place, size }: PartProps) => {
   const { opts, hasTip } = manage;
   if (!hasTip) return null;
@@ -120,7 +128,7 @@ const Tooltip = observer(({ manage, record, place, size }: PartProps) => {
   const at = place.left + place.width / 2;
   const body =
     typeof content === 'string' ? (
-      <Tip at={at} isBelow={isBelow} room={size.width}>
+      <Tip at={at} isBelow={isBelow} overlayWidth={size.width}>
         {content}
       </Tip>
     ) : isValidElement(content) ? (
@@ -140,14 +148,14 @@ const Tooltip = observer(({ manage, record, place, size }: PartProps) => {
   );
 });
 
-function Shown({ manage, places, size }: { manage: IntroManage; places: Place[]; size: Size }) {
+function VisibleStep({ manage, places, size }: { manage: IntroManage; places: Rect[]; size: Size }) {
   const { opts, index, records } = manage;
   const view = useRef<View>(null);
-  const { open, dimmed } = usePopupMotion('fade');
-  useHeldFocus(view);
+  const { open, backdropStyle } = usePopupMotion('fade');
+  useFocusTrap(view);
   useEffect(manage.show, []);
   useLayoutEffect(
-    () => () => raiseShield({ backgroundColor: dimmed80, duration: leaving(durations.dialog) }),
+    () => () => blockTaps({ backgroundColor: dimmed80, duration: exitDuration(durations.dialog) }),
     [],
   );
   const onMask = () => {
@@ -157,7 +165,7 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
   };
   return (
     <View ref={view} style={fill} role="dialog" aria-label="使用提示" aria-modal accessibilityViewIsModal>
-      <Animated.View style={[fill, dimmed]}>
+      <Animated.View style={[fill, backdropStyle]}>
         <Pressable
           accessible={false}
           tabIndex={-1}
@@ -169,29 +177,29 @@ function Shown({ manage, places, size }: { manage: IntroManage; places: Place[];
           if (!record) return null;
           const part = { manage, record, place, size, onMask };
           return (
-            <Ground key={at} color="black">
-              <Light {...part} />
+            <Backdrop key={at} color="black">
+              <Highlight {...part} />
               {opts.showStepNumber && <Badge {...part} count={index + 1} />}
               {opts.showContent && opts.showTooltip && <Tooltip {...part} />}
-            </Ground>
+            </Backdrop>
           );
         })}
         {opts.controller?.({ currentStep: index + 1, stepLength: manage.stepLength, manage })}
       </Animated.View>
-      {!open && <SecondTap />}
+      {!open && <DoubleTapGuard />}
     </View>
   );
 }
 
-/** One step. Until its controls rest, the screen beneath stays as it is. */
+/** One step of the tour. Shows nothing until its controls have stopped moving. */
 function Step({ manage }: { manage: IntroManage }) {
   const view = useRef<View>(null);
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
-  const places = usePlaces(view, size.width, manage);
+  const places = useControlPositions(view, size.width, manage);
   const onBack = () => {
     const { hasBegun } = manage;
     if (hasBegun) manage.stop();
-    else manage.cut();
+    else manage.interrupt();
     return hasBegun;
   };
   const step = (
@@ -202,17 +210,17 @@ function Step({ manage }: { manage: IntroManage }) {
       pointerEvents="box-none"
       onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
     >
-      {places && <Shown manage={manage} places={places} size={size} />}
+      {places && <VisibleStep manage={manage} places={places} size={size} />}
     </View>
   );
   return (
-    <Overlay isModal={Boolean(places)} onBack={onBack} onLeave={manage.cut}>
+    <Overlay isModal={Boolean(places)} onBack={onBack} onLeave={manage.interrupt}>
       {manage.opts.wrapper?.(manage, step) ?? step}
     </Overlay>
   );
 }
 
-/** What lies over the app while a tour plays. */
+/** The overlay above the app during a tour. */
 export const IntroModal = observer(({ manage }: { manage: IntroManage }) => (
-  <Step key={manage.turn} manage={manage} />
+  <Step key={manage.stepStarts} manage={manage} />
 ));

@@ -5,9 +5,9 @@ import { createStyle, getSize } from 'kovan-style/style';
 
 interface TipProps {
   children: string;
-  /** Where its point is, in screen units from the left edge of the overlay, which is `room` wide. */
+  /** The horizontal position that the bubble points to, in screen units from the left edge of the overlay. */
   at: number;
-  room: number;
+  overlayWidth: number;
   isBelow: boolean;
 }
 
@@ -19,12 +19,12 @@ const styles = createStyle({
   point: { position: 'absolute', width: 28, height: 28, borderRadius: 4, transform: [{ rotate: '45deg' }] },
 });
 
-/** A short sentence in a bubble that points at what it speaks of. */
-export function Tip({ children, at, room, isBelow }: TipProps) {
-  const third = Math.min(2, Math.floor((3 * at) / room));
+/** A short message in a bubble that points at a control. */
+export function Tip({ children, at, overlayWidth, isBelow }: TipProps) {
+  const third = Math.min(2, Math.floor((3 * at) / overlayWidth));
   const alignItems = (['flex-start', 'center', 'flex-end'] as const)[third];
   const edge = getSize(side + 24);
-  const left = Math.min(Math.max(at, edge), room - edge) - getSize(14);
+  const left = Math.min(Math.max(at, edge), overlayWidth - edge) - getSize(14);
   return (
     <Box style={[styles.tip, { alignItems }, { [isBelow ? 'paddingTop' : 'paddingBottom']: getSize(24) }]}>
       <Box color="white" style={[styles.point, { left, [isBelow ? 'top' : 'bottom']: getSize(12) }]} />

@@ -8,6 +8,9 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 
+// Two ways to replay a tour: notes at the edge of the screen, and a dialog for choosing a page. They are kept
+// for code outside this repository; the app itself shows them only on the development page `KitPage`.
+
 interface TipBoxProps {
   children: string;
   onRestart?: () => unknown;
@@ -33,7 +36,7 @@ const TipBox = ({ children, onRestart, onClose }: TipBoxProps) => (
   </Row>
 );
 
-/** Short notes at the left edge, above every screen: each starts a tour again. */
+/** Small notes that float above all screens at the left edge. Tapping a note restarts its tour. */
 export class GuideBoxController {
   readonly #tips = observable.map<string, TipBoxProps>({}, { deep: false });
   readonly #isVisible = observable.box(true);
@@ -77,7 +80,7 @@ interface ReviewProps {
   onNavigateStadiumDetail?: Go;
 }
 
-/** Asks which page's tour is to be played again. */
+/** A dialog that asks which page's tour to replay. */
 export class GuideReviewController {
   readonly #overlay: RootOverlay;
 

@@ -1,6 +1,8 @@
-/** What the prepared tours say, by what they point at. Given to an `Intro` as its `content`, a text is a bubble. */
+/**
+ * Messages of the built-in tours, keyed by the control that they explain. To show a message in a bubble, pass
+ * it to an `Intro` as `content`.
+ */
 export const contents = {
-  // Home
   HomeMyContent: '从这里打开“我的”',
   HomeKikoContent: '有问题就问机器人Kiko',
   HomeSearchContent: '搜索订单、会员和球友',
@@ -17,7 +19,6 @@ export const contents = {
   HomeBoardStadiumIcon: '场馆',
   HomeBoardDateIcon: '日期',
   HomeBoardTimeIcon: '时段',
-  // Club
   ClubTitleContent: '这里是俱乐部的名称和人数',
   ClubLargeActivityContent: '大型活动置顶显示',
   ClubActivityBoardContent: '正在报名的活动都在这里',
@@ -25,13 +26,12 @@ export const contents = {
   ClubActionPKContent: '看看谁排第一',
   ClubActionMyActivityContent: '我参加的活动',
   ClubToolbarContent: '在这里和球友聊天',
-  // Venue
   StadiumInValidContent: '灰色时段已不能预订',
   StadiumValidContent: '亮色时段可以预订',
   StadiumClubContent: '进入场馆俱乐部',
   StadiumVipContent: '查看会员卡',
   StadiumDateContent: '选择日期',
   StadiumTimeContent: '选择开始和结束时间',
-  // Drawer
+  // In the side drawer
   MyPlayGuideContent: '在这里可以重新播放使用指引',
 };

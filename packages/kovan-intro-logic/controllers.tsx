@@ -14,21 +14,24 @@ export const EVENT_NEXT = 'intro_guide_next';
 
 export interface GuideBarProps extends ControllerStep {
   loop?: boolean;
-  /** No bar on the last step, whose tip offers the way out. */
+  /** Hides the bar on the last step, where a tap on the tip ends the tour. Defaults to true. */
   lastHide?: boolean;
-  /** Where the tour can be closed: everywhere, or on its last step. */
+  /** Shows the close button on every step; `finallyClosable` shows it only on the last one. */
   visibleClose?: boolean;
   finallyClosable?: boolean;
   closeText?: string;
-  /** Closes the tour in place of the bar, by calling `close`. */
+  /** Called when the close button is tapped. The tour doesn't end until `close` is called. */
   onBeforeClose?: (isLast: boolean, close: () => void) => unknown;
   onClose?: () => unknown;
-  /** Steps before the first one that is counted: they only lead on. */
+  /**
+   * Number of steps at the start of the tour that the bar leaves out of its count. They show only a button to
+   * continue.
+   */
   uncounted?: number;
-  /** From this step on the bar stands at the top. */
+  /** The first step, counting from 1, that shows the bar at the top of the screen instead of the bottom. */
   topFrom?: number;
-  /** The step that says that a swipe turns them. */
-  hintAt?: number;
+  /** The step, counting from 1, that also shows a hint about swiping. */
+  swipeHintStep?: number;
 }
 
 const styles = createStyle({
@@ -40,7 +43,7 @@ const styles = createStyle({
   hint: { position: 'absolute', right: 32, bottom: 128 },
 });
 
-const Turn = ({
+const StepButton = ({
   name,
   label,
   off,
@@ -56,19 +59,20 @@ const Turn = ({
   </Button>
 );
 
-/** Takes no press while a step is still on its way. */
-const turn = (manage: IntroManage, way: 'prev' | 'next') => () => manage.isShown && manage[way]();
+/** Returns a callback that moves the tour by one step. It does nothing until the current step is visible. */
+const stepHandler = (manage: IntroManage, direction: 'prev' | 'next') => () =>
+  manage.isShown && manage[direction]();
 
-/** Moves a tour back and on, and ends it. */
+/** The bar for moving through a tour and closing it. */
 const GuideBar = observer((props: GuideBarProps) => {
   const { manage, currentStep, stepLength, loop = false, lastHide = true, closeText = '退出' } = props;
   const { uncounted = 0, topFrom = Number.POSITIVE_INFINITY, onBeforeClose, onClose } = props;
   const isLast = currentStep === stepLength;
-  const canClose = props.visibleClose || (props.finallyClosable && isLast) || manage.hasComeRound;
+  const canClose = props.visibleClose || (props.finallyClosable && isLast) || manage.hasLooped;
   useEffect(() => {
     const ends = [
-      eventBus.on(EVENT_PREV, turn(manage, 'prev')),
-      eventBus.on(EVENT_NEXT, turn(manage, 'next')),
+      eventBus.on(EVENT_PREV, stepHandler(manage, 'prev')),
+      eventBus.on(EVENT_NEXT, stepHandler(manage, 'next')),
     ];
     return () => {
       for (const end of ends) end();
@@ -85,7 +89,7 @@ const GuideBar = observer((props: GuideBarProps) => {
           height={88}
           color="brand"
           style={styles.pager}
-          onPress={turn(manage, 'next')}
+          onPress={stepHandler(manage, 'next')}
         >
           <Text bold size={34} color="black">
             继续
@@ -100,7 +104,7 @@ const GuideBar = observer((props: GuideBarProps) => {
   };
   return (
     <Box row center style={[styles.place, currentStep >= topFrom ? styles.top : styles.bottom]}>
-      {currentStep === props.hintAt && (
+      {currentStep === props.swipeHintStep && (
         <Text size={40} color="brand" style={styles.hint}>
           左右滑动换页
         </Text>
@@ -120,58 +124,63 @@ const GuideBar = observer((props: GuideBarProps) => {
         </Button>
       )}
       <Box row spread width={360} color="black50" style={styles.pager}>
-        <Turn
+        <StepButton
           name="arrow_left_"
           label="上一步"
-          off={currentStep === 1 && !manage.hasComeRound}
-          onPress={turn(manage, 'prev')}
+          off={currentStep === 1 && !manage.hasLooped}
+          onPress={stepHandler(manage, 'prev')}
         />
         <Box center height={88}>
           <Text size={36} color="white">
             {`${currentStep - uncounted}/${stepLength - uncounted}`}
           </Text>
         </Box>
-        <Turn name="arrow_right_" label="下一步" off={isLast && !loop} onPress={turn(manage, 'next')} />
+        <StepButton
+          name="arrow_right_"
+          label="下一步"
+          off={isLast && !loop}
+          onPress={stepHandler(manage, 'next')}
+        />
       </Box>
     </Box>
   );
 });
 
-/** For the option `controller` of a tour. */
+/** Pass this as the `controller` option of a tour. */
 export const guideControllerFn = (props: GuideBarProps) => <GuideBar {...props} />;
 
-const ofPage = (own: Partial<GuideBarProps>) => (props: GuideBarProps) => (
-  <GuideBar {...props} lastHide={false} visibleClose {...own} />
+const pageController = (overrides: Partial<GuideBarProps>) => (props: GuideBarProps) => (
+  <GuideBar {...props} lastHide={false} visibleClose {...overrides} />
 );
-export const guideHomeControllerFn = ofPage({ uncounted: 1, topFrom: 4, hintAt: 2 });
-export const guideClubControllerFn = ofPage({ topFrom: 4, hintAt: 1 });
+export const guideHomeControllerFn = pageController({ uncounted: 1, topFrom: 4, swipeHintStep: 2 });
+export const guideClubControllerFn = pageController({ topFrom: 4, swipeHintStep: 1 });
 export const guideStadiumControllerFn = guideClubControllerFn;
-/** No bar: a tap anywhere ends the tour. */
+/** A controller without a bar: a tap anywhere ends the tour. */
 export const guideMyControllerFn = ({ manage }: GuideBarProps) => (
   <Button accessibilityLabel="关闭" style={{ position: 'absolute', inset: 0 }} onPress={manage.stop} />
 );
 
-/** So far a finger has to go, in screen units. */
-const farEnough = 60;
+/** Minimum length of a swipe, in screen units. */
+const minSwipe = 60;
 
-/** For the option `wrapper` of a tour: a swipe turns its steps. */
+/** Pass this as the `wrapper` option of a tour to let the user swipe between steps. */
 export function guideSwipeControllerFn(_: IntroManage, children: ReactNode) {
   return <Swipe>{children}</Swipe>;
 }
 
-/** A browser tells it of the finger only. */
-const placeOf = ({ nativeEvent }: GestureResponderEvent) =>
+/** Returns the touch's horizontal position. Browsers report it only in `changedTouches`. */
+const touchX = ({ nativeEvent }: GestureResponderEvent) =>
   nativeEvent.changedTouches[0]?.pageX ?? nativeEvent.pageX;
 
 function Swipe({ children }: { children: ReactNode }) {
   const from = useRef(0);
   const [touch] = useState(() => ({
     onTouchStart: (event: GestureResponderEvent) => {
-      from.current = placeOf(event);
+      from.current = touchX(event);
     },
     onTouchEnd: (event: GestureResponderEvent) => {
-      const way = (placeOf(event) - from.current) / screenScale;
-      if (Math.abs(way) >= farEnough) eventBus.emit(way > 0 ? EVENT_PREV : EVENT_NEXT);
+      const distance = (touchX(event) - from.current) / screenScale;
+      if (Math.abs(distance) >= minSwipe) eventBus.emit(distance > 0 ? EVENT_PREV : EVENT_NEXT);
     },
   }));
   return (

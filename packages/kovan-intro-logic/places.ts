@@ -1,52 +1,56 @@
 import { hasModal } from 'kovan-component/overlay';
-import { measure, type Place, within } from 'kovan-component/place';
+import { measure, type Rect, relativeTo } from 'kovan-component/rect';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RefObject, useEffect, useState } from 'react';
 import type { View } from 'react-native';
 import type { IntroManage } from './IntroManage';
 
 const interval = 60;
-/** After so many looks a control that can't be found, or has been lost, is taken for gone. */
-const patience = { toFind: 40, toFindAgain: 5 };
+/**
+ * Number of consecutive checks that may fail to find a control before the tour ends. `toFind` applies until
+ * the step's controls are found, `toFindAgain` after that.
+ */
+const maxMisses = { toFind: 40, toFindAgain: 5 };
 
-const isSeen = ({ left, top, width, height }: Place, frame: Place) =>
+const isVisible = ({ left, top, width, height }: Rect, frame: Rect) =>
   width > 0 && left < frame.width && top < frame.height && left + width > 0 && top + height > 0;
 
 /**
- * Where the controls lie once they rest: a drawer may still slide. They are followed from then on, whatever turns,
- * scrolls or resizes the page. The tour is cut when one of them can't be seen, and when a dialog or another screen was
- * quicker.
+ * Returns the positions of the step's controls. Waits until they have stopped moving, because a drawer may
+ * still be sliding in. Updates the positions when the page scrolls, rotates or is resized. Interrupts the
+ * tour if a control can't be seen, if another screen opens, or if a dialog opens before the step is shown.
  */
-export function usePlaces(
+export function useControlPositions(
   overlay: RefObject<View | null>,
   width: number,
   manage: IntroManage,
-): Place[] | undefined {
-  const [places, setPlaces] = useState<Place[]>();
+): Rect[] | undefined {
+  const [places, setPlaces] = useState<Rect[]>();
   useEffect(() => {
     const { nav } = rootStore;
     const screen = nav?.topRoute?.key;
-    let [former, misses, isShown] = ['', 0, false];
-    const look = async () => {
-      if ((!isShown && hasModal()) || nav?.topRoute?.key !== screen) return manage.cut();
-      if (!manage.isDue) return;
-      // Counted before the answer: a phone says nothing of a view that has gone.
-      if (++misses > patience[isShown ? 'toFindAgain' : 'toFind']) return manage.cut();
+    let [previous, misses, isShown] = ['', 0, false];
+    const findControls = async () => {
+      if ((!isShown && hasModal()) || nav?.topRoute?.key !== screen) return manage.interrupt();
+      if (!manage.isStepReady) return;
+      // Count this check as failed before measuring: on a phone, `measure` never resolves for a view that has
+      // been removed.
+      if (++misses > maxMisses[isShown ? 'toFindAgain' : 'toFind']) return manage.interrupt();
       const [frame, ...found] = await Promise.all(
         [overlay.current, ...manage.records.map(({ refTarget }) => refTarget)].map(measure),
       );
-      const toOverlay = within(frame!, width);
+      const toOverlay = relativeTo(frame!, width);
       const all = found.map(toOverlay);
-      if (!all.length || !all.every((place) => isSeen(place, toOverlay(frame!)))) return;
+      if (!all.length || !all.every((place) => isVisible(place, toOverlay(frame!)))) return;
       misses = 0;
       const now = JSON.stringify(all);
-      if (now === former) {
+      if (now === previous) {
         isShown = true;
         setPlaces((shown) => (JSON.stringify(shown) === now ? shown : all));
       }
-      former = now;
+      previous = now;
     };
-    const timer = setInterval(look, interval);
+    const timer = setInterval(findControls, interval);
     return () => clearInterval(timer);
   }, [width]);
   return places;
@@ -54,12 +58,15 @@ export function usePlaces(
 
 interface TipPlace {
   isBelow: boolean;
-  /** From the upper edge where it stands below, else from the lower one. */
+  /** Distance from the overlay's top edge if `isBelow`, otherwise from its bottom edge. */
   offset: number;
 }
 
-/** A tip stands where there is more room: above or below what it speaks of. */
-export function tipPlace({ top, height }: Place, whole: number, direction?: 'top' | 'bottom'): TipPlace {
+/**
+ * Returns where to show a tip: above or below its control, wherever there is more room, unless `direction` is
+ * set.
+ */
+export function tipPlace({ top, height }: Rect, whole: number, direction?: 'top' | 'bottom'): TipPlace {
   const centre = top + height / 2;
   const isBelow = direction ? direction === 'bottom' : whole - centre > centre;
   return { isBelow, offset: isBelow ? top + height : whole - top };

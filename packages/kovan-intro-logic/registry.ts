@@ -2,57 +2,59 @@ import type { ReactNode } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
 import type { IntroManage } from './IntroManage';
 
-/** One control that a step lights, as it was drawn last. */
+/** A control that a tour step highlights, as it was last rendered. */
 export interface IntroStepRecord {
   html?: ReactNode;
   refTarget?: View | null;
-  /** What it stands on. */
+  /** Whether the control is on a dark background. */
   isOnDark?: boolean;
-  /** For readers: the copy itself can't be used. */
+  /** Label for screen readers, which can't read the highlighted copy of the control. */
   label?: string;
-  /** A text, or an element that gets the tour as `manage`. */
+  /** The tip: a string, or an element that receives the tour as its `manage` prop. */
   content?: ReactNode;
   tooltipStyle?: StyleProp<ViewStyle>;
-  /** Over the lit copy. */
+  /** Drawn on top of the highlighted copy of the control. */
   wrapperInnerElement?: ReactNode;
-  /** Without it the tip stands where there is more room. */
+  /** Side of the control on which the tip appears. Defaults to the side with more room. */
   direction?: 'top' | 'bottom';
-  /** When its step begins. */
+  /** Called when the step begins. */
   callback?: (manage: IntroManage) => unknown;
-  // Kept for callers whose controls come late; no step of the app waits.
-  /** So long after that it is looked for, in milliseconds. */
+  // The options below are unused in this app. They are for code outside this repository that has to wait for
+  // its controls to appear.
+  /** Milliseconds to wait before looking for the control. */
   delay?: number;
   /**
-   * Says when the step may go on: before it is looked for, and again before its tip shows, where `retry` looks for it
+   * A function that holds the step back until it calls `go`. It runs before the tour looks for the control,
+   * and again before the tip is shown. The second time, it can call `retry` instead to look for the control
    * once more.
    */
   checkFn?: (go: () => void, retry: () => void) => unknown;
-  /** Once the tip shows, and before each retry. */
+  /** Called when the tip is shown, and before each retry. */
   callbackAfter?: (manage: IntroManage) => unknown;
 }
 
 export const DEFAULT_GROUP = 'DEFAULT_GROUP';
 
-/** What is on the screens now: by group and step, the controls that the step lights together. */
+/** The controls currently on screen, by group and step. A step may highlight several at once. */
 export const groupMap: Record<string, Record<number, IntroStepRecord[]> | undefined> = {};
 
-/** Answers what takes it out again. */
-export function register(groups: string[], step: number, record: IntroStepRecord, place = 0) {
+/** Registers a control for a step of each group. Returns a function that unregisters it. */
+export function register(groups: string[], step: number, record: IntroStepRecord, index = 0) {
   for (const group of groups) {
     groupMap[group] ??= {};
     groupMap[group][step] ??= [];
-    groupMap[group][step][place] = record;
+    groupMap[group][step][index] = record;
   }
   return () => {
     for (const group of groups) {
       const records = groupMap[group]?.[step];
-      // Another screen may have taken the place.
-      if (records?.[place] === record) delete records[place];
+      // Another screen may have registered its own control here in the meantime.
+      if (records?.[index] === record) delete records[index];
     }
   };
 }
 
-/** The steps of a group that light anything, in their order; their numbers may have gaps. */
+/** Returns the steps of a group that have a control on screen, in order. Their numbers may have gaps. */
 export const stepsOf = (group: string): number[] =>
   Object.entries(groupMap[group] ?? {})
     .filter(([, records]) => records.some(Boolean))

@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { IntroManage, type IntroOptions } from './IntroManage';
 
-/** The short tour of a screen: it plays what is there when it starts, and ends with a tap or with the screen. */
+/**
+ * Returns a short tour of the screen. It explains the controls that are on screen when it starts, and ends on
+ * a tap or when the screen closes.
+ */
 export function useIntro(options: IntroOptions) {
   const [tour] = useState(() => {
     let manage: IntroManage | undefined;

@@ -1,7 +1,10 @@
-/** What a capability rejects with. `message` is meant for the user; it is empty when the user gave up himself. */
+/**
+ * The error that the functions of this package reject with. `message` is for the user; it is empty if the
+ * user cancelled.
+ */
 export class PlatformError extends Error {
   cancelled = false;
-  /** The app was built without what this needs. */
+  /** Whether this build of the app, or the browser, lacks the feature. */
   isUnsupported = false;
 
   constructor(
@@ -13,14 +16,17 @@ export class PlatformError extends Error {
   }
 }
 
-/** The user closed the camera, the picker, the vendor's page: nothing to tell him. */
+/**
+ * Returns the error for an operation that the user cancelled by closing a camera, a picker or a vendor's
+ * page. It has no message to show.
+ */
 export function cancelled(code?: number | string): PlatformError {
   const error = new PlatformError('', code);
   error.cancelled = true;
   return error;
 }
 
-/** Another try would change nothing. */
+/** Returns the error for a missing feature, which no retry can fix. */
 export const unsupported = (message: string) =>
   Object.assign(new PlatformError(message), { isUnsupported: true });
 
@@ -29,7 +35,10 @@ export const missingInBrowser = (what: string) => unsupported(`浏览器中不�
 export const isCancelled = (cause: unknown): boolean =>
   (cause as PlatformError | undefined)?.cancelled === true;
 
-/** Keeps the reason for whoever looks into the fault, and gives the user a text that he understands. */
+/**
+ * Returns an error with a message that the user can understand. The original error is kept as `cause` for
+ * debugging.
+ */
 export function failed(message: string, cause?: unknown): PlatformError {
   const error = new PlatformError(message, (cause as PlatformError | undefined)?.code);
   error.cause = cause;

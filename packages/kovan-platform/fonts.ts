@@ -1,2 +1,2 @@
-/** The fonts that the app brings along, by family: their addresses in the browser. */
-export const shippedFonts = new Map<string, string>();
+/** URLs of the bundled fonts in a browser, keyed by font family. */
+export const fontUrls = new Map<string, string>();

@@ -1,8 +1,11 @@
 import { Paths } from 'expo-file-system';
 import { failed } from './error';
 
-const least = 50 * 1024 * 1024;
+const minFreeSpace = 50 * 1024 * 1024;
 
-/** For what writes a file on the phone: a full one seldom says that it is. */
-export const failedWriting = (message: string, cause?: unknown) =>
-  failed(Paths.availableDiskSpace < least ? '手机空间不足，请先清理' : message, cause);
+/**
+ * Returns the error to throw after a failed write to the phone's storage. If less than 50 MB is free, the
+ * error says so instead of using `message`, because the system seldom names this cause.
+ */
+export const writeFailed = (message: string, cause?: unknown) =>
+  failed(Paths.availableDiskSpace < minFreeSpace ? '手机空间不足，请先清理' : message, cause);

@@ -1,13 +1,13 @@
-import { forgetBackHandlers } from './device/backPresses';
+import { clearBackHandlers } from './device/backPresses';
 import { forgetMemory } from './keyValue/page';
 import { simulation } from './simulation/record';
 
 export { pressBack } from './device/backPresses';
 export { simulation };
 
-/** Gives each test a phone of its own: nothing stored, nobody listening, no answers prepared. */
+/** Resets the simulated phone between tests: its storage, its listeners and the prepared results. */
 export function resetPlatform() {
   simulation.reset();
   forgetMemory();
-  forgetBackHandlers();
+  clearBackHandlers();
 }

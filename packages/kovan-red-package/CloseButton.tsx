@@ -3,7 +3,6 @@ import { createStyle } from 'kovan-style/style';
 
 const styles = createStyle({ below: { marginTop: 46 } });
 
-/** Stands below the packet. */
 export const CloseButton = ({ onPress }: { onPress: () => void }) => (
   <IconButton
     name="close_circle"

@@ -9,14 +9,14 @@ import { sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { CloseButton } from './CloseButton';
 import { RedPacketIcon } from './icons';
+import { loadOnTap } from './loadOnTap';
 import type { PacketModel } from './PacketModel';
 import type { SharedPacket } from './RedPacketStore';
-import { readForTap } from './readForTap';
 import { redPacketService } from './service';
 
 const styles = createStyle({
@@ -28,7 +28,7 @@ const disc = { width: 240, height: 240, borderRadius: 120 };
 
 const showDetails = (packetModel: PacketModel) => rootStore.nav.open('MyRedPacketPage', { packetModel });
 
-/** Receives a share of it, which its page then shows. */
+/** Receives the player's share of a packet, then opens the packet's details. */
 async function receive(shared: SharedPacket, userId: number) {
   const { id, stadium_id } = shared.model;
   await sendChange('redPacket.opening', {
@@ -36,18 +36,19 @@ async function receive(shared: SharedPacket, userId: number) {
       const failure = await redPacketService
         .postOpenRedPacket(id, stadium_id)
         .then(() => undefined, Failure.from);
-      await quietly(shared.refresh());
-      shared.noteLook(userId);
-      // After a lost answer, or from another phone: the share is there.
+      await ignoreFailure(shared.refresh());
+      shared.markOpened(userId);
+      // Ignore the failure if the player has received a share after all: the response may have been lost, or
+      // they may have opened the packet on another phone.
       if (failure && !shared.model.isReceived) throw failure;
     },
-    // The dialog itself shows that nothing is left.
-    refused: () => shared.model.isFinished,
+    // Suppress the error message if nothing is left, because the dialog itself shows that.
+    onRefused: () => shared.model.isFinished,
   });
   showDetails(shared.model);
 }
 
-function wordsOf(packet: PacketModel, isOpen: boolean) {
+function messageOf(packet: PacketModel, isOpen: boolean) {
   if (isOpen) return packet.title;
   if (!packet.isSpecial) return '手慢了，红包派完了';
   const { special_user_name: name, special_user_mobile: mobile } = packet;
@@ -56,12 +57,11 @@ function wordsOf(packet: PacketModel, isOpen: boolean) {
 
 interface Props {
   packet: SharedPacket;
-  /** The player. */
   userId: number;
   onClose: () => void;
 }
 
-/** A player opens a packet here, or reads why he can't. */
+/** The dialog in which a player opens a red packet, or sees why they can't. */
 export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }: Props) => {
   const { model } = shared;
   const isOpen = model.enableOpen && model.isFor(userId);
@@ -82,7 +82,7 @@ export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }
               color="brand"
               {...disc}
               accessibilityLabel="打开红包"
-              onPress={() => quietly(receive(shared, userId).then(onClose))}
+              onPress={() => ignoreFailure(receive(shared, userId).then(onClose))}
             >
               <RedPacketIcon width={110} />
             </Button>
@@ -94,7 +94,7 @@ export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }
         </Box>
         <Box flex>
           <Text center bold size={36} lineHeight={56} color="white" style={balanced}>
-            {wordsOf(model, isOpen)}
+            {messageOf(model, isOpen)}
           </Text>
         </Box>
         {(isOpen || !model.isSpecial) && (
@@ -114,15 +114,15 @@ export const OpenRedPacketDialog = observer(({ packet: shared, userId, onClose }
   );
 });
 
-/** What a player's tap on a packet in a chat leads to, as the packet stands now. */
+/** Handles a player's tap on a packet in a chat. Loads the packet's current state first. */
 export function showPacket(shared: SharedPacket, userId: number) {
   const show = async () => {
-    const packet = await readForTap(shared, () => shared.refresh());
+    const packet = await loadOnTap(shared, () => shared.refresh());
     if (packet.isReceived) return showDetails(packet);
     if (!packet.isSpecial && !packet.club_id && packet.isOverdue)
       return toastInfo('订单已结束，您不能领取该红包');
-    shared.noteLook(userId);
+    shared.markOpened(userId);
     await ask((answer) => <OpenRedPacketDialog packet={shared} userId={userId} onClose={answer} />);
   };
-  return quietly(show());
+  return ignoreFailure(show());
 }

@@ -4,33 +4,33 @@ import type { ImMessage } from 'kovan-chat-helper/types';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 
-/** The kind of every chat message about red packets. */
+/** Message type of every chat message about red packets. */
 export const RED_PACKET_MESSAGE = 'red_packet_message';
 
-/** "拼手气": shared out by luck. */
+/** Packet type with shares of random size (拼手气). */
 export const RED_PACKET_TYPE_PIN = 0;
-/** "指定人": for one person. */
+/** Packet type for one specific person (指定人). */
 export const RED_PACKET_TYPE_ZHI = 1;
 
-/** Both mean that nobody can receive a share any more. */
+/** Values of `packet_status` that mean that nobody can receive a share any more. */
 const finished = [2, 3];
 
-/** A player is told of his own shares alone. */
+/** Whether a chat shows this message. Players don't see the notices about other players' shares. */
 export const canReceiveRedPacketMessage = ({ msgType, subType, from, user }: ImMessage) =>
   msgType !== RED_PACKET_MESSAGE || subType !== 'tip' || !isPlayersApp() || from === user.id;
 
-/** A red packet, as the platform and the messages in a room describe it. Money is fen. */
+/** A red packet, created from the servers' data or from a chat message. Amounts are in fen. */
 export class PacketModel {
   id = 0;
   stadium_id = 0;
-  /** One of the two is set: the room that it was given into. */
+  /** Either `club_id` or `bill_id` is set: the packet was given in that club's or order's chat. */
   club_id = 0;
   bill_id = 0;
   packet_type = RED_PACKET_TYPE_PIN;
   packet_status = 0;
   title = '';
   created_time = '';
-  /** Until then shares can be received. */
+  /** Deadline for receiving a share. */
   receivable_time = '';
 
   total_fee = 0;
@@ -45,23 +45,26 @@ export class PacketModel {
   special_user_id = 0;
   special_user_name = '';
   special_user_mobile = '';
-  /** Of the platform itself. */
+  /** 1 if the platform itself gave the packet. */
   is_system = 0;
 
-  /** What whoever asks has done with it. */
+  /** `is_opened`, `is_received` and `receive_fee` refer to the current user. */
   is_opened = 0;
   is_received = 0;
   receive_fee = 0;
 
-  /** Numbers may come as texts. Any client can write into a room: what is neither counts as missing. */
+  /**
+   * Creates a packet from untrusted data, because any client can write to a chat. Numbers may be strings;
+   * values of any other type are treated as missing.
+   */
   static fromJson(record?: unknown): PacketModel {
-    const given: Record<string, unknown> = Object(record);
-    const numberOf = (name: string) => (typeof given[name] === 'object' ? 0 : Number(given[name]) || 0);
-    const textOf = (name: string) => (typeof given[name] === 'string' ? given[name] : '');
+    const values: Record<string, unknown> = Object(record);
+    const numberOf = (name: string) => (typeof values[name] === 'object' ? 0 : Number(values[name]) || 0);
+    const textOf = (name: string) => (typeof values[name] === 'string' ? values[name] : '');
     const packet = new PacketModel();
-    const fields = Object.entries(packet).map(([name, blank]) => [
+    const fields = Object.entries(packet).map(([name, defaultValue]) => [
       name,
-      typeof blank === 'number' ? numberOf(name) : textOf(name),
+      typeof defaultValue === 'number' ? numberOf(name) : textOf(name),
     ]);
     Object.assign(packet, Object.fromEntries(fields));
     packet.packet_type ||= numberOf('type');
@@ -84,7 +87,10 @@ export class PacketModel {
     return finished.includes(this.packet_status);
   }
 
-  /** For the venue also once nobody can open it any more: the manager who gave it never does. */
+  /**
+   * Whether the user has opened the packet. In the managers' app, this is also true once nobody can open it
+   * any more, because managers give packets but never open them.
+   */
   get isOpened() {
     return Boolean(this.is_opened || this.is_received) || (this.isFinished && !isPlayersApp());
   }
@@ -105,7 +111,7 @@ export class PacketModel {
     return !isZero(this.receivable_time) && now().isAfter(this.receivable_time);
   }
 
-  /** How far it has come, as the venue reads it. What went into a club never runs out. */
+  /** Returns the packet's status as shown to the venue. A packet given in a club never expires. */
   get progress() {
     if (this.club_id <= 0 && this.isOverdue) return '已失效';
     if (this.receive_count === this.total_count) return '已领完';

@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import type { Receipt } from './service';
 
@@ -14,7 +14,9 @@ const styles = createStyle({
   fastest: { gap: 4 },
 });
 
-/** Who has received a share, when, and how much. The first one was the fastest. */
+/**
+ * A row that shows who received a share, when, and how much it was. The first row is marked as the fastest.
+ */
 export function ReceiptRow({ receipt, index }: { receipt: Receipt; index: number }) {
   const { user_avatar, username, created_time, fee } = receipt;
   const uri = rootStore.file.commonUrl(user_avatar, { size: 60 });
@@ -26,7 +28,7 @@ export function ReceiptRow({ receipt, index }: { receipt: Receipt; index: number
           {username}
         </Text>
         <Text size={24} lineHeight={36} color="text2">
-          {timeIn('HH:mm', created_time)}
+          {formatTime('HH:mm', created_time)}
         </Text>
       </Box>
       <Box right>

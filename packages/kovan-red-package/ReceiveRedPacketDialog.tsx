@@ -4,14 +4,14 @@ import { balanced } from 'kovan-component/DialogCard';
 import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { handled, quietly } from 'kovan-util/failure';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { ScrollView } from 'react-native';
 import { CloseButton } from './CloseButton';
+import { loadOnTap } from './loadOnTap';
 import type { PacketModel } from './PacketModel';
 import { ReceiptRow } from './ReceiptRow';
 import type { SharedPacket } from './RedPacketStore';
-import { readForTap } from './readForTap';
 import { type Receipt, redPacketService } from './service';
 
 const title = '红包领取详情';
@@ -21,7 +21,7 @@ const styles = createStyle({
   list: { maxHeight: 528 },
 });
 
-/** "已领取3/10，共12.00/50.00元" */
+/** Returns a string such as "已领取3/10，共12.00/50.00元". */
 function progressOf(packet: PacketModel) {
   const { progress, isSpecial, receive_count, total_count, receive_total_fee, total_fee } = packet;
   if (isSpecial) return progress;
@@ -59,17 +59,17 @@ const ReceiveRedPacketDialog = ({ packet, receipts, onClose }: Props) => (
   </Popup>
 );
 
-/** Who has received how much of it, as it stands now. */
+/** Shows who has received how much of a packet, after loading its current state. */
 export function showReceipts(shared: SharedPacket) {
   const { id, stadium_id } = shared.model;
   const load = async () => {
-    const receipts = handled(redPacketService.getRedPacketReceipts({ red_packet_id: id, stadium_id }));
+    const receipts = markHandled(redPacketService.getRedPacketReceipts({ red_packet_id: id, stadium_id }));
     const packet = await shared.refresh();
     return { packet, receipts: (await receipts).data ?? [] };
   };
   const show = async () => {
-    const found = await readForTap(shared, load);
-    await ask((answer) => <ReceiveRedPacketDialog {...found} onClose={answer} />);
+    const details = await loadOnTap(shared, load);
+    await ask((answer) => <ReceiveRedPacketDialog {...details} onClose={answer} />);
   };
-  return quietly(show());
+  return ignoreFailure(show());
 }

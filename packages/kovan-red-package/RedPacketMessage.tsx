@@ -17,7 +17,10 @@ const styles = createStyle({
   name: { flexShrink: 1 },
 });
 
-/** For whom it is or how far it has come, and whether that is done. */
+/**
+ * Returns the line below the packet's title: its recipient or its progress. Once a packet for one person has
+ * been received, `done` follows the recipient.
+ */
 function statusOf(packet: PacketModel, userId: number, isRight: boolean): [text: string, done?: string] {
   const { special_user_name: name, special_user_mobile: mobile } = packet;
   if (packet.isSpecial && packet.isFor(userId))
@@ -33,7 +36,6 @@ function statusOf(packet: PacketModel, userId: number, isRight: boolean): [text:
   return [`${giver}${packet.isAllReceived || packet.isOverdue ? '已领完' : ''}`];
 }
 
-/** A red packet in a chat. */
 export const RedPacketMessage = observer(({ message, room, isRight }: MessageRowProps) => {
   const packet = rootStore.redPackets.packet(message.attrs.extra_data);
   const { isOpened, title } = packet.model;

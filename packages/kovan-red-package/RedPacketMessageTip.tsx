@@ -1,7 +1,7 @@
 import { UserProfileCache } from 'kovan-chat-helper/profiles';
 import type { MessageRowProps } from 'kovan-chat-helper/types';
 import { Box } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
@@ -14,23 +14,24 @@ const styles = createStyle({
   words: { flexShrink: 1 },
 });
 
-/** Says in a chat that somebody has received a share. */
+/** A chat notice that a player has received a share of a packet. */
 export const RedPacketMessageTip = observer(({ message, room }: MessageRowProps) => {
-  const ink = useInk();
-  const told = message.attrs.extra_data?.fromUser?.user_name;
-  const name = (typeof told === 'string' && told) || UserProfileCache.find(message.from)?.username || '球友';
+  const palette = usePalette();
+  const userName = message.attrs.extra_data?.fromUser?.user_name;
+  const name =
+    (typeof userName === 'string' && userName) || UserProfileCache.find(message.from)?.username || '球友';
   const isOwn = message.from === room.userId;
 
   useEffect(() => {
-    if (room.isNew(message)) rootStore.redPackets.noteReceipt(message);
+    if (room.isNew(message)) rootStore.redPackets.refreshOnReceipt(message);
   }, [room, message]);
 
   return (
-    <Box row centerV color={ink.quietSoft} style={styles.pill}>
+    <Box row centerV color={palette.quietSoft} style={styles.pill}>
       <RedPacketIcon />
-      <Text size={26} lineHeight={40} color={ink.text2} style={styles.words}>
+      <Text size={26} lineHeight={40} color={palette.text2} style={styles.words}>
         {isOwn ? '你领取了馆长的' : `“${name}”领取了你的`}
-        <Text color={ink.danger}>红包</Text>
+        <Text color={palette.danger}>红包</Text>
       </Text>
     </Box>
   );

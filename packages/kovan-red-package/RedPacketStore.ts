@@ -1,8 +1,8 @@
 import type { ImMessage } from 'kovan-chat-helper/types';
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
-import { forUser } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { ifSameUser } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observableRef, runInAction } from 'mobx';
 import { PacketModel } from './PacketModel';
 import { redPacketService } from './service';
@@ -13,46 +13,52 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** A packet as all its bubbles show it. */
+/** The state of one packet, shared by all chat messages that show it. */
 export class SharedPacket {
   @observableRef accessor model: PacketModel;
-  #running: Promise<unknown> | undefined;
+  #currentRequest: Promise<unknown> | undefined;
   #next: Promise<PacketModel> | undefined;
 
   constructor(model: PacketModel) {
     this.model = model;
-    this.#recall(model);
+    this.#restore(model);
   }
 
   get #key() {
     return `${this.model.id}redPacketInfo`;
   }
 
-  /** A message tells how the packet was when it was given; the device, how it was when it was last seen. */
-  async #recall(first: PacketModel) {
-    const kept = await rootStore.storage.getObject(this.#key);
-    if (kept?.id > 0 && this.model === first)
+  /**
+   * Restores the packet's state as last saved on this device. The chat message contains only the state from
+   * when the packet was given.
+   */
+  async #restore(first: PacketModel) {
+    const saved = await rootStore.storage.getObject(this.#key);
+    if (saved?.id > 0 && this.model === first)
       runInAction(() => {
-        this.model = PacketModel.fromJson(kept);
+        this.model = PacketModel.fromJson(saved);
       });
   }
 
-  /** However many ask at once, one request runs at a time, and one more answers all who asked meanwhile. */
+  /**
+   * Loads the packet's current state. Only one request runs at a time; all calls made meanwhile share the
+   * next one.
+   */
   refresh(): Promise<PacketModel> {
-    this.#next ??= this.#ask();
+    this.#next ??= this.#load();
     return this.#next;
   }
 
-  async #ask() {
-    await quietly(this.#running);
-    this.#running = this.#next;
+  async #load() {
+    await ignoreFailure(this.#currentRequest);
+    this.#currentRequest = this.#next;
     this.#next = undefined;
     const { id, stadium_id } = this.model;
-    const { data } = await forUser(redPacketService.getRedPacketInfo(id, stadium_id));
-    return this.#keep(PacketModel.fromJson(data));
+    const { data } = await ifSameUser(redPacketService.getRedPacketInfo(id, stadium_id));
+    return this.#save(PacketModel.fromJson(data));
   }
 
-  #keep(model: PacketModel) {
+  #save(model: PacketModel) {
     runInAction(() => {
       this.model = model;
     });
@@ -60,20 +66,23 @@ export class SharedPacket {
     return model;
   }
 
-  /** A player who finds nothing left in it has opened it too; what is for somebody else stays closed. */
-  noteLook(userId: number) {
+  /**
+   * Marks the packet as opened if the player has received their share, or if nobody can receive one any more.
+   * A packet for another player stays closed.
+   */
+  markOpened(userId: number) {
     const { model } = this;
     if (!model.enableOpen)
-      this.#keep(PacketModel.fromJson({ ...model, is_opened: Number(model.isFor(userId)) }));
+      this.#save(PacketModel.fromJson({ ...model, is_opened: Number(model.isFor(userId)) }));
   }
 }
 
-/** The packets in the chats. Rows come and go while one scrolls, so what they know of a packet lies here. */
+/** Keeps the state of the packets in chats, because scrolling unmounts the rows that show them. */
 export class RedPacketStore extends Base {
   readonly #packets = new Map<number, SharedPacket>();
-  readonly #heard = new Set<string>();
+  readonly #seenMessages = new Set<string>();
 
-  /** By the record in its message. */
+  /** Returns the shared state of the packet that a chat message describes. */
   packet(record: unknown): SharedPacket {
     const model = PacketModel.fromJson(record);
     const packet = this.#packets.get(model.id) ?? new SharedPacket(model);
@@ -81,16 +90,16 @@ export class RedPacketStore extends Base {
     return packet;
   }
 
-  /** Somebody has just received a share. */
-  noteReceipt({ localId, attrs }: ImMessage) {
-    if (this.#heard.has(localId)) return;
-    this.#heard.add(localId);
+  /** Reloads a packet when a new message says that a player has received a share. */
+  refreshOnReceipt({ localId, attrs }: ImMessage) {
+    if (this.#seenMessages.has(localId)) return;
+    this.#seenMessages.add(localId);
     const packet = this.#packets.get(PacketModel.fromJson(attrs.extra_data).id);
-    if (packet) quietly(packet.refresh());
+    if (packet) ignoreFailure(packet.refresh());
   }
 
   resetUser() {
     this.#packets.clear();
-    this.#heard.clear();
+    this.#seenMessages.clear();
   }
 }

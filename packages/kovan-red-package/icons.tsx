@@ -6,7 +6,7 @@ import { RED_PACKET_TYPE_PIN } from './PacketModel';
 
 const pictures = [require('./pictures/packet.webp'), require('./pictures/packet-open.webp')];
 
-/** Its height follows from its width. */
+/** The height is derived from `width`. */
 export const RedPacketIcon = ({ width = 20, isOpened = false }: { width?: number; isOpened?: boolean }) => (
   <Image
     aria-hidden
@@ -16,7 +16,7 @@ export const RedPacketIcon = ({ width = 20, isOpened = false }: { width?: number
   />
 );
 
-/** Tells the two kinds of packets apart. */
+/** Icon that shows a packet's type: 拼 for random shares, 指 for one person. */
 export const RedPacketTypeIcon = ({ type = RED_PACKET_TYPE_PIN, size = 34 }) => (
   <Box aria-hidden center width={size} height={size} color="dangerSoft" borderRadius={size / 4}>
     <Text size={size * 0.65} lineHeight={size} color="danger">

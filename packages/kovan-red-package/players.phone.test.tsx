@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { assembleStores } from '@/app/stores';
 import { openPacket, type PacketSeed, packetsOf, playersIn } from '../../sandbox/data/redPackets';
-import { signedIn, useSandbox } from '../../sandbox/testing';
+import { signInAs, useSandbox } from '../../sandbox/testing';
 import { canReceiveRedPacketMessage, RED_PACKET_MESSAGE } from './PacketModel';
 import { RedPacketMessage } from './RedPacketMessage';
 
@@ -16,26 +16,26 @@ configure({ asyncUtilTimeout: 15_000 });
 const sandbox = useSandbox();
 assembleStores();
 const { nav } = rootStore;
-const opened = jest.spyOn(nav, 'open').mockImplementation(() => {});
+const openPage = jest.spyOn(nav, 'open').mockImplementation(() => {});
 
 beforeAll(async () => {
   await rootStore.boot.loadStores();
   jest.replaceProperty(rootStore.club, 'client', 'vivizeridod');
 });
 beforeEach(() => {
-  signedIn(sandbox());
-  opened.mockClear();
+  signInAs(sandbox());
+  openPage.mockClear();
 });
-// The dialog outlives the chat that has opened it.
+// Closes the dialog, which stays open after the chat that opened it is gone.
 afterEach(() => act(() => eventBus.emit('ask.close')));
 
-/** Packets of the first club, which nobody has opened yet. */
-function given(more: Partial<PacketSeed> = {}) {
+/** Returns a club's red packet, reset so that nobody has opened it yet. */
+function unopenedPacket(more: Partial<PacketSeed> = {}) {
   const packet = packetsOf(sandbox().world)[0]!;
   return Object.assign(packet, { receipts: [], title: '周末一起打球', ...more });
 }
 
-async function tap({ id, stadium_id, title }: PacketSeed) {
+async function renderAndTap({ id, stadium_id, title }: PacketSeed) {
   const message = { attrs: { extra_data: { id, stadium_id, title } } } as unknown as ImMessage;
   const room = { userId: '1', send: () => true, isNew: () => true };
   render(
@@ -48,12 +48,12 @@ async function tap({ id, stadium_id, title }: PacketSeed) {
   fireEvent.press(screen.getByText(title));
 }
 
-test('a player opens a packet and is led to his share', async () => {
-  const packet = given();
-  await tap(packet);
+test('opening a red packet takes the player to the page with their share', async () => {
+  const packet = unopenedPacket();
+  await renderAndTap(packet);
   fireEvent.press(await screen.findByLabelText('打开红包'));
-  await waitFor(() => expect(opened).toHaveBeenCalled());
-  expect(opened).toHaveBeenCalledWith('MyRedPacketPage', {
+  await waitFor(() => expect(openPage).toHaveBeenCalled());
+  expect(openPage).toHaveBeenCalledWith('MyRedPacketPage', {
     packetModel: expect.objectContaining({ id: packet.id, is_received: 1 }),
   });
   expect(screen.queryByLabelText('打开红包')).toBeNull();
@@ -62,17 +62,17 @@ test('a player opens a packet and is led to his share', async () => {
   ]);
 });
 
-test('one that is gone by then says so itself', async () => {
+test('if others empty a red packet before it is opened, its dialog says so', async () => {
   const { world } = sandbox();
-  const packet = given({ total_count: 1 });
-  await tap(packet);
+  const packet = unopenedPacket({ total_count: 1 });
+  await renderAndTap(packet);
   const open = await screen.findByLabelText('打开红包');
   openPacket(world, packet.id, playersIn(world, packet)[0]!);
   fireEvent.press(open);
   await screen.findByText('手慢了，红包派完了');
-  expect([screen.queryByText('红包已领完'), opened.mock.calls]).toEqual([null, []]);
+  expect([screen.queryByText('红包已领完'), openPage.mock.calls]).toEqual([null, []]);
   fireEvent.press(screen.getByText(/查看领取详情/));
-  expect(opened).toHaveBeenCalledTimes(1);
+  expect(openPage).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -86,13 +86,13 @@ test.each([
     { club_id: 0, receivable_time: '2020-01-01 10:00:00' },
     '订单已结束，您不能领取该红包',
   ],
-])('a packet %s stays closed', async (_, more, text) => {
-  await tap(given(more));
+])('a red packet %s cannot be opened', async (_, more, text) => {
+  await renderAndTap(unopenedPacket(more));
   await screen.findByText(text);
   expect([screen.queryByLabelText('打开红包'), screen.queryByText(/查看领取详情/)]).toEqual([null, null]);
 });
 
-test('a player hears of his own shares alone', () => {
+test('players only get messages about their own shares', () => {
   const tip = (from: string) =>
     ({ msgType: RED_PACKET_MESSAGE, subType: 'tip', from, user: { id: '1' } }) as ImMessage;
   expect(['1', '8001'].map((from) => canReceiveRedPacketMessage(tip(from)))).toEqual([true, false]);

@@ -3,7 +3,7 @@ import { RED_PACKET_MESSAGE } from './PacketModel';
 import { RedPacketMessage } from './RedPacketMessage';
 import { RedPacketMessageTip } from './RedPacketMessageTip';
 
-/** Draws the messages about red packets. Each room takes them into its own table. */
+/** Renderers for messages about red packets, which each chat room adds to its other renderers. */
 export const redPacketRenderers = {
   side: { [`${RED_PACKET_MESSAGE}.info`]: (row) => <RedPacketMessage {...row} /> },
   center: { [`${RED_PACKET_MESSAGE}.tip`]: (row) => <RedPacketMessageTip {...row} /> },

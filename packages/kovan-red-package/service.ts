@@ -1,28 +1,31 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 
-const ofVenue = (stadium_id = 0, more: object = {}) => ({ stadium_id, ...more });
+const venueParams = (stadium_id = 0, more: object = {}) => ({ stadium_id, ...more });
 
 /** A share that a player has received. */
 export interface Receipt {
   username: string;
-  /** The path of a picture. */
+  /** Storage path of the player's avatar. */
   user_avatar?: string;
   created_time: string;
   fee: number;
 }
 
-/** Somebody in the room who can be given a packet. */
+/** A member of a chat room to whom a packet can be given. */
 export interface RoomPlayer {
   user_id: number;
   username: string;
   mobile: string;
   avatar?: string;
-  /** In a club: how many games they have started and joined. */
+  /** In a club: how many activities the player has started (`initiator`) and joined (`participants`). */
   initiator?: number;
   participants?: number;
 }
 
-/** What a venue has given, what players have received of it and what they have spent of that. */
+/**
+ * Totals of a venue's packets: what it has given, what players have received, and what they have spent of
+ * that.
+ */
 export interface PacketTotals {
   total_fee: number;
   total_count: number;
@@ -41,7 +44,7 @@ export interface RedPacketCreateRequest {
   packet_type: number;
   from_source: 0;
   club_id: number;
-  /** The order whose room it is; not in a club. */
+  /** The order whose chat the packet is sent to. Unset for packets sent to a club. */
   bill_id?: number;
   stadium_id: number;
   special_user_id: number;
@@ -57,30 +60,33 @@ export const redPacketService = {
   getRedPacketInfo: get('red-packet/info', (red_packet_id: number, stadium_id = 0) => ({
     red_packet_id,
     stadium_id,
-  })).gives<object>(),
-  /** A player receives a share of it. */
+  })).returns<object>(),
+  /** Receives a share of a packet for the current player. */
   postOpenRedPacket: post('red-packet/open', (red_packet_id: number, stadium_id = 0) => ({
     red_packet_id,
     stadium_id,
   })),
-  /** The fastest first. Without a page: all of them. */
+  /** Returns the received shares, the fastest first. Without a page, returns all of them. */
   getRedPacketReceipts: get(
     'red-packet/member-record',
-    fields<{ red_packet_id: number; stadium_id: number } & Partial<Page>>,
-  ).gives<Receipt[] | null>(),
-  postRedPacket: post('red-packet/create', fields<RedPacketCreateRequest>),
-  getRedPacketRecordSummary: get('red-packet/record-summary', ofVenue).gives<Partial<PacketTotals> | null>(),
-  getRedPacketRecordList: get('red-packet/record-list', ofVenue).gives<object[] | null>(),
+    typedParams<{ red_packet_id: number; stadium_id: number } & Partial<Page>>,
+  ).returns<Receipt[] | null>(),
+  postRedPacket: post('red-packet/create', typedParams<RedPacketCreateRequest>),
+  getRedPacketRecordSummary: get(
+    'red-packet/record-summary',
+    venueParams,
+  ).returns<Partial<PacketTotals> | null>(),
+  getRedPacketRecordList: get('red-packet/record-list', venueParams).returns<object[] | null>(),
   getRedPacketBillRoomPlayers: get(
     'red-packet/bill-room-players',
-    fields<{ stadium_id: number; bill_id: number; keyword: string }>,
-  ).gives<RoomPlayer[] | null>(),
+    typedParams<{ stadium_id: number; bill_id: number; keyword: string }>,
+  ).returns<RoomPlayer[] | null>(),
   getRedPacketBillRoomMemberCount: get(
     'red-packet/bill-room-member-count',
-    fields<{ stadium_id: number; bill_id: number }>,
-  ).gives<number>(),
+    typedParams<{ stadium_id: number; bill_id: number }>,
+  ).returns<number>(),
   getClubPlayers: get('club/members', (page: Page & { club_id: number; keyword: string }) => ({
     ...page,
     without_current_user: 1,
-  })).gives<RoomPlayer[] | null>(),
+  })).returns<RoomPlayer[] | null>(),
 };

@@ -1,8 +1,8 @@
 import { dayjs, now, today } from 'kovan-util/clock';
 import { Choice } from './Choice';
 import { buildDay, byHour, noHours } from './day';
-import { type GroundMap, ofPriceKind, rowsByHour } from './grounds';
-import { reachOf, slotAt } from './reach';
+import { type GroundMap, limitToPriceType, slotsByHour } from './grounds';
+import { latestEnd, slotAt } from './reach';
 import { runsOf } from './runs';
 import {
   type DayReply,
@@ -15,7 +15,9 @@ import {
 import { dayOf, oneHour } from './time';
 import { comingDays, openDays, type WeekReply } from './week';
 
-/** What can be had for the choice: the slots of its day, and the grounds with their prices. */
+/**
+ * A `Choice` together with what can be booked for it: the slots of its day, and the courts with their prices.
+ */
 export class Availability extends Choice {
   hour_state = STATE_LOADING;
   ground_state = STATE_LOADING;
@@ -60,16 +62,19 @@ export class Availability extends Choice {
   }
 
   setCanBookingGrounds(grounds?: GroundMap | null) {
-    this.can_booking_grounds = ofPriceKind(grounds, this.price_type);
+    this.can_booking_grounds = limitToPriceType(grounds, this.price_type);
     this.canBookingGroundsCallback?.(grounds ? this.can_booking_grounds : undefined);
   }
 
   formatCanBookingGrounds() {
     for (const ground of Object.values(this.can_booking_grounds))
-      if (ground.list) ground.hours = rowsByHour(ground.list);
+      if (ground.list) ground.hours = slotsByHour(ground.list);
   }
 
-  /** Lets go of a start hour at which nothing can begin any more. The times themselves stay until the repair. */
+  /**
+   * Clears the chosen hour if a booking can no longer start then; otherwise limits the duration to the hours
+   * that are free. Doesn't change `start_time` and `end_time`: `repairStartTimeAndEndTimeWithData` does that.
+   */
   canClearHour() {
     const hours = this.#freeHours();
     if (hours && this.#startSlot()?.leave_count && !this.isLessThanCurrentHour()) {
@@ -80,12 +85,12 @@ export class Availability extends Choice {
     }
   }
 
-  /** The longest booking from the chosen start, in whole hours. */
+  /** Returns the length of the longest possible booking from the chosen start, in whole hours. */
   getMaxDuration(): number {
     return Math.trunc(this.#freeHours());
   }
 
-  /** The slot in which the booking would begin has ended. */
+  /** Whether the slot in which the booking would start is already over. */
   isStartOver(): boolean {
     const end = slotAt(this.src_data, dayjs(this.start_time).valueOf())?.next?.dateTime;
     return Boolean(end && !end.isAfter(now()));
@@ -98,13 +103,14 @@ export class Availability extends Choice {
       : src_data.find(({ hour }) => hour === hour_start);
   }
 
-  /** The running hour counts as a whole one. */
+  /** Returns how many hours are free from the chosen start. Always 1 if the start is in the current hour. */
   #freeHours(): number {
     if (this.isCurrentHour()) return 1;
     const slot = this.#startSlot();
-    return slot ? reachOf(slot).dateTime.diff(slot.dateTime) / oneHour : 0;
+    return slot ? latestEnd(slot).dateTime.diff(slot.dateTime) / oneHour : 0;
   }
 
+  /** Returns the first date on which bookings are possible, or '' if there is none. */
   getFirstEnableWeek(): string {
     const open = Object.keys(this.business_weekdays).filter((date) => this.business_weekdays[date]);
     return open.sort()[0] ?? '';
@@ -118,7 +124,7 @@ export class Availability extends Choice {
     return grounds.filter(({ id }) => this.canBeOrdered(id));
   }
 
-  /** Fen, or "-" while it isn't known. */
+  /** Returns the court's price in fen, or "-" while it is unknown. */
   getGroundPrice(groundId: number | string = 0): number | string {
     return this.showToast() ? '-' : (this.can_booking_grounds[groundId]?.real_fee ?? '-');
   }

@@ -3,42 +3,42 @@ import { carryTo, startFor } from './carry';
 import { isCurrentHour, isToday } from './hours';
 import { repairPeriod } from './repair';
 import { perHour, perPerson, type SlotEntry } from './slot';
-import { hourOf, hoursBetween, type Period, plainTime } from './time';
+import { hourOf, hoursBetween, normalizeTime, type Period } from './time';
 
 type Day = string | Dayjs;
 
 export interface DateOptions {
-  /** Takes the chosen start and end along to the day. */
+  /** Moves the chosen start and end to the new day. */
   hourFromStartTime?: boolean;
-  /** Lead time in hours; that of `prev_hours` without it. */
+  /** Lead time in hours. Defaults to `prev_hours`, which is in minutes. */
   prevHour?: number;
-  /** A start in the running hour ends with that hour. */
+  /** If the booking starts in the current hour, also moves its end to the end of that hour. */
   forceToCurrentHour?: boolean;
   isSupportHalfTime?: boolean | number;
 }
 
-/** What is being chosen: a venue, a day, a start and an end. */
+/** The venue, day, start and end that the user is choosing. */
 export class Choice implements Period {
   stadiumId = 0;
   /** "YYYY-MM-DD" */
   date = '';
-  /** 0 is Sunday. */
+  /** Day of the week; 0 is Sunday. */
   week = -1;
   hour_start = 0;
   duration = 0;
-  /** Lead time in minutes. It goes to the servers as it is. */
+  /** Lead time in minutes, despite its name. Sent to the servers unchanged. */
   prev_hours = 0;
   price_type = perHour;
 
   #start = '';
   #end = '';
 
-  /** Start and end are the truth: whoever writes them, hour and duration follow. */
+  /** Setting `start_time` or `end_time` also updates `hour_start` and `duration`. */
   get start_time(): string {
     return this.#start;
   }
   set start_time(time: string | undefined) {
-    this.#start = plainTime(time);
+    this.#start = normalizeTime(time);
     this.hour_start = this.#start ? hourOf(this.#start) : -1;
     if (this.#end) this.duration = hoursBetween(this);
   }
@@ -47,7 +47,7 @@ export class Choice implements Period {
     return this.#end;
   }
   set end_time(time: string | undefined) {
-    this.#end = plainTime(time);
+    this.#end = normalizeTime(time);
     this.duration = hoursBetween(this);
   }
 
@@ -104,7 +104,7 @@ export class Choice implements Period {
     return hourFromStartTime && this.start_time ? this.#moveTo(carryTo(this.date, this, prevHour)) : this;
   }
 
-  /** Another day is chosen: start and end go along, but never into the past. */
+  /** Chooses another day and moves the start and end to it, but never into the past. */
   setDateWithRepair(
     date: Day,
     { prevHour = this.prev_hours / 60, forceToCurrentHour = false }: DateOptions = {},

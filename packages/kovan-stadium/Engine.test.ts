@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock, today } from 'kovan-util/clock';
-import { signedIn, useSandbox } from '../../sandbox/testing';
+import { signInAs, useSandbox } from '../../sandbox/testing';
 import { KovanMorning, Stadium, stadium_api } from './engines';
 import { STATE_FAILED, STATE_SUCCEED } from './slot';
 
@@ -12,7 +12,7 @@ const tuesday = '2024-05-14';
 
 beforeEach(() => {
   setClock('2024-05-12 14:10:20');
-  signedIn(sandbox());
+  signInAs(sandbox());
 });
 
 const open = (day = monday, venue = 101) =>
@@ -29,11 +29,11 @@ const daysShown = (engine: Stadium) => [
   ...new Set(engine.src_data.slice(0, -1).map(({ date_time }) => date_time.slice(0, 10))),
 ];
 
-test('asks for the day, repairs the choice and asks for the grounds of the repaired period', async () => {
+test('loads the day, adjusts the chosen period to it and loads the courts for that period', async () => {
   const engine = open(monday, 102);
   engine.setStartTime(`${monday} 21:00:00`).setEndTime(`${monday} 23:00:00`);
-  const seen = jest.fn();
-  engine.setCanBookingGroundsCallback(seen);
+  const onCourtsLoaded = jest.fn();
+  engine.setCanBookingGroundsCallback(onCourtsLoaded);
   await load(engine);
 
   expect(engine).toMatchObject({ hour_state: STATE_SUCCEED, ground_state: STATE_SUCCEED });
@@ -52,13 +52,13 @@ test('asks for the day, repairs the choice and asks for the grounds of the repai
     hour_start: '21',
     hour_last: '1',
   });
-  expect(seen).toHaveBeenCalledWith(engine.can_booking_grounds);
+  expect(onCourtsLoaded).toHaveBeenCalledWith(engine.can_booking_grounds);
   expect(engine.getGroundPrice(10201)).toBe(5000);
 });
 
-test('of two days tapped quickly the second one is loaded at once, and the first answer is dropped', async () => {
+test('tapping another day loads it at once, and the response for the first day is ignored', async () => {
   const engine = open();
-  const release = sandbox().hold(dayPath);
+  const release = sandbox().holdReplies(dayPath);
   const first = load(engine, true);
   engine.setDateWithRepair(tuesday);
   const second = load(engine, true);
@@ -82,12 +82,12 @@ test('a second tap on the same day is refused while it loads', async () => {
   expect(sandbox().sent(dayPath)).toHaveLength(1);
 });
 
-test('an answer for another period, venue or user than the present one is dropped', async () => {
+test('ignores a response if the venue of the engine or of the app has changed meanwhile', async () => {
   const engine = open();
   await load(engine);
   const before = engine.can_booking_grounds;
 
-  const release = sandbox().hold(groundPath);
+  const release = sandbox().holdReplies(groundPath);
   const loads = [engine.setEndTime(`${monday} 21:00:00`).fetchCanBookingGrounds()];
   engine.setStadiumId(102);
   loads.push(engine.fetchCanBookingGrounds());
@@ -98,7 +98,7 @@ test('an answer for another period, venue or user than the present one is droppe
   rootStore.removeStore('stadium');
 });
 
-test('a day that fails to load is closed and its grounds are asked for all the same', async () => {
+test('a day that fails to load counts as closed, but its courts are still requested', async () => {
   sandbox().reply(dayPath, { code: 500, message: '服务器繁忙' });
   const engine = open();
   await load(engine);
@@ -108,7 +108,7 @@ test('a day that fails to load is closed and its grounds are asked for all the s
   expect(sandbox().sent(groundPath)).toHaveLength(1);
 });
 
-test('grounds that fail to load keep their last answer, but never that of another period', async () => {
+test('if the courts fail to load, their last state is kept, but only for the same period', async () => {
   const engine = open();
   await load(engine);
   const ground = engine.getCanBookingGrounds([
@@ -127,7 +127,7 @@ test('grounds that fail to load keep their last answer, but never that of anothe
   expect(engine.getTipText()).toBe('暂无可定场地');
 });
 
-test('hour and duration follow start and end, whoever writes them', () => {
+test('hour and duration follow start and end, however those are set', () => {
   const engine = open();
   expect(engine).toMatchObject({ date: monday, week: 1, hour_start: 18, duration: 2 });
   engine.start_time = `${monday} 19:00:00`;
@@ -139,10 +139,10 @@ test('hour and duration follow start and end, whoever writes them', () => {
 });
 
 test.each([
-  ['no start', '', '', '请选择开始时间', '-'],
-  ['no end', '18:00', '', '请选择结束时间', '-'],
-  ['both', '18:00', '20:00', '', 14080],
-])('what the user is told: %s', (_, start, end, text, price) => {
+  ['no start is chosen', '', '', '请选择开始时间', '-'],
+  ['no end is chosen', '18:00', '', '请选择结束时间', '-'],
+  ['start and end are chosen', '18:00', '20:00', '', 14080],
+])('the message and the price if %s', (_, start, end, text, price) => {
   const at = (time: string) => time && `${monday} ${time}:00`;
   const engine = new Stadium().setStartTime(at(start)).setEndTime(at(end));
   const offer = { can_be_ordered: true, real_fee: 14080 };
@@ -152,7 +152,9 @@ test.each([
   expect(engine.getCanBookingGrounds([{ id: 7 }, { id: 8 }, { id: 9 }])).toEqual(end ? [{ id: 7 }] : []);
 });
 
-/** Slots of a day, free from one hour to another. */
+/**
+ * Returns the slots of a day, each `step` hours long. Those from the hour `from` to the hour `to` are free.
+ */
 const day = (date: string, from: number, to: number, step = 1) =>
   Array.from({ length: 24 / step }, (_, code) => {
     const hour = code * step;
@@ -162,30 +164,37 @@ const day = (date: string, from: number, to: number, step = 1) =>
   });
 
 test.each([
-  ['as long as grounds are free', monday, day(monday, 8, 20), '18:00', 2],
-  ['4 hours at the most', monday, day(monday, 8, 24), '18:00', 4],
-  ['nothing is free', monday, day(monday, 8, 18), '18:00', 0],
-  ['on half hours', monday, day(monday, 8, 20, 0.5), '17:30', 2],
-  ['half an hour is no whole one', monday, day(monday, 8, 20, 0.5), '19:30', 0],
-  ['the running hour of today', '2024-05-12', day('2024-05-12', 8, 24), '14:00', 1],
+  ['as long as courts are free', monday, day(monday, 8, 20), '18:00', 2],
+  ['at most 4 hours', monday, day(monday, 8, 24), '18:00', 4],
+  ['none if the start is taken', monday, day(monday, 8, 18), '18:00', 0],
+  ['only whole hours, also from half past', monday, day(monday, 8, 20, 0.5), '17:30', 2],
+  ['none if only half an hour is free', monday, day(monday, 8, 20, 0.5), '19:30', 0],
+  ['one hour if it starts in the current hour', '2024-05-12', day('2024-05-12', 8, 24), '14:00', 1],
 ])('longest booking: %s', (_, date, slots, start, hours) => {
   const engine = new Stadium().setCanClearHour(false).setStartTime(`${date} ${start}:00`);
   expect(engine.setBusinessAndCanBookingHours(slots).getMaxDuration()).toBe(hours);
 });
 
 test.each([
-  ['tomorrow morning is no past hour', monday, day(monday, 8, 20), '08:00', '12:00', [8, 4]],
-  ['earlier today is one', '2024-05-12', day('2024-05-12', 8, 20), '13:00', '15:00', [-1, 0]],
-  ['taken', monday, day(monday, 10, 20), '08:00', '10:00', [-1, 0]],
-  ['partly taken', monday, day(monday, 8, 20), '19:00', '21:00', [19, 1]],
-  ['half an hour', monday, day(monday, 8, 20, 0.5), '19:30', '20:00', [19, 0]],
-])('the start hour after a new day came in: %s', (_, date, slots, start, end, expected) => {
+  [
+    'a free hour of tomorrow is kept, even if it is earlier than now',
+    monday,
+    day(monday, 8, 20),
+    '08:00',
+    '12:00',
+    [8, 4],
+  ],
+  ['a past hour of today is cleared', '2024-05-12', day('2024-05-12', 8, 20), '13:00', '15:00', [-1, 0]],
+  ['a taken hour is cleared', monday, day(monday, 10, 20), '08:00', '10:00', [-1, 0]],
+  ['a partly taken period is shortened', monday, day(monday, 8, 20), '19:00', '21:00', [19, 1]],
+  ['half an hour has the duration 0', monday, day(monday, 8, 20, 0.5), '19:30', '20:00', [19, 0]],
+])('the chosen hour and duration after the day has loaded: %s', (_, date, slots, start, end, expected) => {
   const engine = new Stadium().setStartTime(`${date} ${start}:00`).setEndTime(`${date} ${end}:00`);
   engine.setBusinessAndCanBookingHours(slots);
   expect([engine.hour_start, engine.duration]).toEqual(expected);
 });
 
-test('the rows of a ground are found by their half hour', () => {
+test('the slots of a court are keyed by hour and half hour', () => {
   const engine = new Stadium();
   const rows = ['07:00', '07:30', '07:45'].map((time) => ({ valid_time_start: `${monday} ${time}:00` }));
   engine.setCanBookingGrounds({ 7: { can_be_ordered: true, real_fee: 1, price_type: 0, list: rows } });
@@ -193,7 +202,7 @@ test('the rows of a ground are found by their half hour', () => {
   expect(engine.can_booking_grounds[7]!.hours).toEqual({ 7: rows[0], 7.5: rows[2] });
 });
 
-test('by the person, the first open day of the week is chosen before the day is loaded', async () => {
+test('for bookings per person, the week is loaded first, and then its first open day', async () => {
   const engine = new KovanMorning();
   await engine.fetchCanUseHoursWithGroudsWithWeekdays({
     stadium_id: 101,
@@ -209,7 +218,7 @@ test('by the person, the first open day of the week is chosen before the day is 
   expect(engine.business_hours_list).toMatchObject([{ from: 8, to: 10 }]);
 });
 
-test('without an open day nothing more is loaded', async () => {
+test('loads no day if beforeFetchCanUseHoursCallback returns none', async () => {
   await new KovanMorning().fetchCanUseHoursWithGroudsWithWeekdays({
     stadium_id: 101,
     date: monday,
@@ -231,7 +240,7 @@ test.each([
   expect(sandbox().sent('stadium-ground/week-available')[0]!.params.date).toBe(expected);
 });
 
-test('the week is that of the day on which it is asked for', () => {
+test('the week begins with the current day, not with the day on which the engine was created', () => {
   const engine = new Stadium();
   setClock('2024-06-01 00:00:01');
   expect(Object.keys(engine.setBusinessWeekdays())[0]).toBe(today());

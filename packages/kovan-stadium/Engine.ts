@@ -1,8 +1,8 @@
 import { Base as Store } from 'kovan-state/Base';
 import { currentScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
-import { Failure, handled } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { Failure, markHandled } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { Availability } from './Availability';
 import type { GroundMap } from './grounds';
 import { type DayReply, STATE_FAILED, STATE_LOADING, STATE_SUCCEED } from './slot';
@@ -16,60 +16,70 @@ export interface EngineRequests {
   grounds: Send<GroundMap>;
 }
 
-interface Wanted {
+interface TimeSelection {
   date?: string;
   hour?: number;
   duration?: number;
 }
 
-interface FetchOptions extends Wanted {
+interface FetchOptions extends TimeSelection {
   stadium_id?: number;
   withLoading?: boolean;
   loadingText?: string;
-  /** Runs between the day and its grounds: the place to repair start and end. */
+  /**
+   * Called after the day has loaded and before its courts are requested. This is the place to repair the
+   * start and end.
+   */
   afterFetchCanUseHoursCallback?: () => unknown;
 }
 
 interface WeekFetchOptions extends FetchOptions {
-  /** Chooses the day once the week is known; without an answer nothing more is loaded. */
-  beforeFetchCanUseHoursCallback?: () => Wanted | undefined;
+  /**
+   * Called once the week has loaded or failed to load. Returns the day to load next, or `undefined` to load
+   * nothing more.
+   */
+  beforeFetchCanUseHoursCallback?: () => TimeSelection | undefined;
 }
 
 /**
- * Loads what can be booked. A failed request doesn't fail the call. But when another venue, day or period has been
- * chosen meanwhile, the answer is dropped and the call rejects silently, so that the screen that waited for it
- * doesn't go on with the newer choice.
+ * Loads what can be booked. If a request fails, the call still resolves, and `hour_state` or `ground_state`
+ * is `STATE_FAILED`. If another venue, day or period is chosen while a request is running, its response is
+ * dropped and the call rejects without a message. This stops the caller, which would otherwise continue with
+ * the data of the newer choice.
  */
 export class Base extends Availability {
   protected requests?: EngineRequests;
-  /** Name of the run that loads the grounds under a loading toast. */
+  /** Prefix of the name passed to `fetchWith` when the courts are loaded with a loading toast. */
   protected groundKey = '';
   readonly #runner = new Store();
-  #groundsFor = '';
-  /** Told of a failed request: its text is for the user. */
+  #groundsPeriod = '';
+  /** Called when a request fails. The failure's message can be shown to the user. */
   onFailure?: (failure: Failure) => void;
 
-  /** An answer that nobody waits for any more ends the call; any other failure shows in the two states. */
+  /**
+   * Reports a failed request to `onFailure`. If the response is merely outdated, rethrows instead, which ends
+   * the call.
+   */
   #fail(cause: unknown) {
     const failure = Failure.from(cause);
     if (failure.stale) throw failure;
     this.onFailure?.(failure);
   }
 
-  /** The day with which the servers begin the week. */
+  /** Returns the day on which the requested week starts. */
   protected weekDate(): string {
     return this.date;
   }
 
-  get #venue() {
+  get #venueParams() {
     return { stadium_id: this.stadiumId, price_type: this.price_type };
   }
   get #day() {
-    return { ...this.#venue, date: this.date };
+    return { ...this.#venueParams, date: this.date };
   }
   get #period() {
     return {
-      ...this.#venue,
+      ...this.#venueParams,
       date: this.date && `${this.date} 00:00:00`,
       hour_last: this.duration,
       hour_start: this.hour_start,
@@ -79,25 +89,28 @@ export class Base extends Availability {
     };
   }
 
-  async #ask<Data>(
+  async #request<Data>(
     send: Send<Data> | undefined,
-    question: () => Record<string, unknown>,
-    params = question(),
+    currentParams: () => Record<string, unknown>,
+    params = currentParams(),
   ) {
     if (!send) return undefined;
-    return (await whileAsked(() => [currentScope(), question()], send(params))).data;
+    return (await ifUnchanged(() => [currentScope(), currentParams()], send(params))).data;
   }
 
-  /** Under a loading toast a second call for the same is refused; one for something else begins at once. */
-  #load<T>(key: string | false, title: string, question: object, callback: () => Promise<T>) {
-    if (!key) return handled(callback());
-    return this.#runner.fetchWith(`${key}.${JSON.stringify(question)}`, { title, callback });
+  /**
+   * Runs `callback`. If there is a `key`, shows a loading toast meanwhile, and rejects a second call with the
+   * same `key` and `query` while the first one is running.
+   */
+  #load<T>(key: string | false, title: string, query: object, callback: () => Promise<T>) {
+    if (!key) return markHandled(callback());
+    return this.#runner.fetchWith(`${key}.${JSON.stringify(query)}`, { title, callback });
   }
 
   async fetchBusinessWeekdays() {
-    const params = { ...this.#venue, date: this.weekDate(), week_from: this.week };
+    const params = { ...this.#venueParams, date: this.weekDate(), week_from: this.week };
     try {
-      const reply = await this.#ask(this.requests?.week, () => this.#venue, params);
+      const reply = await this.#request(this.requests?.week, () => this.#venueParams, params);
       this.setBusinessWeekdays(reply);
       return reply;
     } catch (cause) {
@@ -108,7 +121,7 @@ export class Base extends Availability {
   async fetchBusinessAndCanBookingHours() {
     this.hour_state = STATE_LOADING;
     try {
-      this.setBusinessAndCanBookingHours(await this.#ask(this.requests?.day, () => this.#day));
+      this.setBusinessAndCanBookingHours(await this.#request(this.requests?.day, () => this.#day));
       return this.can_booking_hours;
     } catch (cause) {
       this.#fail(cause);
@@ -125,15 +138,16 @@ export class Base extends Availability {
     this.ground_state = STATE_LOADING;
     const period = JSON.stringify(this.#period);
     try {
-      this.setCanBookingGrounds(await this.#ask(this.requests?.grounds, () => this.#period));
+      this.setCanBookingGrounds(await this.#request(this.requests?.grounds, () => this.#period));
       this.ground_state = STATE_SUCCEED;
-      this.#groundsFor = period;
+      this.#groundsPeriod = period;
       return this.can_booking_grounds;
     } catch (cause) {
       this.#fail(cause);
       this.ground_state = STATE_FAILED;
-      // What was free at another time, and at what price, must not be booked for this one.
-      if (this.#groundsFor !== period) this.can_booking_grounds = {};
+      // Clears the courts if they were loaded for another period: their prices must not be used to book this
+      // one.
+      if (this.#groundsPeriod !== period) this.can_booking_grounds = {};
       return {};
     }
   }
@@ -142,7 +156,10 @@ export class Base extends Availability {
     return this.#load(withLoading && this.groundKey, loadingText, this.#period, () => this.#fetchGrounds());
   }
 
-  /** The day first, then its grounds, which are asked for with the repaired start and end. */
+  /**
+   * Loads the day's slots, then the courts. `afterFetchCanUseHoursCallback` can repair the start and end in
+   * between.
+   */
   fetchCanUseHoursWithGrouds(
     withLoading = false,
     loadingText = '努力加载中',
@@ -156,7 +173,7 @@ export class Base extends Availability {
     });
   }
 
-  #want({ stadium_id = 0, date, hour = 0, duration }: FetchOptions) {
+  #applyOptions({ stadium_id = 0, date, hour = 0, duration }: FetchOptions) {
     if (stadium_id > 0) this.setStadiumId(stadium_id);
     if (date) this.setDate(date);
     this.setHour(hour);
@@ -164,17 +181,17 @@ export class Base extends Availability {
   }
 
   fetchCanUseHoursWithGroudsBy(options: FetchOptions) {
-    this.#want(options);
+    this.#applyOptions(options);
     return this.fetchCanUseHoursWithGrouds(options.withLoading, options.loadingText, options);
   }
 
   async fetchCanUseHoursWithGroudsWithWeekdays({
-    beforeFetchCanUseHoursCallback: choose,
+    beforeFetchCanUseHoursCallback: chooseDay,
     ...options
   }: WeekFetchOptions) {
-    this.#want(options);
+    this.#applyOptions(options);
     await this.fetchBusinessWeekdays();
-    const chosen = choose ? choose() : options;
+    const chosen = chooseDay ? chooseDay() : options;
     if (chosen) await this.fetchCanUseHoursWithGroudsBy({ ...options, ...chosen });
   }
 }

@@ -6,19 +6,20 @@ const minuteOf = (time: Dayjs) => time.hour() * 60 + time.minute();
 const hourAfter = (time: Dayjs) => time.startOf('hour').add(1, 'hour');
 
 /**
- * Takes a chosen period to another day at the same time of day. What would begin within the lead time begins when
- * that is over.
+ * Moves a chosen period to the same time on another day. If the start would be before the end of the lead
+ * time, it moves there; without a lead time, it moves to now at the earliest. With a lead time, the start is
+ * then rounded down to the full hour.
  */
 export function carryTo(day: string, { start_time, end_time }: Period, leadHours = 0): Period {
   const onDay = (minutes: number) => atHour(day, minutes / 60);
   const earliest = earliestStart(leadHours);
   const old = dayjs(start_time);
-  const same = onDay(minuteOf(old));
-  const moved = same.isBefore(earliest) ? earliest : same;
+  const sameTime = onDay(minuteOf(old));
+  const moved = sameTime.isBefore(earliest) ? earliest : sameTime;
   const start = leadHours > 0 ? moved.startOf('hour') : moved;
   if (!end_time) return { start_time: timeText(start), end_time };
 
-  // An end at 00:00 is that of the day, one at 00:30 is not.
+  // An end at 00:00 means the end of the day. Any later end, even 00:30, is a time within the day.
   const end = onDay(minuteOf(dayjs(end_time)) || 24 * 60);
   return {
     start_time: timeText(start),
@@ -27,16 +28,19 @@ export function carryTo(day: string, { start_time, end_time }: Period, leadHours
 }
 
 /**
- * The start to take to that day: the chosen one, or the next full hour when its time of day has passed there.
- * `hourEnd` is given when it lies in the hour that is running.
+ * Returns the start of a booking that is being moved to `day`; the caller still has to change its date. This
+ * is normally the chosen start. It is the next full hour instead if no start is chosen, if the chosen hour is
+ * already over on `day`, or if the start is in the last five minutes of the current hour. For any other start
+ * in the current hour, `hourEnd` is the end of that hour. With a lead time, the end of the lead time takes
+ * the place of the current time in all these rules.
  */
 export function startFor(day: string, start_time: string, leadHours = 0) {
   const earliest = earliestStart(leadHours);
   const next = { start_time: timeText(hourAfter(earliest)), hourEnd: undefined };
   if (!start_time) return next;
   const start = dayjs(start_time);
-  const kept = { start_time: timeText(start), hourEnd: undefined };
-  if (day !== dayOf(timeText(earliest)) || start.hour() > earliest.hour()) return kept;
+  const chosen = { start_time: timeText(start), hourEnd: undefined };
+  if (day !== dayOf(timeText(earliest)) || start.hour() > earliest.hour()) return chosen;
   if (start.hour() < earliest.hour() || hourAfter(start).diff(start, 'minute') <= 5) return next;
-  return { ...kept, hourEnd: next.start_time };
+  return { ...chosen, hourEnd: next.start_time };
 }

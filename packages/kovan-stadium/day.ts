@@ -3,8 +3,7 @@ import { formatNumber } from 'kovan-util/number';
 import type { DayReply, SlotEntry, SlotReply } from './slot';
 import { oneMinute, timeText } from './time';
 
-export interface DayQuestion {
-  /** The day that was asked for. */
+export interface DayRequest {
   date: string;
   price_type: number;
   now: Dayjs;
@@ -25,17 +24,20 @@ const closedSlot = (time: Dayjs, time_code: number): SlotReply => ({
   order_info: undefined,
 });
 
-/** What is shown of a day that the server told nothing about. */
+/** Returns a day with only closed slots, to show if the server sent no slots. */
 function closedDay(date: string, codes: string[]): SlotReply[] {
   const hours = codes.map(Number).filter((code) => code < 24);
   return (hours.length ? hours : allHours).map((code) => closedSlot(atHour(date, code), code));
 }
 
-const offers = ({ price_type, price_types }: SlotReply, wanted: number): boolean =>
-  Number(price_type ?? wanted) === wanted || (price_types?.length ?? 1) !== 1;
+const isOffered = ({ price_type, price_types }: SlotReply, requestedType: number): boolean =>
+  Number(price_type ?? requestedType) === requestedType || (price_types?.length ?? 1) !== 1;
 
-/** A running slot can be booked until shortly before its end. */
-function overAt(now: Dayjs) {
+/**
+ * Returns a function that checks whether a slot is over. The current slot is over shortly before its end,
+ * because it can't be booked any more.
+ */
+function createIsOver(now: Dayjs) {
   const time = now.valueOf();
   const lastHour = now.startOf('hour').valueOf() - oneMinute;
   return (start: number, isHalf: boolean): boolean => {
@@ -45,13 +47,13 @@ function overAt(now: Dayjs) {
   };
 }
 
-function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof overAt>): SlotEntry {
+function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof createIsOver>): SlotEntry {
   const [src_avaliable, src_leave_count] = [Number(reply.avaliable) || 0, Number(reply.leave_count) || 0];
   const avaliable = src_leave_count === 0 ? 0 : src_avaliable;
   const over = isOver(dateTime.valueOf(), Boolean(reply.is_half_time));
   const tually = src_avaliable > 0 && src_leave_count > 0 && !over;
   const [hours, minutes] = [dateTime.hour(), dateTime.minute()];
-  // What is worked out here wins over a field of the same name in the reply.
+  // Computed fields override those of the same name in the response.
   return {
     price_types: [0],
     ...reply,
@@ -71,41 +73,44 @@ function slotOf(reply: SlotReply, dateTime: Dayjs, isOver: ReturnType<typeof ove
   };
 }
 
-/** Joins neighbours, and marks where a run of free slots that still lie ahead comes to its end. */
-function link(slots: SlotEntry[], now: number) {
-  let isRunning = false;
+/**
+ * Links neighbouring slots, and marks the end of each run of free slots. Slots that have already started
+ * aren't part of a run.
+ */
+function linkSlots(slots: SlotEntry[], now: number) {
+  let isInRun = false;
   slots.forEach((slot, index) => {
     slot.prev = slots[index - 1];
     slot.next = slots[index + 1];
     if (slot.dateTime.valueOf() < now) {
-      isRunning = false;
+      isInRun = false;
       return;
     }
-    slot.is_end = isRunning && slot.avaliable <= 0;
-    isRunning = slot.avaliable > 0;
+    slot.is_end = isInRun && slot.avaliable <= 0;
+    isInRun = slot.avaliable > 0;
   });
 }
 
 /**
- * The slots of a day in order of time, with a closing slot at midnight behind them, so that a run to the end of
- * the day has an end to choose.
+ * Returns the slots of a day in chronological order. Adds a slot at 24:00, so that the user can choose
+ * midnight as the end of a booking. `isKnown` is false if the server sent no slots.
  */
-export function buildDay(reply: DayReply | null | undefined, { date, price_type, now }: DayQuestion) {
-  const sent: SlotReply[] = Object.values(reply ?? {}).filter((slot) => slot?.date_time);
-  const replies = sent.length
-    ? sent.map((slot) => (offers(slot, price_type) ? slot : { ...slot, ...closed }))
+export function buildDay(reply: DayReply | null | undefined, { date, price_type, now }: DayRequest) {
+  const received: SlotReply[] = Object.values(reply ?? {}).filter((slot) => slot?.date_time);
+  const replies = received.length
+    ? received.map((slot) => (isOffered(slot, price_type) ? slot : { ...slot, ...closed }))
     : closedDay(date, Object.keys(reply ?? {}));
-  const isOver = overAt(now);
+  const isOver = createIsOver(now);
   const slots = replies
     .map((slot) => slotOf(slot, dayjs(slot.date_time), isOver))
     .sort((one, other) => one.dateTime.valueOf() - other.dateTime.valueOf());
   const midnight = (slots[0]?.dateTime ?? dayjs(date)).startOf('day').add(1, 'day');
   slots.push({ ...slotOf(closedSlot(midnight, 24), midnight, isOver), hour: 24, hourMin: '24:00' });
-  link(slots, now.valueOf());
-  return { slots, isKnown: sent.length > 0 };
+  linkSlots(slots, now.valueOf());
+  return { slots, isKnown: received.length > 0 };
 }
 
-/** A figure of every slot under the slot's hour. */
+/** Returns the value of `field` for every slot, keyed by the slot's hour. */
 export const byHour = (slots: SlotEntry[], field: 'avaliable' | 'tually_visible' | 'leave_count') =>
   Object.fromEntries(slots.map((slot) => [slot.hour, slot[field]])) as Record<number, number>;
 

@@ -1,39 +1,42 @@
 import { now } from 'kovan-util/clock';
-import { fields, get } from 'kovan-util/service';
+import { get, typedParams } from 'kovan-util/service';
 import { Base, type EngineRequests } from './Engine';
 import type { GroundMap } from './grounds';
-import { hourSlots } from './lead';
+import { fullHourSlots } from './lead';
 import { type DayReply, perPerson } from './slot';
 import { oneMinute } from './time';
 import type { WeekReply } from './week';
 
 const requestsOf = (audience: 'b' | 'c'): EngineRequests => ({
-  week: get('stadium-ground/week-available', fields<object>).gives<WeekReply>(),
-  day: get(`stadium-ground/daily-free-${audience}`, fields<object>).gives<DayReply>(),
-  grounds: get(`stadium-ground/list-for-time-block-${audience}`, fields<object>).gives<GroundMap>(),
+  week: get('stadium-ground/week-available', typedParams<object>).returns<WeekReply>(),
+  day: get(`stadium-ground/daily-free-${audience}`, typedParams<object>).returns<DayReply>(),
+  grounds: get(`stadium-ground/list-for-time-block-${audience}`, typedParams<object>).returns<GroundMap>(),
 });
 
-/** By the hour, as the venue's own staff may book. */
+/** Hourly bookings under the rules for the venue's own staff. */
 export class Stadium extends Base {
   protected override requests = requestsOf('b');
   protected override groundKey = 'stadiumApi';
 }
 
-/** By full hours, and not before a lead time is over: for what players still have to join. */
+/** Bookings for activities that players still have to join. They start on the hour, after a lead time. */
 export class PlannedStadium extends Stadium {
   override setBusinessAndCanBookingHours(reply?: DayReply | null) {
     super.setBusinessAndCanBookingHours(reply);
-    this.src_data = hourSlots(this.src_data, this.prev_hours);
+    this.src_data = fullHourSlots(this.src_data, this.prev_hours);
     return this;
   }
 }
 
-/** By the hour, as players may book. */
+/** Hourly bookings under the rules for players. */
 export class KovanCommon extends Base {
   protected override requests = requestsOf('c');
   protected override groundKey = 'stadiumApiCommon.0';
 
-  /** In the last minutes of a day nothing can begin on it any more. */
+  /**
+   * Returns today's date, or tomorrow's in the last minutes of the day, when no booking can start today any
+   * more.
+   */
   protected override weekDate() {
     return now()
       .add(6 * oneMinute - 1, 'ms')
@@ -41,7 +44,7 @@ export class KovanCommon extends Base {
   }
 }
 
-/** By the person, as players may book. */
+/** Bookings per person under the rules for players. */
 export class KovanMorning extends KovanCommon {
   override price_type = perPerson;
   protected override groundKey = 'stadiumApiMorning.1';
@@ -52,7 +55,10 @@ type Kind = keyof typeof kinds;
 
 const engines = new Map<string, Base>();
 
-/** One engine of each kind serves every screen, so each sets what it relies on when it opens. */
+/**
+ * Returns the engine of the given kind. All screens share it, so each screen must set everything it relies on
+ * when it opens.
+ */
 export function stadium_api(kind: Kind): Base;
 export function stadium_api(kind?: string): Base | undefined;
 export function stadium_api(kind = ''): Base | undefined {

@@ -1,28 +1,31 @@
 import { hourOf } from './time';
 
-/** One time row of a ground. */
-export interface GroundRow {
+/** A time slot of a court. */
+export interface GroundSlot {
   valid_time_start: string;
-  /** Booked already. */
+  /** Whether the slot is already booked. */
   ordered?: number | boolean;
   [more: string]: unknown;
 }
 
-/** Whether a ground can be had for the chosen period, and for how much. */
+/** Whether a court can be booked for the chosen period, and its price. */
 export interface GroundAvailability {
   can_be_ordered: boolean;
-  /** Fen, for the whole period. */
+  /** Price of the whole period, in fen. */
   real_fee: number;
   price_type: number;
-  list?: GroundRow[];
-  /** The rows by their start hour; 7.5 is half past seven. */
-  hours?: Record<number, GroundRow>;
+  list?: GroundSlot[];
+  /** `list`, keyed by start hour; 7.5 means half past seven. */
+  hours?: Record<number, GroundSlot>;
 }
 
 export type GroundMap = Record<string, GroundAvailability>;
 
-/** Grounds that are sold in another way than the one asked for can't be ordered, whatever the server says. */
-export const ofPriceKind = (grounds: GroundMap | null | undefined, price_type: number): GroundMap =>
+/**
+ * Marks courts as not bookable if their `price_type` isn't the requested one, even if the server says that
+ * they are free.
+ */
+export const limitToPriceType = (grounds: GroundMap | null | undefined, price_type: number): GroundMap =>
   Object.fromEntries(
     Object.entries(grounds ?? {}).map(([id, ground]) => {
       const fits = Number(ground.price_type ?? price_type) === price_type;
@@ -32,8 +35,8 @@ export const ofPriceKind = (grounds: GroundMap | null | undefined, price_type: n
 
 const halfHourOf = (time: string): number => hourOf(time) + (Number(time.slice(14, 16)) >= 30 ? 0.5 : 0);
 
-export function rowsByHour(rows: GroundRow[]): Record<number, GroundRow> {
-  const hours: Record<number, GroundRow> = {};
+export function slotsByHour(rows: GroundSlot[]): Record<number, GroundSlot> {
+  const hours: Record<number, GroundSlot> = {};
   for (const row of rows) hours[halfHourOf(row.valid_time_start)] = row;
   return hours;
 }

@@ -1,60 +1,70 @@
 import { type Dayjs, dayjs, now } from 'kovan-util/clock';
-import { reachOf, slotAt } from './reach';
+import { latestEnd, slotAt } from './reach';
 import type { SlotEntry } from './slot';
 
-export interface Chosen {
+export interface ChosenPeriod {
   startTime?: string;
   endTime?: string;
 }
 
-export type HourLook = 'start' | 'end' | 'band' | 'free' | 'taken';
+export type SlotState = 'start' | 'end' | 'band' | 'free' | 'taken';
 
-/** A running slot can still begin a booking while more of it is left. */
-const tooShort = 5;
+/** A booking can start in the current slot only if more than this many minutes are left. */
+const minMinutesLeft = 5;
 
-/** Whole minutes until a running slot is over; 0 for every other slot. */
+/** Returns the whole minutes left in the current slot; 0 for any other slot. */
 const minutesLeft = ({ dateTime, next }: SlotEntry, time: Dayjs): number =>
   next && dateTime.isBefore(time) ? Math.max(0, next.dateTime.diff(time, 'minute')) : 0;
 
-/** The slot of that time of day, unless it is over: then the one that is running. */
+/**
+ * Returns the first slot at or after `hour` ("HH:mm") that isn't over yet. This is the current slot if the
+ * one at `hour` is over.
+ */
 export const slotFrom = (slots: SlotEntry[], hour: string, time = now()): SlotEntry | undefined =>
   hour ? slots.find(({ hourMin, next }) => hourMin >= hour && !next?.dateTime.isBefore(time)) : undefined;
 
-/** How the slots of a day look while a start and an end are chosen among them, and what a tap on one means. */
-export function hourStrip(slots: SlotEntry[], { startTime, endTime }: Chosen, time = now()) {
+/**
+ * Returns the label and state of each slot while the user chooses a start and an end, and a function that
+ * returns what a tap on a slot would choose.
+ */
+export function hourStrip(slots: SlotEntry[], { startTime, endTime }: ChosenPeriod, time = now()) {
   const start = startTime ? dayjs(startTime).valueOf() : Number.NaN;
   const end = endTime ? dayjs(endTime).valueOf() : Number.NaN;
   const startSlot = slotAt(slots, start);
-  // A start that can't be booked any more is shown, but the next tap begins anew.
-  const reach = startSlot?.is_start ? reachOf(startSlot, start).dateTime.valueOf() : Number.NaN;
+  // If the start can't be booked any more, no end can be chosen. That start is still shown, but the next tap
+  // chooses a new one.
+  const latestEndTime = startSlot?.is_start ? latestEnd(startSlot, start).dateTime.valueOf() : Number.NaN;
 
   const isUsable = (slot: SlotEntry) =>
-    slot.dateTime.isBefore(time) ? minutesLeft(slot, time) > tooShort : slot.tually || slot.is_end;
+    slot.dateTime.isBefore(time) ? minutesLeft(slot, time) > minMinutesLeft : slot.tually || slot.is_end;
 
-  const lookOf = (slot: SlotEntry): HourLook => {
+  const stateOf = (slot: SlotEntry): SlotState => {
     const at = slot.dateTime.valueOf();
     if (slot === startSlot) return 'start';
     if (at === end) return 'end';
-    if (at > start && at <= (endTime ? Math.min(end, reach) : reach)) return 'band';
+    if (at > start && at <= (endTime ? Math.min(end, latestEndTime) : latestEndTime)) return 'band';
     return slot.tually && isUsable(slot) ? 'free' : 'taken';
   };
 
   const labelOf = (slot: SlotEntry): string => {
-    // A start in the running slot stays what it was when it was chosen.
+    // A start in the current slot keeps the time at which it was chosen.
     if (slot === startSlot) return dayjs(startTime).format('HH:mm');
-    return minutesLeft(slot, time) > tooShort ? time.format('HH:mm') : slot.hourMin;
+    return minutesLeft(slot, time) > minMinutesLeft ? time.format('HH:mm') : slot.hourMin;
   };
 
   return {
     cells: slots.map((slot) => ({
       label: labelOf(slot),
-      look: lookOf(slot),
+      state: stateOf(slot),
     })),
-    /** Whether a tap on the slot chooses the start or the end; neither where it can't be chosen. */
-    tap(slot: SlotEntry): 'start' | 'end' | undefined {
+    /**
+     * Returns whether a tap on the slot chooses the start or the end, or `undefined` if the slot can't be
+     * chosen.
+     */
+    tapAction(slot: SlotEntry): 'start' | 'end' | undefined {
       if (!isUsable(slot)) return undefined;
       const at = slot.dateTime.valueOf();
-      if (!endTime && at > start && at <= reach) return 'end';
+      if (!endTime && at > start && at <= latestEndTime) return 'end';
       return slot.tually ? 'start' : undefined;
     },
   };

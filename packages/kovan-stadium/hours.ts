@@ -4,7 +4,7 @@ export const isToday = (date: string | Dayjs): boolean => dayjs(date).format('YY
 
 export const isCurrentHour = (hour: number): boolean => hour === now().hour();
 
-/** Hours 8, 9 and 10 set: one stretch from 8 to 11. */
+/** Merges consecutive hours: 8, 9 and 10 become one period from 8 to 11. */
 export function formatHours(hours: Record<number, unknown>): { from: number; to: number }[] {
   const runs: { from: number; to: number }[] = [];
   for (let hour = 0; hour < 24; hour++) {

@@ -2,12 +2,15 @@ import { type Dayjs, now } from 'kovan-util/clock';
 import type { GroundAvailability } from './grounds';
 import { perPerson, type SlotEntry } from './slot';
 
-/** What is announced beforehand needs a lead time, begins on the hour and is sold by the hour. */
+/**
+ * Rules for activities that are announced in advance: they need a lead time, start on the hour and are booked
+ * by the hour.
+ */
 
 const closed = { avaliable: 0, tually: false, tually_visible: 0, is_start: false };
 
-/** The start to begin with, an hour later than the first one that is possible. */
-export const easyStart = (leadMinutes: number): Dayjs =>
+/** Returns the suggested start: the first full hour after the lead time. */
+export const suggestedStart = (leadMinutes: number): Dayjs =>
   now()
     .add(leadMinutes + 60, 'minute')
     .startOf('hour');
@@ -15,8 +18,11 @@ export const easyStart = (leadMinutes: number): Dayjs =>
 export const isTooSoon = (start_time: string, leadMinutes: number): boolean =>
   start_time !== '' && now().add(leadMinutes, 'minute').isAfter(start_time);
 
-/** The hours of a day's slots. One that comes too soon or is half taken can't be a start. */
-export function hourSlots(slots: SlotEntry[], leadMinutes: number): SlotEntry[] {
+/**
+ * Returns the full-hour slots of a day. A booking can't start in a slot that is within the lead time or half
+ * taken.
+ */
+export function fullHourSlots(slots: SlotEntry[], leadMinutes: number): SlotEntry[] {
   const earliest = now()
     .startOf('hour')
     .add(leadMinutes + 59, 'minute');
@@ -26,7 +32,7 @@ export function hourSlots(slots: SlotEntry[], leadMinutes: number): SlotEntry[] 
     .map((slot) => {
       if (slot.dateTime.isBefore(earliest)) return { ...slot, ...closed };
       const isHalfTaken = slot.next && isHalf(slot.next) && slot.next.is_end;
-      // What has begun before can still end there.
+      // No booking can start in a half-taken slot, but one that starts earlier can end there.
       return isHalfTaken ? { ...slot, ...closed, is_end: true } : { ...slot };
     });
   hours.forEach((slot, index) => {
@@ -36,6 +42,9 @@ export function hourSlots(slots: SlotEntry[], leadMinutes: number): SlotEntry[] 
   return hours;
 }
 
-/** A ground of which the servers say nothing may be shown, but not chosen. */
+/**
+ * Whether a court can be booked by the hour. Also true if the servers' response doesn't contain the court: it
+ * is then listed, but can't be chosen.
+ */
 export const isSoldByHour = (offer?: GroundAvailability): boolean =>
   !offer || (Boolean(offer.list) && Number(offer.price_type) !== perPerson);

@@ -1,11 +1,12 @@
 import { dayjs } from 'kovan-util/clock';
-import { isBookable, reachOf, slotAt } from './reach';
+import { isBookable, latestEnd, slotAt } from './reach';
 import type { SlotEntry } from './slot';
 import { hoursBetween, type Period, timeText } from './time';
 
 /**
- * Moves a chosen start and end onto slots of the day that can be booked. The length is kept where the free slots
- * allow it; when the end has to move, the start follows it.
+ * Moves a chosen period onto slots that can be booked. If the slot at its start is free, the period begins
+ * there and is shortened if necessary. Otherwise it moves into the first free stretch of the day, and keeps
+ * its length if the stretch is long enough.
  */
 export function repairPeriod(slots: SlotEntry[], period: Period): Period {
   const { start_time, end_time } = period;
@@ -16,10 +17,10 @@ export function repairPeriod(slots: SlotEntry[], period: Period): Period {
   const start = first.dateTime;
   if (!end_time) return { start_time: timeText(start), end_time };
 
-  const end = reachOf(first, start.valueOf(), dayjs(end_time).valueOf()).dateTime;
-  // From 10:17 to 12:00 are two hours of the day's slots.
-  const begin = chosen ? timeText(chosen.dateTime) : start_time;
-  const hours = Math.max(hoursBetween({ start_time: begin, end_time }), 1);
+  const end = latestEnd(first, start.valueOf(), dayjs(end_time).valueOf()).dateTime;
+  // Count from the start of the chosen slot, so that 10:17 to 12:00 is two hours.
+  const slotStart = chosen ? timeText(chosen.dateTime) : start_time;
+  const hours = Math.max(hoursBetween({ start_time: slotStart, end_time }), 1);
   return {
     start_time: timeText(end.diff(start, 'hour') > hours ? end.subtract(hours, 'hour') : start),
     end_time: timeText(end),

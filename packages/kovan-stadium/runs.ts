@@ -1,6 +1,6 @@
 import type { SlotEntry, SlotRun } from './slot';
 
-/** The stretches of the day in which bookings can begin and go on without a gap. */
+/** Returns the stretches of the day that can be booked without a gap: runs of slots whose `field` isn't 0. */
 export function runsOf(slots: SlotEntry[], field: 'avaliable' | 'leave_count'): SlotRun[] {
   const runs: SlotRun[] = [];
   let first: SlotEntry | undefined;

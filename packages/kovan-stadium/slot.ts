@@ -1,6 +1,6 @@
 import type { Dayjs } from 'kovan-util/clock';
 
-/** How the last request for the day or for its grounds went. */
+/** State of the last request for a day or for its courts. */
 export const STATE_LOADING = -1;
 export const STATE_FAILED = 0;
 export const STATE_SUCCEED = 1;
@@ -11,40 +11,43 @@ export const perPerson = 1;
 /** A time slot of a day as the server sends it. */
 export interface SlotReply {
   date_time: string;
-  /** Above 0: open for booking at all. */
+  /** Above 0 if the slot is open for booking, whether or not a court is free. */
   avaliable: number;
-  /** Grounds that are still free. */
+  /** Number of courts that are still free. */
   leave_count: number;
   price_type?: number;
-  /** The price kinds on offer; only `price_type` when missing. */
+  /** The price types on offer. If missing, only `price_type` is on offer. */
   price_types?: number[];
   is_half_time?: number | boolean;
   [more: string]: unknown;
 }
 
-/** A day by the server's time codes. */
+/** A day's slots, keyed by the server's time codes. */
 export type DayReply = Record<string, SlotReply> | SlotReply[];
 
 export interface SlotEntry extends SlotReply {
   src_avaliable: number;
   src_leave_count: number;
-  /** Can be chosen as a start now. */
+  /** Whether a booking can start in this slot now. */
   tually: boolean;
-  /** `avaliable`, or 0 once the slot is past. */
+  /** `avaliable`, or 0 once the slot is over. */
   tually_visible: number;
   is_start: boolean;
-  /** Closes a run of free slots: can only be chosen as an end. */
+  /**
+   * Whether a booking can end at the start of this slot, but not begin there, because the slot itself isn't
+   * free.
+   */
   is_end: boolean;
   dateTime: Dayjs;
-  /** "HH:mm"; "24:00" for the slot that closes the day. */
+  /** "HH:mm"; "24:00" for the slot that ends the day. */
   hourMin: string;
-  /** 7.5 is half past seven. */
+  /** Hour of the day; 7.5 is 07:30. */
   hour: number;
   prev?: SlotEntry;
   next?: SlotEntry;
 }
 
-/** A stretch of bookable slots; the end is the start of the slot after it. */
+/** A run of bookable slots. `to`, `end` and `endTime` refer to the start of the slot after it. */
 export interface SlotRun {
   from: number;
   to: number;

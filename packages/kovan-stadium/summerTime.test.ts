@@ -1,8 +1,8 @@
 import { execFileSync } from 'node:child_process';
 
-// A process keeps the zone in which it began.
+// Runs in a new process, because a process keeps the time zone in which it started.
 test.each(['2099-03-29', '2099-10-25'])(
-  'a start keeps its hour on %s, when the clocks of the device change',
+  'a start keeps its hour on %s, when daylight saving changes on the device',
   (day) => {
     const period = { start_time: '2099-03-01 19:00:00', end_time: '2099-03-01 20:30:00' };
     const script = `console.log(JSON.stringify(require('kovan-stadium/carry').carryTo('${day}', ${JSON.stringify(period)})))`;

@@ -1,4 +1,4 @@
-import { lengthText } from './time';
+import { durationText } from './time';
 
 test.each([
   ['2024-05-13 19:00:00', '2024-05-13 21:00:00', '2小时'],
@@ -7,5 +7,5 @@ test.each([
   ['2024-05-13 23:50:40', '2024-05-14 00:00:00', '10分钟'],
   ['2024-05-13 19:00:00', '', ''],
 ])('from "%s" to "%s" is "%s"', (start_time, end_time, text) =>
-  expect(lengthText({ start_time, end_time })).toBe(text),
+  expect(durationText({ start_time, end_time })).toBe(text),
 );

@@ -1,20 +1,20 @@
 import { now } from 'kovan-util/clock';
 import { perPerson } from './slot';
 
-/** What the server has on offer on a day, by price kind. */
+/** Whether anything can be booked on a day, for each price type. A value above 0 means yes. */
 interface WeekReplyDay {
   per_capital?: number;
   hour_booking?: number;
 }
 
 export type WeekReply = Record<string, WeekReplyDay | null>;
-export type Weekdays = Record<string, boolean | 0>;
+export type OpenDays = Record<string, boolean | 0>;
 
-/** Today and the seven days after it, none of them open yet. */
-export const comingDays = (): Weekdays =>
+/** Returns today and the next seven days, none of them open for booking yet. */
+export const comingDays = (): OpenDays =>
   Object.fromEntries([...Array(8).keys()].map((index) => [now().add(index, 'day').format('YYYY-MM-DD'), 0]));
 
-export function openDays(reply: WeekReply | null | undefined, price_type: number): Weekdays {
+export function openDays(reply: WeekReply | null | undefined, price_type: number): OpenDays {
   const kind = price_type === perPerson ? 'per_capital' : 'hour_booking';
   const days = Object.entries(reply ?? {}).map(([date, day]) => [date, day ? Number(day[kind]) > 0 : 0]);
   return { ...comingDays(), ...Object.fromEntries(days) };

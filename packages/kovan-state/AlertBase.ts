@@ -2,16 +2,18 @@ import { observable, observableRef, runInAction } from 'mobx';
 import type { ReactNode } from 'react';
 import { Base } from './Base';
 
-/** Runs once the dialog has gone. One that carries `unHide` runs at once instead, and the dialog stays. */
+/**
+ * Called once the dialog has closed. If `unHide` is true and the dialog has two buttons, it is called
+ * immediately instead, and the dialog stays open.
+ */
 export type FollowUp = (() => unknown) & { unHide?: boolean };
 
 export type Close = (next?: FollowUp) => void;
 
-/** What an alert shows and does. */
 export interface AlertConfig {
   state: boolean;
   withHideMask: boolean;
-  /** One button instead of two. */
+  /** Shows one button instead of two. */
   isAlert: boolean;
   contentCenter: boolean;
   title: ReactNode;
@@ -19,45 +21,48 @@ export interface AlertConfig {
   contentText: ReactNode;
   confirmText: string;
   confirmTextColor?: string;
-  /** Confirming destroys something: the button is red. */
+  /** For a destructive action: makes the confirm button red. */
   danger?: boolean;
   cancelText: string;
   cancelTextColor?: string;
   alertText: string;
-  /** What the confirm button does; the dialog closes when `close` is called. */
+  /** Called when the confirm button is tapped. The dialog stays open until this calls `close`. */
   callback?: (close: Close) => unknown;
-  /** The back key cancels. */
+  /** Whether the back key cancels the dialog. */
   backWithCancel: boolean;
-  /** Cancelling closes the dialog. */
+  /** Whether cancelling closes the dialog. */
   canCancel: boolean;
-  /** Whatever opens another screen leaves it open. */
-  stays?: boolean;
+  /** Keeps the dialog open when another screen opens. */
+  keepOpen?: boolean;
   cancelCallback?: () => unknown;
   footerVisible: boolean;
-  /** Drawn under the buttons. */
+  /** Shown below the buttons. */
   footerSuffix?: ReactNode;
-  /** A close icon under a confirm. */
+  /** Shows a close icon below a dialog with two buttons. */
   withClose: boolean;
   withCloseCancelCallback?: boolean;
-  /** Drawn under the message. */
+  /** Shown below the message. */
   component?: ReactNode;
-  /** Goes before `contentText`. */
+  /** Shown instead of `contentText`. */
   content?: ReactNode;
   contentColor?: string;
   contentSize?: number;
   titleColor?: string;
-  /** Around what stands under the title. */
+  /** Padding around the content below the title, in design units. */
   padding?: number;
-  /** Of the card. */
+  /** Style of the dialog's card. */
   style?: object;
-  /** In design units. */
+  /** Width of the dialog, in design units. */
   width?: number;
   onOutside?: () => void;
-  /** In the place of what the back key does otherwise. */
+  /**
+   * Called when the back key is pressed, after the dialog has been cancelled if `backWithCancel` is set.
+   * Returns true if the key press has been handled.
+   */
   onHardwareBackPress?: () => boolean;
 }
 
-/** As `AlertConfig`, but its handlers run when the dialog has closed. */
+/** Like `AlertConfig`, but `callback` runs once the dialog has closed. */
 export type AskOptions = Partial<Omit<AlertConfig, 'callback'>> & { callback?: FollowUp };
 
 const defaults: AlertConfig = {
@@ -77,14 +82,14 @@ const defaults: AlertConfig = {
 };
 
 /**
- * One dialog at a time. What opens a dialog answers a promise: yes once it was confirmed and has closed, no
- * when it went any other way.
+ * Shows one dialog at a time. `alert` and `confirm` resolve once it has closed: to true if it was confirmed,
+ * otherwise to false.
  */
 export class AlertBase extends Base {
   @observableRef accessor config: AlertConfig = defaults;
-  #answer: ((confirmed: boolean) => void) | undefined;
-  /** Something that was confirmed is under way. */
-  @observable accessor isHeld = false;
+  #resolveDialog: ((confirmed: boolean) => void) | undefined;
+  /** True while a confirmed action is running. */
+  @observable accessor isBusy = false;
 
   alert(config: Partial<AlertConfig> = {}): Promise<boolean> {
     return this.#open({ ...config, isAlert: true });
@@ -95,7 +100,7 @@ export class AlertBase extends Base {
   }
 
   async #open(config: Partial<AlertConfig>): Promise<boolean> {
-    // A dialog that was asked for at the same moment may have opened meanwhile; it gives way as well.
+    // Another call may have opened its dialog in the meantime: close that one, too.
     do await this.hide();
     while (this.config.state);
     runInAction(() => {
@@ -109,7 +114,7 @@ export class AlertBase extends Base {
     );
     this.show();
     return new Promise((resolve) => {
-      this.#answer = resolve;
+      this.#resolveDialog = resolve;
     });
   }
 
@@ -123,17 +128,17 @@ export class AlertBase extends Base {
   }
 
   async #close(next: unknown, confirmed: boolean): Promise<true> {
-    const answer = this.#answer;
-    this.#answer = undefined;
+    const resolveDialog = this.#resolveDialog;
+    this.#resolveDialog = undefined;
     this.rootStore.dev?.add('alert', 'hide');
     runInAction(() => {
-      // The next dialog has nothing to do with it.
-      this.isHeld = false;
+      // Lets the next dialog be cancelled, even if this one's action is still running.
+      this.isBusy = false;
       this.config = { ...this.config, state: false };
     });
     await new Promise((resolve) => setTimeout(resolve));
     if (typeof next === 'function') next();
-    answer?.(confirmed);
+    resolveDialog?.(confirmed);
     return true;
   }
 
@@ -145,18 +150,18 @@ export class AlertBase extends Base {
     this.#press(false);
   }
 
-  #press(mayStay: boolean) {
+  #press(canStayOpen: boolean) {
     const { state, callback } = this.config;
-    // The second of two fast taps finds the dialog closed.
+    // Ignore the second of two quick taps: the dialog has already closed.
     if (!state) return;
-    const dialog = this.#answer;
+    const dialog = this.#resolveDialog;
     const close: Close = (next) => {
-      if (mayStay && next?.unHide) {
+      if (canStayOpen && next?.unHide) {
         next();
         return;
       }
-      // A slow handler may end when another dialog already shows.
-      if (this.#answer === dialog) this.#close(next, true);
+      // Another dialog may be open by the time a slow callback ends: leave that one alone.
+      if (this.#resolveDialog === dialog) this.#close(next, true);
       else next?.();
       this.toastClose();
     };
@@ -164,29 +169,32 @@ export class AlertBase extends Base {
     else close();
   }
 
-  /** Until the work has ended nobody leaves the dialog that has started it. */
-  async holdWhile<T>(work: () => Promise<T>): Promise<T> {
-    this.isHeld = true;
+  /** Runs `work`. The dialog that started it can't be cancelled until it ends. */
+  async blockCancelWhile<T>(work: () => Promise<T>): Promise<T> {
+    this.isBusy = true;
     try {
       return await work();
     } finally {
-      this.isHeld = false;
+      this.isBusy = false;
     }
   }
 
   tapCancel() {
-    if (this.isHeld) return;
+    if (this.isBusy) return;
     const { state, canCancel, cancelCallback } = this.config;
     if (state && canCancel) this.hide(cancelCallback);
     this.toastClose();
   }
 
-  /** Another screen comes: nobody has pressed a button, so nothing but the answer tells of it. */
+  /**
+   * Closes the dialog when another screen opens. No button was tapped, so no callback runs; the promise
+   * resolves to false.
+   */
   leave() {
-    if (this.config.state && !this.config.stays) this.hide();
+    if (this.config.state && !this.config.keepOpen) this.hide();
   }
 
-  /** The close icon of a dialog opened with `withClose`. */
+  /** Handles a tap on the close icon of a dialog opened with `withClose`. */
   tapClose() {
     const { withCloseCancelCallback, cancelCallback } = this.config;
     this.hide(withCloseCancelCallback && cancelCallback);
@@ -200,12 +208,12 @@ export class AlertBase extends Base {
     return this.alert({ alertText: '确定', ...options, callback: (close) => close(callback) });
   }
 
-  /** A question to the former person is not for the next one. */
+  /** Closes the dialog, because it was meant for the previous user. */
   resetUser() {
     if (this.config.state) this.hide();
   }
 
-  /** Kept for callers. */
+  /** Unused here: `on` and `showWithout` do nothing. Kept for code outside this repository. */
   on() {}
   showWithout() {}
 }

@@ -14,7 +14,7 @@ class Counter extends Base {
   }
 }
 
-const later = <T>(value?: T) => {
+const deferred = <T>(value?: T) => {
   let settle!: (value?: any) => void;
   let fail!: (cause: unknown) => void;
   const promise = new Promise<T>((resolve, reject) => {
@@ -24,7 +24,7 @@ const later = <T>(value?: T) => {
   return { promise, settle: () => settle(value), fail };
 };
 
-const told = () => toasts.text?.text;
+const toastText = () => toasts.text?.text;
 const loadingText = () => toasts.loading?.text;
 
 afterEach(() => {
@@ -32,7 +32,7 @@ afterEach(() => {
   toasts.text = null;
 });
 
-test('operations work detached from their store and are tracked where a screen reads them', () => {
+test('methods work detached from their store, and MobX tracks what they read', () => {
   const store = new Counter();
   const { add, isAbove } = store;
   const seen: boolean[] = [];
@@ -42,9 +42,9 @@ test('operations work detached from their store and are tracked where a screen r
   expect(seen).toEqual([false, true]);
 });
 
-test('a second call is refused while the first runs, and the name is free afterwards', async () => {
+test('a second call with the same name is rejected while the first one is running', async () => {
   const store = new Counter();
-  const first = later('done');
+  const first = deferred('done');
   const task = jest.fn(() => first.promise);
   const running = store.fetchWith('save', { callback: task, busyText: '正在保存' });
   expect(store.loading('save')).toBe(true);
@@ -52,7 +52,7 @@ test('a second call is refused while the first runs, and the name is free afterw
     busy: true,
     message: '正在保存',
   });
-  expect(told()).toBe('正在保存');
+  expect(toastText()).toBe('正在保存');
   expect(loadingText()).toBe('拼命加载中');
   first.settle();
   await expect(running).resolves.toBe('done');
@@ -79,11 +79,11 @@ test('the loading toast closes after success, failure and a throwing task', asyn
     await run.catch(() => {});
     expect(loadingText()).toBeUndefined();
   }
-  expect(told()).toBe('保存失败');
+  expect(toastText()).toBe('保存失败');
 });
 
-test('a run leaves the loading toast of another one that still goes on', async () => {
-  const [save, load] = [later(), later()];
+test('a call that ends leaves the loading toast of another call that is still running', async () => {
+  const [save, load] = [deferred(), deferred()];
   const store = new Counter();
   const saving = store.fetchWith('save', { callback: () => save.promise, message: '保存中' });
   const loading = new Counter().baseFetch('load', () => load.promise);
@@ -95,7 +95,7 @@ test('a run leaves the loading toast of another one that still goes on', async (
   expect(loadingText()).toBeUndefined();
 });
 
-test('a prefix that rejects is the outcome: no loading toast, no callback', async () => {
+test('if `prefix` rejects, fetchWith neither shows the loading toast nor runs the callback', async () => {
   const store = new Counter();
   const callback = jest.fn();
   const run = store.fetchWith('save', { prefix: () => store.rejectWith('请输入手机号'), callback });
@@ -104,7 +104,7 @@ test('a prefix that rejects is the outcome: no loading toast, no callback', asyn
   expect(loadingText()).toBeUndefined();
 });
 
-test('whatever goes wrong arrives as a Failure', async () => {
+test('every error is converted to a Failure', async () => {
   const store = new Counter();
   for (const [cause, message] of [
     ['文字', '文字'],

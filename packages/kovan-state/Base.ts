@@ -1,6 +1,6 @@
 import { dismissKeyboard } from 'kovan-platform/keyboard';
-import { Failure, handled } from 'kovan-util/failure';
-import { recordOf } from 'kovan-util/inOrder';
+import { Failure, markHandled } from 'kovan-util/failure';
+import { toRecord } from 'kovan-util/normalizeReply';
 import { toJson } from 'kovan-util/tools';
 import { _autoAction as autoAction, observable, runInAction, toJS } from 'mobx';
 import { type Change, runChange } from './change';
@@ -19,25 +19,28 @@ import {
 
 export interface FetchOptions<T> {
   callback: () => T | Promise<T>;
-  /** Runs first; when it throws or answers a rejection, that is the outcome and `callback` doesn't run. */
+  /** Runs first. If it throws or rejects, `callback` doesn't run and the action fails with that error. */
   prefix?: () => unknown;
   /** Text of the loading toast. */
   message?: string;
   title?: string;
-  /** No: the loading toast stays when the run ends. */
+  /** If false, the loading toast stays open when the action ends. */
   closeLoading?: boolean;
-  /** Shown when the action is called while it still runs. */
+  /** Toast shown if the action is called again while it is still running. */
   busyText?: string;
-  /** It changes something at the servers: nobody is led away before its outcome is known. */
+  /**
+   * Whether the action changes data on the servers. If so, the manager can't leave the screen before its
+   * outcome is known.
+   */
   isChange?: boolean;
 }
 
-/** One run of an action; a loading toast that it opened is its own. */
+/** One run of an action. It owns the loading toast that it opened. */
 class Run {
   active = true;
 }
 
-/** What every store of the app is built on. */
+/** Base class of all stores. */
 export class Base<Info extends object = object, Row = unknown> {
   @observable accessor info: Info = {} as Info;
   @observable accessor list: { loading: boolean; data: Row[] } = { loading: false, data: [] };
@@ -50,9 +53,9 @@ export class Base<Info extends object = object, Row = unknown> {
     bindMethods(this);
   }
 
-  /** Runs when another venue becomes current and at sign-out: what belonged to the old one goes. */
+  /** Called when another venue becomes current and at sign-out, to clear the data of the previous venue. */
   resetVenue?(): void;
-  /** Runs at sign-out. */
+  /** Called at sign-out. */
   resetUser?(): void;
 
   setStore(rootStore: RootStore) {
@@ -69,7 +72,7 @@ export class Base<Info extends object = object, Row = unknown> {
 
   setInfo(info?: Info | null) {
     runInAction(() => {
-      this.info = recordOf(info);
+      this.info = toRecord(info);
     });
   }
 
@@ -83,12 +86,15 @@ export class Base<Info extends object = object, Row = unknown> {
     return this.#running.has(name);
   }
 
-  /** What is under way goes on, but keeps no other run of its name away. */
-  forgetRuns() {
+  /** Lets actions start again while their earlier runs are still finishing. */
+  allowReruns() {
     runInAction(() => this.#running.clear());
   }
 
-  /** Runs the task unless a run of that name is under way: a second call is refused, neither queued nor joined. */
+  /**
+   * Runs `task`. Rejects if a task with the same name is still running: the call is neither queued nor joined
+   * to that task.
+   */
   baseFetch<A extends unknown[], T>(
     name: string,
     task: (...args: A) => T | Promise<T>,
@@ -98,9 +104,10 @@ export class Base<Info extends object = object, Row = unknown> {
     return this.#run(name, () => task(...args), { closeLoading });
   }
 
-  /** As `baseFetch`, under a loading toast. */
-  fetchWith<T>(name: string, given: FetchOptions<T> | (() => T | Promise<T>)): Promise<T> {
-    const options = typeof given === 'function' ? { callback: given } : given;
+  /** Like `baseFetch`, but also shows a loading toast. */
+  fetchWith<T>(name: string, optionsOrCallback: FetchOptions<T> | (() => T | Promise<T>)): Promise<T> {
+    const options =
+      typeof optionsOrCallback === 'function' ? { callback: optionsOrCallback } : optionsOrCallback;
     const { callback, prefix, closeLoading = true, busyText, isChange } = options;
     const text = options.message ?? options.title;
     const task = async (run: Run) => {
@@ -113,12 +120,14 @@ export class Base<Info extends object = object, Row = unknown> {
   }
 
   /**
-   * The way to change something at the servers: one run of that name at a time, and busy meanwhile (`loading`). It
-   * tells every outcome, asks before a second one where the first had no answer, and rejects unless it was done and
-   * the manager is still on the same screen.
+   * Sends a change to the servers; every change should go through here. Only one change with the same name
+   * runs at a time, and `loading(name)` is true while it does. Reports failures to the manager, and also
+   * success if there is a `successText` or a `repeatGuard`. With a `repeatGuard`, asks before repeating a
+   * change that got no response. Rejects unless the change succeeded and the manager is still on the same
+   * screen.
    */
-  sendChange<Reply>(name: string, what: Change<Reply>): Promise<Reply> {
-    return handled(runChange(this, name, what));
+  sendChange<Reply>(name: string, change: Change<Reply>): Promise<Reply> {
+    return markHandled(runChange(this, name, change));
   }
 
   #run<T>(
@@ -132,7 +141,7 @@ export class Base<Info extends object = object, Row = unknown> {
     }
     const run = new Run();
     runInAction(() => this.#running.set(name, run));
-    const outcome = async () => {
+    const execute = async () => {
       try {
         return await task(run);
       } catch (cause) {
@@ -143,7 +152,7 @@ export class Base<Info extends object = object, Row = unknown> {
         if (closeLoading) closeLoadingOf(run);
       }
     };
-    return handled(outcome());
+    return markHandled(execute());
   }
 
   resolve<T>(value?: T): Promise<T> {
@@ -153,16 +162,20 @@ export class Base<Info extends object = object, Row = unknown> {
 
   reject(cause?: unknown): Promise<never> {
     if (this.toastLoadingKey) toastClose();
-    return handled(Promise.reject(Failure.from(cause)));
+    return markHandled(Promise.reject(Failure.from(cause)));
   }
 
-  /** Shows the failure's text; a dropped answer or a busy action without a text stays silent. */
+  /**
+   * Shows the failure's message in a toast and rejects. Shows no toast if there is no message, for example
+   * because the response was dropped or the action was already running.
+   */
   rejectWith(cause?: unknown, kind?: ToastKind): Promise<never> {
     const failure = Failure.from(cause);
     if (!failure.stale && !failure.busy) toastClose();
-    // A request has a code and went wrong; a check only says what is missing.
+    // Uses 'fail' only for a failed request, which has a code. A failed check has none: it only says what is
+    // missing.
     toast(failure.message, kind ?? (failure.code ? 'fail' : 'info'));
-    return handled(Promise.reject(failure));
+    return markHandled(Promise.reject(failure));
   }
 
   toast(text: string, kind: ToastKind = 'info', seconds = 2) {
@@ -185,18 +198,21 @@ export class Base<Info extends object = object, Row = unknown> {
     toastClose();
   }
 
-  /** The loading toast on the screen is this store's own. */
+  /**
+   * Whether this store itself opened the current loading toast. False for one that `fetchWith` has opened: it
+   * belongs to that run.
+   */
   get toastLoadingKey(): boolean {
     return toasts.loading?.owner === this;
   }
 
-  /** Text parsed; a record or list, observable or not, as a plain deep copy. */
+  /** Parses a JSON string, or returns a plain deep copy of an object or array, observable or not. */
   toJson<T = any>(value: unknown, fallback: any = {}): T {
     if (typeof value !== 'object' || value === null) return toJson(value, fallback);
     return JSON.parse(JSON.stringify(toJS(value)));
   }
 
-  /** The storage key of that name for the signed-in user. */
+  /** Returns a storage key for `name` that belongs to the signed-in user. */
   getKey(name: string): string {
     return userKey(name);
   }
@@ -206,7 +222,7 @@ export class Base<Info extends object = object, Row = unknown> {
   }
 }
 
-/** The loading toast on the screen goes with the run, unless another run that still goes on opened it. */
+/** Closes the loading toast when a run ends, unless another run that is still active opened it. */
 function closeLoadingOf(run: Run) {
   const owner = toasts.loading?.owner;
   if (owner instanceof Run && owner !== run && owner.active) return;
@@ -214,8 +230,8 @@ function closeLoadingOf(run: Run) {
 }
 
 /**
- * Screens hand store operations around detached from their store. Each is bound and batches its changes;
- * called while a screen draws it is tracked like any other read.
+ * Binds a store's methods, because screens pass them around without the store. Each method batches its
+ * changes; if it is called during render, its reads are tracked like any others.
  */
 function bindMethods(store: object) {
   for (

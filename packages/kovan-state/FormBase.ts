@@ -5,30 +5,30 @@ export interface Focusable {
   focus(): void;
 }
 
-/** How the text of a field is put in order while it is typed, and when it is complete. */
-export interface Typing {
+/** How a field's text is formatted while the user types, and when it is complete. */
+export interface FieldFormat {
   format: (text: string) => string;
   complete?: (text: string) => boolean;
 }
 
-/** Base of the stores that hold a form. */
+/** Base class of the stores that hold a form. */
 export class FormBase<Form extends object, Info extends object = object, Row = unknown> extends Base<
   Info,
   Row
 > {
   @observable accessor data: Form;
-  protected readonly typing: { [field in keyof Form]?: Typing } = {};
-  readonly #blank: Form;
+  protected readonly fieldFormats: { [field in keyof Form]?: FieldFormat } = {};
+  readonly #initialData: Form;
   #pending: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(blank: Form) {
+  constructor(initialData: Form) {
     super();
-    this.#blank = blank;
-    this.data = { ...blank };
+    this.#initialData = initialData;
+    this.data = { ...initialData };
   }
 
   get mustFillData() {
-    return Object.keys(this.#blank) as (keyof Form & string)[];
+    return Object.keys(this.#initialData) as (keyof Form & string)[];
   }
 
   @computed get can_submit(): boolean {
@@ -37,28 +37,28 @@ export class FormBase<Form extends object, Info extends object = object, Row = u
 
   reset() {
     clearTimeout(this.#pending);
-    this.data = { ...this.#blank };
+    this.data = { ...this.#initialData };
   }
 
   /**
-   * Answers what an input calls with its text. The text shows at once and is put in order a moment later, so
-   * that the input keeps up with fast typing; once it is complete the next input gets the focus.
+   * Returns the change handler of an input. The text shows at once and is formatted a moment later, so that
+   * the input keeps up with fast typing. Once the text is complete, `next` gets the focus.
    */
   setAttr<K extends keyof Form>(name: K, next?: Focusable | null) {
     return (value: Form[K]) => {
       this.data[name] = value;
       clearTimeout(this.#pending);
-      const typing = this.typing[name];
-      if (!typing) return;
+      const fieldFormat = this.fieldFormats[name];
+      if (!fieldFormat) return;
       this.#pending = setTimeout(() => {
-        const text = typing.format(String(value));
+        const text = fieldFormat.format(String(value));
         this.data[name] = text as Form[K];
-        if (typing.complete?.(text)) next?.focus();
+        if (fieldFormat.complete?.(text)) next?.focus();
       });
     };
   }
 
-  /** A half-filled form is not for the next person. */
+  /** Clears the form, so that the next user doesn't find it half filled in. */
   resetUser() {
     this.reset();
   }

@@ -1,11 +1,16 @@
 import { observableRef, toJS } from 'mobx';
-import { catchUp, type FieldNames, isEdited, saving } from './catchUp';
+import { catchUp, type FieldLabels, isEdited, saving } from './catchUp';
 import type { Change } from './change';
 import { FormBase } from './FormBase';
 
-/** A form that knows what of it is saved: over a record that others may change while it stands here, or a new one. */
+/**
+ * A form for a new record, or for one that others may change at the same time. It keeps track of which edits
+ * have been saved.
+ */
 export class RecordForm<Form extends object> extends FormBase<Form> {
+  /** The record as it was last loaded or saved. */
   @observableRef accessor known: Form;
+  /** The record as last sent, if it is unclear whether that save succeeded. */
   @observableRef accessor sent: Form | undefined;
 
   constructor(record: Form) {
@@ -13,34 +18,41 @@ export class RecordForm<Form extends object> extends FormBase<Form> {
     this.known = record;
   }
 
-  /** Whether leaving loses something. */
+  /** Whether leaving the form would lose edits. */
   get isChanged(): boolean {
     return isEdited<Form>(this);
   }
 
-  /** For `before` of a save: see `catchUp`. */
-  catchUp(record: Form | Promise<Form>, names: FieldNames<Form>): Promise<boolean> {
+  /**
+   * Merges the latest version of the record into the form, and asks the manager about conflicts. Call it in
+   * `before` of the change that saves the form: it resolves to false if the manager doesn't want to save.
+   */
+  catchUp(record: Form | Promise<Form>, names: FieldLabels<Form>): Promise<boolean> {
     return catchUp<Form>(this, record, names);
   }
 
   /**
-   * Once it is done, the form is saved as it went out, wherever the manager is by then. Of a record that he has deleted
-   * nothing is left to be lost either.
+   * Like `sendChange` of `Base`, but also keeps track of what has been saved. Once the change has succeeded,
+   * treats the form's data at the time of sending as saved, even if the manager has left the screen. This is
+   * also right for a deletion, after which there are no edits left to lose.
    */
-  override sendChange<Reply>(name: string, { send, after, ...change }: Change<Reply>): Promise<Reply> {
+  override sendChange<Reply>(name: string, { send, onSuccess, ...change }: Change<Reply>): Promise<Reply> {
     return super.sendChange(name, {
       ...change,
       send: () => this.saving(send()),
-      after: (reply) => {
-        // Its answer was lost, and the servers turn out to have it.
+      onSuccess: (reply) => {
+        // If the reply was lost, but the servers turned out to have the change, `sent` is still set.
         if (this.sent) Object.assign(this, { known: this.sent, sent: undefined });
-        return after?.(reply);
+        return onSuccess?.(reply);
       },
     });
   }
 
-  /** Around the request of a save that another store sends: see `saving`. */
-  saving<Reply>(answer: Promise<Reply>): Promise<Reply> {
-    return saving<Form, Reply>(this, toJS(this.data), answer);
+  /**
+   * Wraps the request that saves the form, so that the form knows which edits are saved. Only needed if
+   * another store sends the request: `sendChange` does this itself.
+   */
+  saving<Reply>(request: Promise<Reply>): Promise<Reply> {
+    return saving<Form, Reply>(this, toJS(this.data), request);
   }
 }

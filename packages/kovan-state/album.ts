@@ -1,22 +1,22 @@
 import { capture } from 'kovan-platform/capture';
 import { files } from 'kovan-platform/files';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { permissionHelper } from './permissionHelper';
 import { rootStore } from './rootStore';
 import { toastFail, toastSuccess } from './toast';
 
 interface Texts {
   done: string;
-  /** Without it the reason is told. */
+  /** Shown on failure, instead of the reason. */
   failed?: string;
 }
 
-const usual = { done: '保存成功', failed: '保存失败，请稍后再试' };
+const defaultTexts = { done: '保存成功', failed: '保存失败，请稍后再试' };
 
-/** Asks for the permission, puts the picture into the phone's album, and tells how that went. */
+/** Asks for the permission, saves the picture to the phone's album and shows the outcome. */
 export const saveToAlbum = (
   picture: () => string | Promise<string>,
-  { done, failed }: Texts = usual,
+  { done, failed }: Texts = defaultTexts,
   name?: string,
 ) =>
   rootStore.alert.baseFetch('saveToAlbum', async () => {
@@ -25,18 +25,21 @@ export const saveToAlbum = (
       await capture.save(await picture(), name);
       toastSuccess(done);
     } catch (cause) {
-      toastFail(failed || Failure.from(cause).message || usual.failed);
+      toastFail(failed || Failure.from(cause).message || defaultTexts.failed);
     }
   });
 
-/** The same with a picture that is made of a view: what its `ref` holds. `name` is that of the file, without its ending. */
-export async function saveViewToAlbum(view: unknown, texts: Texts = usual, name?: string) {
+/**
+ * Like `saveToAlbum`, but saves a snapshot of `view`, which is the value of the view's `ref`. `name` has no
+ * file extension.
+ */
+export async function saveViewToAlbum(view: unknown, texts: Texts = defaultTexts, name?: string) {
   let picture = '';
-  const draw = async () => {
+  const captureView = async () => {
     picture = await capture.view(view, name);
     return picture;
   };
-  await saveToAlbum(draw, texts, name && `${name}.jpg`);
-  // The album has its own copy.
-  if (picture) quietly(files.remove(picture));
+  await saveToAlbum(captureView, texts, name && `${name}.jpg`);
+  // Delete the snapshot, because the album has its own copy.
+  if (picture) ignoreFailure(files.remove(picture));
 }

@@ -1,9 +1,9 @@
 import type { AlertBase } from './AlertBase';
-import type { Nothing, RouteName } from './routes';
+import type { NoParams, RouteName } from './routes';
 
 /**
- * The packages don't know the app. Where the compiler checks them without it, this stands in its place: what they
- * read of its stores, and the screens that they lead to with what they hand over.
+ * Declares what the packages use of the app: the stores that they read, and the screens that they open, with
+ * their parameters. The packages can't import the app, and this lets them be type-checked without it.
  */
 declare module './rootStore' {
   interface Stores {
@@ -25,11 +25,11 @@ declare module './rootStore' {
 
 declare module './routes' {
   interface Screens {
-    HomeTab: Nothing;
-    InvitePage: Nothing;
-    Login: Nothing;
+    HomeTab: NoParams;
+    InvitePage: NoParams;
+    Login: NoParams;
     MyRedPacketPage: { packetModel: object };
-    Nickname: Nothing;
+    Nickname: NoParams;
     VideoPage: { url: string; videoParams: object };
     VideoRecordPage: {
       onConfirmVideo(path: string, duration: number, loading: { toastClose(): void }): unknown;

@@ -1,28 +1,33 @@
 import { isRefusal } from 'kovan-util/apiResult';
-import { arrived, broughtUp, plain } from 'kovan-util/versions';
+import { applySaved, mergeEdits, plainCopy } from 'kovan-util/mergeEdits';
 import { compareStructural, runInAction, toJS } from 'mobx';
 import type { AskOptions } from './AlertBase';
 import { alert, confirm } from './alerts';
-import { whileHere } from './scope';
+import { ifSameScreen } from './scope';
 
-/** What the servers have of a record, as far as it is known here. */
-export interface Saved<Data> {
-  /** As it was read, or as it was saved from here. */
+/** What the app knows about the servers' copy of a record. */
+export interface SavedRecord<Data> {
+  /** The record as it was last loaded or saved. */
   known: Data;
-  /** What was saved from here without a clear answer: they have either this or what is `known`. */
+  /**
+   * The record as last sent, if it is unclear whether that save succeeded. The servers have either this or
+   * `known`.
+   */
   sent?: Data;
 }
 
-/** A record while it is edited. */
-export interface Edited<Data> extends Saved<Data> {
-  /** As it stands in the form. */
+export interface EditedRecord<Data> extends SavedRecord<Data> {
+  /** The record as it is in the form. */
   data: Data;
 }
 
-/** What a field is called, or the line that says what it is by now: of a list, the rows that are asked about. */
-export type FieldNames<Data> = { [field in keyof Data]?: string | ((now: Data) => string) };
+/**
+ * How to describe each field to the manager if someone else has changed it, too: a label, or a function that
+ * returns a whole line with the current value. For a list, the function receives only the conflicting rows.
+ */
+export type FieldLabels<Data> = { [field in keyof Data]?: string | ((now: Data) => string) };
 
-function lineOf<Data>(field: keyof Data, now: Data, name: FieldNames<Data>[keyof Data]) {
+function describeField<Data>(field: keyof Data, now: Data, name: FieldLabels<Data>[keyof Data]) {
   if (typeof name === 'function') return name(now);
   const value = now[field];
   return `${name}：${typeof value === 'object' ? '有改动' : value || '无'}`;
@@ -30,26 +35,26 @@ function lineOf<Data>(field: keyof Data, now: Data, name: FieldNames<Data>[keyof
 
 type Row = { id?: unknown };
 
-const rowsIn = (list: unknown): Row[] => (Array.isArray(list) ? list.filter((row) => row?.id) : []);
-const inRows = (list: unknown, { id }: Row) => rowsIn(list).find((row) => row.id === id);
+const rowsWithId = (list: unknown): Row[] => (Array.isArray(list) ? list.filter((row) => row?.id) : []);
+const findById = (list: unknown, { id }: Row) => rowsWithId(list).find((row) => row.id === id);
 const changedRows = (list: unknown, before: unknown) =>
-  rowsIn(list).filter((row) => !compareStructural(row, inRows(before, row)));
+  rowsWithId(list).filter((row) => !compareStructural(row, findById(before, row)));
 
-/** The back key leads to the form. */
+/** Asks the manager to choose between two buttons. The back key closes the dialog without choosing either. */
 const ask = (question: AskOptions) =>
   confirm({ ...question, backWithCancel: false, onHardwareBackPress: () => Boolean(alert().hide()) });
 
-/** Around the request by which `sent` goes out: so the form knows what the servers have, or may have, from then on. */
+/** Wraps the request that saves `sent`. Updates `form` with what the servers then have, or may have. */
 export async function saving<Data, Reply>(
-  form: Saved<Data>,
+  form: SavedRecord<Data>,
   sent: Data,
-  answer: Promise<Reply>,
+  request: Promise<Reply>,
 ): Promise<Reply> {
   form.sent = sent;
-  // Another record may have come meanwhile.
+  // Ignore the outcome if the form was given another record meanwhile.
   const settle = (known: Data) => form.sent === sent && Object.assign(form, { known, sent: undefined });
   try {
-    const reply = await answer;
+    const reply = await request;
     settle(sent);
     return reply;
   } catch (cause) {
@@ -58,54 +63,58 @@ export async function saving<Data, Reply>(
   }
 }
 
-/** Whether leaving a form loses something. */
-export const isEdited = <Data>({ known, sent, data }: Edited<Data>) =>
+/** Whether leaving the form would lose edits. */
+export const isEdited = <Data>({ known, sent, data }: EditedRecord<Data>) =>
   [known, sent].some((one) => one && !compareStructural(toJS(data), one));
 
 /**
- * For `before` of a save, with the record as it is by now: what wasn't touched in the form follows it. Where somebody
- * has changed the same thing, the manager reads what stands there and decides. Answers no when he goes back instead;
- * whoever has left the screen while it was read is asked nothing. Where nobody `asks`, any question is a no.
+ * Merges the latest version of the record into the form. Call it in `before` of the change that saves the
+ * form. Fields that weren't edited take the latest value. If someone else has changed the same thing, the
+ * manager sees the current value and decides.
+ *
+ * Resolves to false if the manager returns to the form without deciding, or if a decision is needed but
+ * `canAsk` is false. Rejects without asking if they leave the screen while the record loads.
  */
 export async function catchUp<Data extends object>(
-  form: Edited<Data>,
+  form: EditedRecord<Data>,
   record: Data | Promise<Data>,
-  names: FieldNames<Data>,
-  asks = true,
+  names: FieldLabels<Data>,
+  canAsk = true,
 ): Promise<boolean> {
-  const now = await whileHere(record);
-  const typed = plain(form.data);
-  const known = arrived(form.known, form.sent ?? form.known, now);
-  const [mine, theirs] = [false, true].map((keepsNow) => broughtUp(known, typed, now, keepsNow));
+  const now = await ifSameScreen(record);
+  const edited = plainCopy(form.data);
+  const known = applySaved(form.known, form.sent ?? form.known, now);
+  const [mine, theirs] = [false, true].map((keepsNow) => mergeEdits(known, edited, now, keepsNow));
   const fields = Object.keys(names) as (keyof Data)[];
 
-  const isGone = (field: keyof Data) =>
-    changedRows(typed[field], known[field]).some(
-      (row) => inRows(known[field], row) && !inRows(now[field], row),
+  const hasDeletedRow = (field: keyof Data) =>
+    changedRows(edited[field], known[field]).some(
+      (row) => findById(known[field], row) && !findById(now[field], row),
     );
-  const loss = {
+  const deletionDialog = {
     title: '您改过的一项刚刚被删除',
     contentText: '对它的修改不再有效，是否保存其余内容？',
     cancelText: '返回',
     confirmText: '继续保存',
   };
-  if (fields.some(isGone) && !(asks && (await ask(loss)))) return false;
+  if (fields.some(hasDeletedRow) && !(canAsk && (await ask(deletionDialog)))) return false;
 
-  const clashes = fields.filter((field) => !compareStructural(mine[field], theirs[field]));
-  const lines = clashes.map((field) => {
-    const disputed = changedRows(theirs[field], mine[field]);
-    const rows = disputed.length && rowsIn(now[field]).filter((row) => inRows(disputed, row));
-    return lineOf(field, rows ? { ...now, [field]: rows } : now, names[field]);
+  const conflicts = fields.filter((field) => !compareStructural(mine[field], theirs[field]));
+  const lines = conflicts.map((field) => {
+    const conflictingRows = changedRows(theirs[field], mine[field]);
+    const rows =
+      conflictingRows.length && rowsWithId(now[field]).filter((row) => findById(conflictingRows, row));
+    return describeField(field, rows ? { ...now, [field]: rows } : now, names[field]);
   });
   let data = mine;
-  const clash = {
+  const conflictDialog = {
     title: '这里刚刚有改动',
     contentText: ['现在是', ...lines].join('\n'),
     cancelText: '保留现有',
     confirmText: '改成我的',
     cancelCallback: () => (data = theirs),
   };
-  if (lines.length && !(asks && (await ask(clash))) && data === mine) return false;
+  if (lines.length && !(canAsk && (await ask(conflictDialog))) && data === mine) return false;
   runInAction(() => Object.assign(form, { known: now, sent: undefined, data }));
   return true;
 }

@@ -1,99 +1,125 @@
 import { isRefusal, networkBrokenText } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import type { Base } from './Base';
-import { doubtOf, mayRepeat, type Once } from './doubts';
-import { forUser, place, whileHere } from './scope';
-import { clearText, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
+import { confirmRepeat, pendingOutcome, type RepeatGuard } from './repeatGuard';
+import { ifSameScreen, ifSameUser, screenKey } from './scope';
+import { clearTextToast, toastSuccess, toasts, toastUnclear, unclearText } from './toast';
 
 export interface Change<Reply> {
-  /** The request. */
   send: () => Promise<Reply>;
   /**
-   * The servers have it, also where that was only found out after a lost answer: what has to happen wherever the manager
-   * is by then, unless he has signed out. It comes before `done`. Nobody waits for it, and a fault in it is no failure.
+   * Called once the servers have the change, before `successText` shows. Runs even if the manager has left
+   * the screen, but not if they have signed out. Also runs if the response was lost but the change was found
+   * on the servers. It isn't awaited, and an error in it doesn't fail the change.
    */
-  after?: (reply: Reply) => unknown;
-  /** Checks, reads and asks first: what fails here has changed nothing; a no, or an empty `Failure`, calls it off. */
+  onSuccess?: (reply: Reply) => unknown;
+  /**
+   * Runs first, to check, load or ask something. If it fails, nothing has been changed. Returning false or
+   * rejecting with an empty `Failure` cancels the change without a message.
+   */
   before?: () => unknown;
-  /** Of the loading toast. */
+  /** Text of the loading toast. */
   message?: string;
   /**
-   * Shown when the servers have it. What has `once` is always told; an empty text is for what is told in another way. No
-   * is for a reply that asks for something first, such as a payment: nothing is done yet.
+   * Message of the toast that appears once the servers have the change. By default, changes with a
+   * `repeatGuard` show a standard message, and others show none. Pass '' if the success is visible in another
+   * way. A function can return false if the response requires another step first, such as a payment: nothing
+   * has been done yet, so no toast appears.
    */
-  done?: string | ((reply: Reply) => string | false);
-  /** Reads again what it touches, whatever came of it. Nobody waits for that. */
+  successText?: string | ((reply: Reply) => string | false);
+  /**
+   * Reloads the data that the change affects, whatever the outcome. The change doesn't wait for the reload.
+   */
   reload?: () => unknown;
-  /** For what must not take effect twice: money, a court, a door, a record. */
-  once?: Once<Reply>;
-  /** Tells what the servers say in a way of its own; answers no to leave it to the toast. */
-  refused?: (failure: Failure) => unknown;
+  /**
+   * Asks the manager before resending a change that may already have taken effect. Use it for changes that
+   * must not happen twice, because they involve money, a court, a door or a new record.
+   */
+  repeatGuard?: RepeatGuard<Reply>;
+  /**
+   * Called if the servers refuse the change or `before` fails with a message, so that the screen can show the
+   * failure itself. If this returns a falsy value, the usual toast appears.
+   */
+  onRefused?: (failure: Failure) => unknown;
 }
 
-/** Where something was done only after its sender had left: what he has typed still stands there. */
-const doneLate = new Map<string, string>();
+/**
+ * Changes that succeeded after the manager had left the screen. Maps `RepeatGuard.key` to the key of that
+ * screen. The form there is still filled in, so the manager is asked before it is sent again.
+ */
+const doneAfterLeaving = new Map<string, string>();
 
-/** What only helps to tell later what became of a change doesn't keep it waiting. */
-const soon = <T>(work?: Promise<T>) =>
-  work && quietly(Promise.race([work, delay(3000).then(() => undefined)]));
+/**
+ * Waits up to 3 seconds for `work`. Use it for requests that only help to check the outcome later, and so
+ * mustn't hold up the change.
+ */
+const waitBriefly = <T>(work?: Promise<T>) =>
+  work && ignoreFailure(Promise.race([work, delay(3000).then(() => undefined)]));
 
-const gone = () => new Failure('', { stale: true });
+const staleFailure = () => new Failure('', { stale: true });
 
-/** A server in trouble that says why is quoted, though it may have done the work before. */
-const saysWhy = ({ isServerError, message }: Failure) =>
+/**
+ * Whether a server error comes with a reason. That reason is shown, although the server may have made the
+ * change.
+ */
+const hasReason = ({ isServerError, message }: Failure) =>
   isServerError && message !== '' && message !== networkBrokenText;
 
 /** See `Base.sendChange`. */
 export async function runChange<Reply>(
   store: Base,
   name: string,
-  { send, after, before, message, done, reload, once, refused }: Change<Reply>,
+  { send, onSuccess, before, message, successText, reload, repeatGuard, onRefused }: Change<Reply>,
 ): Promise<Reply> {
-  const here = place();
-  const isHere = () => place() === here;
-  const doubt = once && doubtOf(once);
-  const look = (earlier?: unknown) => quietly(once?.found?.(earlier));
-  const readAgain = () => quietly(Promise.resolve().then(reload));
-  /** The reply of one that the servers turn out to have already. */
-  let found: Reply | undefined;
-  /** Of the last one it isn't known whether the servers have it. */
-  let isLost = false;
+  const here = screenKey();
+  const isHere = () => screenKey() === here;
+  const pending = repeatGuard && pendingOutcome(repeatGuard);
+  const findExisting = (earlier?: unknown) => ignoreFailure(repeatGuard?.findExisting?.(earlier));
+  const readAgain = () => ignoreFailure(Promise.resolve().then(reload));
+  /** Result of the previous attempt, if its response was lost but the servers have the change. */
+  let previousReply: Reply | undefined;
+  /** Whether the outcome of the previous change with this key is unknown. */
+  let isPreviousUnclear = false;
   let isSent = false;
 
   async function prepare() {
-    if (before && (await whileHere(before())) === false) throw gone();
-    if (!once) return;
-    isLost = Boolean(await whileHere(doubt?.stands()));
-    // Where there may be several, nobody can tell which of them this second try means.
-    if (isLost && !once.earlier) found = await whileHere(look());
-    // Of one that was done late nothing is in doubt: this is another, and what is there already doesn't answer it.
-    const isDone = !isLost && doneLate.get(once.of) === here;
-    if (found !== undefined || !(isLost || isDone)) return;
-    if (!(await whileHere(mayRepeat(once, isDone)))) throw gone();
+    if (before && (await ifSameScreen(before())) === false) throw staleFailure();
+    if (!repeatGuard) return;
+    isPreviousUnclear = Boolean(await ifSameScreen(pending?.isUnclear()));
+    // Don't search if there is a `readBefore`: there may be several such records, and it would be unclear
+    // which of them the previous attempt created.
+    if (isPreviousUnclear && !repeatGuard.readBefore) previousReply = await ifSameScreen(findExisting());
+    // True if the previous change succeeded after the manager had left this screen. A matching record on the
+    // servers then comes from that change, not from this one. So don't search for one: only ask.
+    const hasSucceeded = !isPreviousUnclear && doneAfterLeaving.get(repeatGuard.key) === here;
+    if (previousReply !== undefined || !(isPreviousUnclear || hasSucceeded)) return;
+    if (!(await ifSameScreen(confirmRepeat(repeatGuard, hasSucceeded)))) throw staleFailure();
   }
 
   async function deliver() {
-    if (found !== undefined) return found;
-    // An answer that comes too late to wait for still tells what was there when it was asked for.
-    const earlier = once?.earlier && quietly(once.earlier());
-    if (earlier) await whileHere(soon(earlier));
-    await doubt?.begin();
+    if (previousReply !== undefined) return previousReply;
+    // Wait only briefly for `earlier`, then send the change anyway. A later response is still valid, because
+    // it was requested before the change.
+    const earlier = repeatGuard?.readBefore && ignoreFailure(repeatGuard.readBefore());
+    if (earlier) await ifSameScreen(waitBriefly(earlier));
+    await pending?.begin();
     isSent = true;
-    // It was told of the one before.
-    if (toasts.text?.text === unclearText) clearText();
+    // Hide the toast about the previous change.
+    if (toasts.text?.text === unclearText) clearTextToast();
     try {
-      return await forUser(send());
+      return await ifSameUser(send());
     } catch (cause) {
       const { code, stale } = Failure.from(cause);
-      // Whoever isn't signed in any more is refused too, though another dialog tells it.
+      // A 403 that signs the user out is a refusal, too. It is `stale` only because another dialog informs
+      // the user.
       const isRefused = isRefusal(cause) || (stale && code === 403);
-      // That a second one was refused says nothing of the first.
-      if (isRefused && !isLost) doubt?.end();
+      // If the outcome of the previous attempt is unknown, it stays so: this refusal says nothing about it.
+      if (isRefused && !isPreviousUnclear) pending?.end();
       if (isRefused || stale) throw cause;
-      // The broken line has been told, and it may all be well.
-      clearText();
-      const reply = await forUser(look(earlier && (await soon(earlier))));
+      // Hide the toast about the broken connection, because the change may have succeeded.
+      clearTextToast();
+      const reply = await ifSameUser(findExisting(earlier && (await waitBriefly(earlier))));
       if (reply === undefined) throw cause;
       return reply;
     }
@@ -101,32 +127,39 @@ export async function runChange<Reply>(
 
   async function callback() {
     const reply = await deliver();
-    // A fault in it rejects for nobody, and so is reported.
-    (async () => after?.(reply))();
+    // Deliberately not awaited: the change has succeeded, so an error in `onSuccess` must not make it look
+    // failed. Such an error is reported as an unhandled rejection.
+    (async () => onSuccess?.(reply))();
     return reply;
   }
 
   try {
     const reply = await store.fetchWith(name, { message, prefix: prepare, callback, isChange: true });
-    doubt?.end();
-    const text = typeof done === 'function' ? done(reply) : done;
-    if (once) doneLate.set(once.of, text !== false && !once.empties && !isHere() ? here : '');
-    // The next screen may show it too, but whoever has left or is signed out that moment never sees that.
-    if (text !== false) toastSuccess(text ?? (once ? `${once.act}成功` : ''));
+    pending?.end();
+    const text = typeof successText === 'function' ? successText(reply) : successText;
+    if (repeatGuard)
+      doneAfterLeaving.set(
+        repeatGuard.key,
+        text !== false && !repeatGuard.clearsForm && !isHere() ? here : '',
+      );
+    // Show the toast even if the next screen also reports the success: a manager who has just left or been
+    // signed out won't see that screen.
+    if (text !== false) toastSuccess(text ?? (repeatGuard ? `${repeatGuard.action}成功` : ''));
     readAgain();
-    if (!isHere()) throw new Failure('', { stale: true, isDone: true });
+    if (!isHere()) throw new Failure('', { stale: true, hasSucceeded: true });
     return reply;
   } catch (cause) {
     const failure = Failure.from(cause);
     const isCalledOff = !isSent && !failure.message && !failure.code;
     if (failure.stale || failure.busy || isCalledOff) throw failure;
-    if (isSent && !isRefusal(failure) && !saysWhy(failure)) {
+    if (isSent && !isRefusal(failure) && !hasReason(failure)) {
       failure.message = unclearText;
       toastUnclear();
-    } else if (!refused?.(failure)) {
+    } else if (!onRefused?.(failure)) {
       failure.message ||= '操作失败，请稍后再试';
-      // That the one before had no answer would keep it from showing.
-      clearText();
+      // Hide the toast about the previous change if its outcome is unclear: it would keep the new one from
+      // showing.
+      clearTextToast();
       store.rejectWith(failure);
     }
     readAgain();

@@ -2,7 +2,7 @@ import { createElement } from 'react';
 import { renderToString } from 'react-dom/server';
 import { lazy } from './lazy';
 
-test('a screen that was fetched before shows at once; one that failed is fetched again', async () => {
+test('a screen that is already loaded shows at once, and one that failed to load is loaded again', async () => {
   const screen = { default: () => 'grid' };
   const fetch = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(screen);
   const Screen = lazy(fetch);

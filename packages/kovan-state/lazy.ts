@@ -1,22 +1,23 @@
 import { type ComponentType, createElement, useEffect, useState } from 'react';
 
-/** Brings the module whose default is the view. */
-export type Fetch = () => Promise<{ default: ComponentType<any> }>;
+/** Imports the module whose default export is the screen. */
+export type ScreenImport = () => Promise<{ default: ComponentType<any> }>;
 
-/** A screen that is a bundle of its own. */
+/** A screen in a bundle of its own. */
 export type LazyScreen = ComponentType<any> & {
-  /** Fetches it before it is shown; then it shows at once. */
+  /** Loads the bundle in advance, so that the screen shows at once. */
   load(): Promise<unknown>;
 };
 
 /**
- * For React's own `lazy`, which keeps the place of whatever comes late empty for a third of a second more. A
- * bundle that can't be loaded fails the screen; the next attempt asks for it again. `Waiting` shows meanwhile.
+ * Like React's `lazy`, but shows the screen as soon as its bundle has loaded: React would leave it blank for
+ * another third of a second. Shows `Placeholder` while the bundle loads. If that fails, the screen throws,
+ * and the next attempt loads the bundle again.
  */
-export function lazy(fetch: Fetch, Waiting?: ComponentType): LazyScreen {
+export function lazy(importScreen: ScreenImport, Placeholder?: ComponentType): LazyScreen {
   let Screen: ComponentType<any> | undefined;
   const load = async () => {
-    Screen ??= (await fetch()).default;
+    Screen ??= (await importScreen()).default;
     return Screen;
   };
 
@@ -31,7 +32,7 @@ export function lazy(fetch: Fetch, Waiting?: ComponentType): LazyScreen {
       load().then((loaded) => show(() => loaded), fail);
     }, [Shown]);
     if (Shown) return createElement(Shown, props);
-    return Waiting ? createElement(Waiting) : null;
+    return Placeholder ? createElement(Placeholder) : null;
   }
   return Object.assign(Lazy, { load });
 }

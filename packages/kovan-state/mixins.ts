@@ -4,18 +4,20 @@ export interface Mixin {
   extend(base: Class<any>): Class<any>;
 }
 
-type Made<M> = M extends { extend(base: any): Class<infer I> } ? I : never;
-type All<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer I) => void ? I : never;
+type MixinInstance<M> = M extends { extend(base: any): Class<infer I> } ? I : never;
+type UnionToIntersection<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer I) => void
+  ? I
+  : never;
 
-/** A store class from a base and mixins, each extending the one before. */
+/** Builds a store class from a base and mixins, each extending the previous one. */
 export function extendMulti<B extends Class, M extends Mixin[]>(
   base: B,
   ...mixins: M
-): Class<InstanceType<B> & All<Made<M[number]>>> {
+): Class<InstanceType<B> & UnionToIntersection<MixinInstance<M[number]>>> {
   return mixins.reduce<Class<any>>((extended, mixin) => mixin.extend(extended), base);
 }
 
-/** Puts the operations of the mixins on the class, so that every instance has them. */
+/** Adds the members of the mixins to the class's prototype, so that every instance has them. */
 export function composeMulti<B extends Class>(target: B, ...mixins: object[]): B {
   for (const mixin of mixins) {
     for (const [name, descriptor] of Object.entries(Object.getOwnPropertyDescriptors(mixin)))

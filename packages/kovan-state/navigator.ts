@@ -1,39 +1,44 @@
-import type { Given, ParamsOf, RouteName } from './routes';
+import type { ParamsOf, RouteArgs, RouteName } from './routes';
 
-/** What the app uses of a screen's navigator. */
+/** The part of a screen's navigator that the app uses. */
 export interface Navigator {
-  navigate<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
-  push?<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
-  replace?<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  /**
+   * Opens the route like `open` of the `nav` store. Unlike that store's `navigate`, it never returns to a
+   * screen lower in the stack.
+   */
+  navigate<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
+  push?<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
+  replace?<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
   goBack(): void;
   isFocused(): boolean;
-  /** Answers a function that ends it. */
+  /** Returns a function that removes the listener. */
   addListener(event: string, listener: (event: any) => unknown): () => void;
   setOptions(options: object): void;
   setParams(params: object): void;
   getState(): { key: string; routes: { key: string; name: string }[] };
   dispatch(action: object): void;
-  /** Of the home's tabs and drawer. */
+  /** `jumpTo`, `openDrawer` and `closeDrawer` exist only on the home screen's tabs and drawer. */
   jumpTo?(tab: string): void;
   openDrawer?(): void;
   closeDrawer?(): void;
 }
 
 /**
- * What a screen is given: its route's name says which parameters. A link may open it without any of them.
+ * Props of a screen. The name of its route determines the type of its parameters. All of them are optional,
+ * because a link may open the screen without them.
  *
  *     export default function CoursePage(screen: ScreenProps<'CoursePage'>) {
  */
-export interface ScreenProps<Takes extends RouteName | object = object> {
+export interface ScreenProps<RouteOrParams extends RouteName | object = object> {
   navigation: Navigator;
   route: {
     key?: string;
     name?: string;
-    params?: Partial<Takes extends RouteName ? ParamsOf<Takes> : Takes>;
+    params?: Partial<RouteOrParams extends RouteName ? ParamsOf<RouteOrParams> : RouteOrParams>;
   };
 }
 
-/** The state of a navigator, as far as it is read. */
+/** The part of a navigator's state that the app reads. */
 export interface NavigationState {
   index?: number;
   type?: string;
@@ -44,7 +49,7 @@ export interface NavigationState {
 declare global {
   /** The navigator of the root stack's first screen. */
   var __navigation: Navigator | undefined;
-  /** The root container: root state is read and changed through it. */
+  /** The root navigation container. Use it to read and change the state of the root stack. */
   var __navigator: RootNavigator | undefined;
 }
 
@@ -57,5 +62,5 @@ export interface RootNavigator {
 export const rootState = () =>
   globalThis.__navigator?.isReady() ? globalThis.__navigator.getRootState() : undefined;
 
-/** Known as soon as somebody has led there: it may not be drawn yet. */
-export const frontScreen = () => rootState()?.routes.at(-1);
+/** Returns the top route of the root stack, even before its screen has rendered. */
+export const topRootRoute = () => rootState()?.routes.at(-1);

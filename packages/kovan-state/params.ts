@@ -2,7 +2,7 @@ interface Opened<Params> {
   route?: { params?: Params };
 }
 
-/** The parameters with which a screen was opened, as its `ScreenProps` name them. */
+/** Returns the parameters with which a screen was opened, typed by its `ScreenProps`. */
 export const getParams = <Params extends object>(screen: Opened<Params>): Partial<Params> =>
   screen.route?.params ?? {};
 

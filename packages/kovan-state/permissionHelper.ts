@@ -14,17 +14,20 @@ const names: Record<PermissionKind, string> = {
   notification: '通知',
 };
 
-/** What an iPhone calls its switches, where that differs. */
-const switches: Partial<typeof names> = { storage: '照片', photo: '照片', location: '位置' };
+/** Names of the permissions in an iPhone's settings, where they differ from `names`. */
+const iosNames: Partial<typeof names> = { storage: '照片', photo: '照片', location: '位置' };
 
 function refusalText(kind: PermissionKind) {
   if (device.os !== 'ios')
     return `未获取此设备${names[kind]}权限，此应用程序无法正常工作。打开设置页面以修改应用权限。`;
-  const name = switches[kind] ?? names[kind];
+  const name = iosNames[kind] ?? names[kind];
   return `未获取${name}权限。请在“设置 - 场馆管家”中打开“${name}”。`;
 }
 
-/** One permission of the system. Asking never fails: the answer is yes or no. */
+/**
+ * A system permission. `check` and `request` never reject: they resolve to true if it is granted, and
+ * otherwise to false.
+ */
 class Permission {
   #back: Navigator | undefined;
   #backEnabled = false;
@@ -39,7 +42,7 @@ class Permission {
     return this;
   }
 
-  /** The next refusal closes the screen that asked. */
+  /** Makes the screen close if its next request is denied, once the user has dismissed the explanation. */
   enableBack() {
     this.#backEnabled = true;
     return this;
@@ -67,7 +70,7 @@ class Permission {
       cancelText: '我知道了',
       confirmText: '去设置',
       cancelCallback: () => {
-        // The question may have been another screen's: the one that asked for this may be gone.
+        // Only close the screen that called `enableBack`: this request may come from another one.
         if (this.#backEnabled && this.#back?.isFocused()) this.#back.goBack();
         this.#backEnabled = false;
       },
@@ -80,7 +83,7 @@ class Permission {
 }
 
 class NotificationPermission extends Permission {
-  /** Asks where the system still can be asked; `callback` runs when notifications are off. */
+  /** Asks for the permission if the system still allows that. Calls `callback` if notifications are off. */
   async requestWithNotifyComponent(callback?: () => void) {
     const state = await permissions.request(this.kind).catch(() => 'undetermined');
     if (state !== 'granted') callback?.();
@@ -89,7 +92,7 @@ class NotificationPermission extends Permission {
   goToSettings = () => permissions.openSettings();
 }
 
-/** Several permissions, asked one after the other until one is refused. */
+/** Several permissions, requested one after the other until one is denied. */
 class PermissionGroup {
   constructor(private members: Permission[]) {}
 

@@ -24,7 +24,7 @@ class Registry {
     delete (this as Record<string, unknown>)[name];
   }
 
-  /** Hands the registry to every store again. */
+  /** Calls `setStore` on every store again. */
   setStore() {
     for (const [, store] of this.all()) store.setStore(rootStore);
   }
@@ -36,5 +36,8 @@ class Registry {
 
 export type RootStore = Registry & Stores;
 
-/** Stores reach each other through this registry, by name and at call time; no store imports another. */
+/**
+ * The registry through which stores reach each other. They look each other up by name when a method runs, and
+ * never import one another.
+ */
 export const rootStore = new Registry() as RootStore;

@@ -1,102 +1,144 @@
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observable } from 'mobx';
 import type { ComponentType } from 'react';
 import type { LazyScreen } from './lazy';
 import type { ScreenProps } from './navigator';
 
-/** Of a screen that takes no parameters of its own. */
-export type Nothing = Record<never, never>;
+/** Parameters of a screen that takes none of its own. */
+export type NoParams = Record<never, never>;
 
-/** One line of a route map; the app's `page` makes it. `Params` is what the screen takes. */
+/**
+ * An entry of a route map, created by the app's functions `page` and `screen`. `Params` is the type of the
+ * screen's parameters.
+ */
 export interface RouteEntry<Params extends object = any> {
-  /** For the compiler only: nothing stands there. */
+  /** Carries the type `Params` for the compiler; never set. */
   takes?: Params;
   screen: ComponentType<any>;
   navigationOptions?: (screen: ScreenProps<any>) => object;
-  /** The screen's Chinese name in logs. */
+  /** A Chinese name of the screen. Nothing in this repository reads it; code outside may. */
   label?: string;
-  /** Takes part in the permission check; `key` is the permission that a sub account needs. */
+  /**
+   * Whether staff need the permission `key` to open the route. Defaults to true if there is a `key`. Without
+   * a `key`, everybody may open the route, even if `guard` is true.
+   */
   guard?: boolean;
+  /** The permission that staff need. If there are several, separated by commas, one of them is enough. */
   key?: string;
-  /** Opens without a sign-in. */
+  /** Whether the screen can be opened without signing in. */
   public?: boolean;
-  /** A later step of a flow, or its success page: no link and no typed address opens it. */
+  /**
+   * Whether the screen is a later step of a flow, or its success page. Links and typed URLs can't open it.
+   */
   step?: boolean;
-  /** The parameter that says what it shows, by each of its names: a link or a typed address without it opens nothing. */
+  /**
+   * Name of the parameter that determines what the screen shows, or several names of which one is enough.
+   * Links without it don't open the screen.
+   */
   needs?: string | readonly string[];
-  /** Further parameters that it shows or sends: its address keeps them for a reload. Only what may be read there. */
+  /**
+   * Names of further parameters that the URL keeps for a reload. List only parameters that anyone may see.
+   */
   address?: readonly string[];
-  /** A parameter that no address may hold: with it, a reload leads to the screen beneath, as from a `step`. */
+  /**
+   * Name of a parameter that must not appear in the URL. If it is set, a reload opens the screen below
+   * instead, as for a `step`.
+   */
   unkept?: string;
-  /** Where a link, a typed address or a reload leads to, while there is nothing that it could show. */
+  /** Returns the route to open instead if a link or a reload leads here but there is nothing to show. */
   instead?: () => RouteName | undefined | Promise<RouteName | undefined>;
-  /** Rises from below and lets the screen beneath shine through. */
+  /**
+   * Whether the screen slides up from the bottom and is transparent, so that the previous screen stays
+   * visible.
+   */
   seeThrough?: boolean;
-  /** The stores that it waits for; all of them, unless it is on the way to the home. */
+  /**
+   * Which stores must have loaded before the screen shows: 'all' by default. Screens that can open before the
+   * home screen need fewer.
+   */
   stores?: 'none' | 'home' | 'all';
 }
 
 export type RouteMap = Record<string, RouteEntry>;
 
-/** What each screen takes, by the route's name. */
-export type TakenBy<Map> = {
+/** Maps the name of each route to its screen's parameters. */
+export type ParamsByRoute<Map> = {
   [Name in keyof Map]: Map[Name] extends RouteEntry<infer Params> ? Params : never;
 };
 
-/** All routes with what their screens take, also those still to come; the app adds them where it merges its maps. */
+/**
+ * All routes with the parameters of their screens, including routes that are registered later. The app adds
+ * them where it merges its route maps.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface Screens {}
 export type RouteName = keyof Screens;
 
-/** What every screen takes. */
+/** Parameters that every screen takes. */
 interface CommonParams {
-  /** In its header, in the place of its usual one. */
+  /** Replaces the usual title in the screen's header. */
   title?: string;
-  /** 'SlideUp': it rises from below. */
+  /** 'SlideUp' makes the screen slide up from the bottom. */
   transition?: string;
-  /** The permission that staff need here, in the place of the route's, and what they are told without it. */
+  /**
+   * Replaces the permission that staff need for the route. Those without this permission are shown `message`.
+   */
   key?: string;
   message?: string;
 }
 
 export type ParamsOf<Name extends RouteName> = Screens[Name] & CommonParams;
 
-/** Behind the name of a route: its parameters, which may be left out where the screen needs none. */
-export type Given<Name extends RouteName> = Nothing extends Screens[Name]
+/** The arguments after a route's name: its parameters, optional if the screen requires none. */
+export type RouteArgs<Name extends RouteName> = NoParams extends Screens[Name]
   ? [params?: ParamsOf<Name>]
   : [params: ParamsOf<Name>];
 
 const registry = observable.box<RouteMap>({}, { deep: false });
 
-/** The routes that are known by now: those behind the sign-in come with the stores of the home. */
+/**
+ * Returns the routes registered so far. Routes that need a sign-in are added together with the home screen's
+ * stores.
+ */
 export const routeRegistry = () => registry.get();
 export const setRouteRegistry = (routes: RouteMap) => registry.set(routes);
 
-/** Also the check for a name that comes from outside: a link, a message, a server's notice. */
+/**
+ * Whether a route of that name exists. The name may also come from outside, such as from a link, a message or
+ * a server notice.
+ */
 export const hasRoute = (name: string): name is RouteName => Object.hasOwn(routeRegistry(), name);
 
-/** Whoever knows that a screen comes next asks for it early. What fails now is asked for again then. */
+/**
+ * Loads a screen in advance, if it is known to come next. Ignores failures: the screen loads again when it
+ * opens.
+ */
 export const loadScreen = (name: RouteName) =>
-  quietly((routeRegistry()[name]?.screen as Partial<LazyScreen> | undefined)?.load?.());
+  ignoreFailure((routeRegistry()[name]?.screen as Partial<LazyScreen> | undefined)?.load?.());
 
-/** Screens that open without anything. */
-export type PlainRoute = { [Name in RouteName]: Nothing extends Screens[Name] ? Name : never }[RouteName];
+export type RouteWithoutParams = {
+  [Name in RouteName]: NoParams extends Screens[Name] ? Name : never;
+}[RouteName];
 
-type WayTo<Name extends RouteName> = Nothing extends Screens[Name]
+type LinkFor<Name extends RouteName> = NoParams extends Screens[Name]
   ? { to: Name; params?: ParamsOf<Name> }
   : { to: Name; params: ParamsOf<Name> };
 
-/** A line of a table that leads to a screen with what it takes: the compiler checks the two together. */
-export type Way = { [Name in RouteName]: WayTo<Name> }[RouteName];
+/** A route and its parameters, for tables of links. The compiler checks that the two match. */
+export type RouteLink = { [Name in RouteName]: LinkFor<Name> }[RouteName];
 
 declare const checked: unique symbol;
 
-export interface ParamsMadeByWay {
+export interface LinkParams {
   [checked]: true;
 }
 
-/** For a component that leads to a screen: `<Row navigation={navigation} {...way('CourseEdit', { id })}>`. */
-export const way = <Name extends RouteName>(to: Name, ...[params]: Given<Name>) => ({
-  to: to as unknown as PlainRoute,
-  params: params as unknown as ParamsMadeByWay,
+/**
+ * Returns the props with which a component opens a screen:
+ *
+ *     <Row navigation={navigation} {...linkTo('CourseEdit', { id })}>
+ */
+export const linkTo = <Name extends RouteName>(to: Name, ...[params]: RouteArgs<Name>) => ({
+  to: to as unknown as RouteWithoutParams,
+  params: params as unknown as LinkParams,
 });

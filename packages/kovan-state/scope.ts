@@ -1,44 +1,51 @@
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { when } from 'mobx';
 import { rootStore } from './rootStore';
 
-/** Whose data the app shows at present. */
+/** Returns the ids of the user and the venue whose data the app currently shows. */
 export const currentScope = () => ({
   user: rootStore.user?.info?.id || 0,
   venue: rootStore.stadium?.info?.id || 0,
 });
 
-/** The storage key of that name for the signed-in person. */
+/** Returns a storage key for `name` that belongs to the signed-in user. */
 export const userKey = (name: string) => `u${currentScope().user}:${name}`;
 
 /**
- * For every request whose answer is kept for a venue or a user: an answer that comes after a venue switch or
- * a sign-out rejects silently (`stale`).
+ * Passes on the response to a request, but rejects silently (`stale`) if the venue was switched or the user
+ * signed out meanwhile. Use it for every response that is stored for a venue or a user.
  */
-export const inScope = <T>(answer: Promise<T>): Promise<T> => whileAsked(currentScope, answer);
+export const ifSameVenue = <T>(request: Promise<T>): Promise<T> => ifUnchanged(currentScope, request);
 
-/** The same for what is the person's own: its answer outlasts a venue switch, but no sign-out. */
-export const forUser = <T>(answer: Promise<T>): Promise<T> => whileAsked(() => currentScope().user, answer);
+/** Like `ifSameVenue`, for the user's own data: rejects after a sign-out, but not after a venue switch. */
+export const ifSameUser = <T>(request: Promise<T>): Promise<T> =>
+  ifUnchanged(() => currentScope().user, request);
 
-/** Person, venue and the screen on top. As the question of `whileAsked`, it drops an answer for one who has left. */
-export const place = () => JSON.stringify([currentScope(), rootStore.nav?.topRoute?.key]);
+/**
+ * Returns a key that identifies the current user, venue and top screen. Pass this function to `ifUnchanged`
+ * to drop responses that arrive after the user has left the screen.
+ */
+export const screenKey = () => JSON.stringify([currentScope(), rootStore.nav?.topRoute?.key]);
 
-/** For after a wait or a question: says whether person, venue and screen are still those of now. */
-export function stillHere(): () => boolean {
-  const here = place();
-  return () => place() === here;
+/**
+ * Returns a function that checks whether the user, venue and top screen are still the same. Call that
+ * function after waiting for a response or for the manager's decision.
+ */
+export function trackScreen(): () => boolean {
+  const here = screenKey();
+  return () => screenKey() === here;
 }
 
 /**
- * For what a change reads or asks before it goes out: whoever leaves the screen has given it up. It rejects silently
- * that moment, not when the answer comes, and also for one who is back by then.
+ * Wraps what a change loads or asks before it is sent, so that leaving the screen cancels the change. Rejects
+ * silently (`stale`) as soon as the manager leaves, even if they are back before the response arrives.
  */
-export function whileHere<T>(answer: T | Promise<T>): Promise<T> {
-  const isHere = stillHere();
+export function ifSameScreen<T>(result: T | Promise<T>): Promise<T> {
+  const isHere = trackScreen();
   const left = when(() => !isHere());
   const givenUp = left.then(() => {
     throw new Failure('', { stale: true });
   });
-  return whileAsked(place, Promise.race([answer, givenUp]).finally(left.cancel));
+  return ifUnchanged(screenKey, Promise.race([result, givenUp]).finally(left.cancel));
 }

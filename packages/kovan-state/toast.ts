@@ -1,4 +1,4 @@
-import { lineBrokenText, networkBrokenText, networkBusyText } from 'kovan-util/apiResult';
+import { networkBrokenText, networkBusyText, noConnectionText } from 'kovan-util/apiResult';
 import { action, observable } from 'mobx';
 
 export type ToastKind = 'info' | 'success' | 'fail';
@@ -10,19 +10,23 @@ interface TextToast {
 
 interface LoadingToast {
   text: string;
-  /** The run or the store that opened it. */
+  /** What opened the toast: the run of an action, a store or a promise. */
   owner?: object;
   /**
-   * Keeps taps from the screen, so that nothing can be started a second time; the arrow in its header still leads away.
-   * Not from a 'change': nothing else can be done before its outcome is known, and what was typed may be needed again.
-   * With 'page' it ends when that is left, which asks about its edits.
+   * Whether the toast blocks taps on the screen, so that nothing can be started twice. What the back arrow in
+   * the header does meanwhile depends on the value:
+   * - true: it still works, except on a screen with unsaved edits.
+   * - 'change', while a change is being sent: it doesn't work, because the user needs their input again if
+   *   the change fails.
+   * - 'page', while a picture is being uploaded: it works, after a question about unsaved edits. Leaving the
+   *   page closes the toast.
    */
   isBlocking: boolean | 'change' | 'page';
 }
 
 export const defaultLoadingText = '拼命加载中';
 
-/** What the toast view draws: one text and one loading toast at the most. */
+/** What the toast view shows: at most one text toast and one loading toast. */
 export const toasts = observable<{ text: TextToast | null; loading: LoadingToast | null }>(
   { text: null, loading: null },
   {},
@@ -33,14 +37,15 @@ let textTimer: ReturnType<typeof setTimeout> | undefined;
 let loadingTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const unclearText = '未收到结果，可能已提交';
-const lineTexts = [lineBrokenText, networkBusyText, networkBrokenText];
+const connectionTexts = [noConnectionText, networkBusyText, networkBrokenText];
 
-/** The same text is not shown a second time beside itself; its time starts again. */
+/** Shows a toast. If the same text is already showing, only restarts its timer. */
 export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2) => {
   if (!text) return;
-  // What is read again after a change may fail as well.
+  // Keep the toast about an unclear change: the reload after the change may fail as well, and its toast would
+  // replace this one.
   if (kind === 'fail' && toasts.text?.text === unclearText) return;
-  if (lineTexts.includes(text) && toasts.text?.kind === 'success') return;
+  if (connectionTexts.includes(text) && toasts.text?.kind === 'success') return;
   clearTimeout(textTimer);
   if (toasts.text?.text !== text || toasts.text.kind !== kind) toasts.text = { text, kind };
   textTimer = setTimeout(
@@ -55,11 +60,11 @@ export const toastInfo = (text: string, seconds = 2) => toast(text, 'info', seco
 export const toastSuccess = (text: string, seconds = 2) => toast(text, 'success', seconds);
 export const toastFail = (text: string, seconds = 2) => toast(text, 'fail', seconds);
 
-export const clearText = action(() => {
+export const clearTextToast = action(() => {
   toasts.text = null;
 });
 
-/** A change was neither done nor refused. */
+/** Tells the manager that a change was neither confirmed nor refused. */
 export const toastUnclear = () => toast(unclearText, 'info', 4);
 
 export const openLoading = action(
@@ -74,14 +79,16 @@ export const toastLoading = (text = defaultLoadingText) => openLoading(text);
 export const toastLoadingShort = (text = defaultLoadingText, seconds = 15) =>
   openLoading(text, undefined, seconds);
 
-/** Closes the loading toast; text toasts go by themselves. */
+/** Closes the loading toast; text toasts disappear by themselves. */
 export const toastClose = action(() => {
   clearTimeout(loadingTimer);
   toasts.loading = null;
 });
 
-/** For a tap: when what it waits for takes its time, that shows, and keeps nobody from going on. */
-export async function showSlow<T>(work: Promise<T>): Promise<T> {
+/**
+ * Shows a non-blocking loading toast if `work` takes longer than 500 ms. Use it for work started by a tap.
+ */
+export async function showLoadingIfSlow<T>(work: Promise<T>): Promise<T> {
   const slow = setTimeout(() => {
     if (!toasts.loading) openLoading(defaultLoadingText, work, undefined, false);
   }, 500);
@@ -93,8 +100,11 @@ export async function showSlow<T>(work: Promise<T>): Promise<T> {
   }
 }
 
-/** A picture is still going up for the page on top. */
+/** Whether a picture is still being uploaded for the top page. */
 export const isUploading = () => toasts.loading?.isBlocking === 'page';
 
-/** The way back waits, too, for what is under way: only an upload can be given up. */
-export const holdsBack = () => Boolean(toasts.loading?.isBlocking) && !isUploading();
+/**
+ * Whether dialogs and screens with unsaved edits ignore the back key and the back arrow, because an action is
+ * running. False for an upload, because it can be abandoned.
+ */
+export const isBackBlocked = () => Boolean(toasts.loading?.isBlocking) && !isUploading();

@@ -1,8 +1,8 @@
 import { storage } from 'kovan-util/storage';
 import { currentScope, userKey } from './scope';
 
-/** A value of the device for which a failing storage is the same as an empty one. */
-export const kept = {
+/** Device storage that never rejects. `get` returns `fallback` if there is no value or reading fails. */
+export const safeStorage = {
   get: <T>(key: string, fallback: T): Promise<T> => storage.getWithDefault(key, fallback),
   async set<T>(key: string, value: T, id?: string): Promise<T> {
     await storage.set(key, value, id).catch(() => {});
@@ -12,12 +12,9 @@ export const kept = {
 
 const keyOf = (name: string, venue = currentScope().venue) => userKey(`${name}-${venue}-`);
 
-/**
- * What a person keeps for a venue: the one that is current at the call, unless another is named. Neither reading
- * nor writing ever fails.
- */
+/** Device storage per user and venue, by default the current venue. Reading and writing never reject. */
 export const userVenueStorage = {
   getByUser: <T = any>(name: string, fallback: T = 0 as T, venue?: number) =>
-    kept.get(keyOf(name, venue), fallback),
-  setByUser: <T>(name: string, value: T, venue?: number) => kept.set(keyOf(name, venue), value),
+    safeStorage.get(keyOf(name, venue), fallback),
+  setByUser: <T>(name: string, value: T, venue?: number) => safeStorage.set(keyOf(name, venue), value),
 };

@@ -6,14 +6,17 @@ type Even = Exclude<`${'' | Digit}${0 | 2 | 4 | 6 | 8}`, '0'> | '100';
 type Space = `${'p' | 'm'}${'' | 'l' | 'r' | 'lr' | 'tb' | 't' | 'b'}${Even}`;
 type Border = `bw${'' | 't' | 'r' | 'b' | 'l'}${Digit | '10'}`;
 
-/** Fits boxes, texts and pictures alike. */
-type BoxClass = Omit<FlexStyle, 'overflow'> & { borderRadius?: number };
-type Measured = Record<Space | Border | `br_${Even}`, BoxClass>;
+/** Style properties that `View`, `Text` and `Image` all accept. */
+type BoxStyle = Omit<FlexStyle, 'overflow'> & { borderRadius?: number };
+type Measured = Record<Space | Border | `br_${Even}`, BoxStyle>;
 
 const evens = Array.from({ length: 50 }, (_, index) => 2 * (index + 1));
-const tens = Array.from({ length: 10 }, (_, index) => index + 1);
+const oneToTen = Array.from({ length: 10 }, (_, index) => index + 1);
 
-/** A family's classes: its name followed by a size in design units. */
+/**
+ * Returns a family of style classes, one for each size in design units. The family `pl` has `pl20`, for
+ * example.
+ */
 function family(name: string, properties: string[], sizes: number[]) {
   return sizes.map((size) => {
     const value = getSizeWithDesignSize(size);
@@ -42,7 +45,7 @@ const spaces = Object.entries({ p: 'padding', m: 'margin' }).flatMap(([letter, p
 );
 
 const borders = Object.entries({ '': '', t: 'Top', r: 'Right', b: 'Bottom', l: 'Left' }).flatMap(
-  ([side, name]) => family(`bw${side}`, [`border${name}Width`], tens),
+  ([side, name]) => family(`bw${side}`, [`border${name}Width`], oneToTen),
 );
 
 const measured: Measured = Object.fromEntries([
@@ -51,17 +54,17 @@ const measured: Measured = Object.fromEntries([
   ...family('br_', ['borderRadius'], evens),
 ]);
 
-const fill = (backgroundColor: string) => ({ backgroundColor, opacity: 1 });
-const ink = (color: string): TextStyle => ({ color, opacity: 1 });
+const background = (backgroundColor: string) => ({ backgroundColor, opacity: 1 });
+const textColor = (color: string): TextStyle => ({ color, opacity: 1 });
 
-/** The style classes that screens combine with styles of their own. `pdef` and `sd` are in screen units. */
+/** Style classes that screens combine with their own styles. `pdef` and `sd` are in screen units. */
 export const atoms = {
   ...measured,
   pdef: { paddingLeft: 32, paddingRight: 32 },
   bold: { fontWeight: 'bold' } as TextStyle,
   flex: { flex: 1 },
-  between: { justifyContent: 'space-between' } as BoxClass,
-  center: { justifyContent: 'center', alignItems: 'center' } as BoxClass,
+  between: { justifyContent: 'space-between' } as BoxStyle,
+  center: { justifyContent: 'center', alignItems: 'center' } as BoxStyle,
   full: { top: 0, right: 0, left: 0, bottom: 0 },
   tl: { textAlign: 'left' } as TextStyle,
   sd: {
@@ -71,10 +74,10 @@ export const atoms = {
     shadowOpacity: 1,
     shadowRadius: 2,
   },
-  bgBack: fill('#F4F4F4'),
-  bgwechat: fill('#2FB06A'),
-  bgbrand: fill('#FFBC00'),
-  cbrand: ink('#FFBC00'),
-  corange: ink('#FF8700'),
-  cWhite: ink('#fff'),
+  bgBack: background('#F4F4F4'),
+  bgwechat: background('#2FB06A'),
+  bgbrand: background('#FFBC00'),
+  cbrand: textColor('#FFBC00'),
+  corange: textColor('#FF8700'),
+  cWhite: textColor('#fff'),
 };

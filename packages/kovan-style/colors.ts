@@ -34,13 +34,13 @@ export const colors = {
   pink: '#F03B6F',
   label: '#757575',
 
-  /** On white and on `bg`. */
+  /** Text colours for white and `bg` backgrounds. */
   text2: '#666666',
   brandText: '#A85400',
   danger: '#C8300F',
   success: '#14794A',
   info: '#0064BE',
-  /** Edges and examples, on both grounds. */
+  /** For borders and placeholders, on light and dark backgrounds. */
   hint: '#8A8A8A',
   brandPressed: '#E5A600',
   dangerPressed: '#A8280C',
@@ -50,16 +50,17 @@ export const colors = {
   infoSoft: '#E3F0FC',
   quietSoft: '#EDEDED',
 
-  /** White and yellow cards of a service that the venue doesn't have. */
+  /** Dimmed white and yellow, for the cards of a service that the venue doesn't have. */
   veiled: '#CCCCCC',
   brandVeiled: '#856514',
 
-  /** Of the court grid. */
+  /** Separator lines. */
   rule: '#E9E9E9',
+  /** Booked cells of the court grid. */
   booked: '#4A4A4A',
   bookedText: '#D2D2D2',
 
-  /** On `black`. */
+  /** Colours for dark backgrounds. */
   surfaceDark: '#2C2C2C',
   raisedDark: '#3A3A3A',
   lineDark: '#474747',
@@ -74,12 +75,12 @@ export const colors = {
   infoSoftDark: '#20384F',
 };
 
-/** A name of the table above, or a colour itself. */
+/** A name from `colors`, or any other colour value. */
 export type Color = keyof typeof colors | (string & {});
 
 const named: Record<string, string> = colors;
 
 export const colorOf = (color: Color) => (Object.hasOwn(named, color) ? named[color] : color);
 
-/** Adds or replaces named colours for the rest of the app's life. */
+/** Adds or replaces named colours until the app restarts. */
 export const extend = (more: Record<string, string>) => Object.assign(colors, more);

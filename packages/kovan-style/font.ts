@@ -1,8 +1,11 @@
 import { isLoaded, loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 
-/** A hook that answers the family once its file is loaded; the file is read when a text first needs it. */
-export function shippedFont(family: string, file: number, _display?: FontDisplay) {
+/**
+ * Returns a hook that loads the font when a component first uses it. The hook returns the font's family name,
+ * or `undefined` until the font has loaded.
+ */
+export function createFontHook(family: string, file: number, _display?: FontDisplay) {
   let loading: Promise<void> | undefined;
   return () => {
     const [ready, setReady] = useState(() => isLoaded(family));

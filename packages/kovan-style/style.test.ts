@@ -17,7 +17,7 @@ test.each([
   [Number.MAX_SAFE_INTEGER, 780],
 ])('%d design units are %d on a screen of 360', (value, size) => expect(getSize(value)).toBeCloseTo(size, 5));
 
-test('a style sheet converts its whole sizes only, leaves its argument alone and knows all classes', () => {
+test('a style sheet converts only sizes that are whole numbers, and leaves its argument unchanged', () => {
   getSize(-20);
   const written = {
     box: { width: 750, marginTop: -20, borderWidth: 0.5, opacity: 0.5, flex: 1, minHeight: '100%' as const },
@@ -46,7 +46,7 @@ test.each([
   [['#12345', 1], '#12345 is invalid hex color'],
   [[0, 256, 0, 1], '256 is invalid rgb code, please use number between 0-255'],
   [['#fff'], 'rgba can work with either 2 or 4 arguments'],
-])('rgba%j', (values, answer) => {
+])('rgba() called with %j: %s', (values, answer) => {
   const mix = () => (rgba as (...values: unknown[]) => string)(...values);
   if (answer.startsWith('rgba(')) expect(mix()).toBe(answer);
   else expect(mix).toThrow(answer);

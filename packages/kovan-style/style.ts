@@ -24,11 +24,11 @@ const scaled = new Set(
 
 type Convert = (value: number) => number;
 
-function converted(value: unknown, key: string, size: Convert, fontSize: Convert): unknown {
-  if (Array.isArray(value)) return value.map((item) => converted(item, '', size, fontSize));
+function convertSizes(value: unknown, key: string, size: Convert, fontSize: Convert): unknown {
+  if (Array.isArray(value)) return value.map((item) => convertSizes(item, '', size, fontSize));
   if (value && typeof value === 'object')
     return Object.fromEntries(
-      Object.entries(value).map(([name, item]) => [name, converted(item, name, size, fontSize)]),
+      Object.entries(value).map(([name, item]) => [name, convertSizes(item, name, size, fontSize)]),
     );
   if (typeof value !== 'number') return value;
   if (key === 'fontSize') return fontSize(value);
@@ -38,14 +38,14 @@ function converted(value: unknown, key: string, size: Convert, fontSize: Convert
 type Atoms = typeof atoms;
 
 /**
- * Named styles written in design units, together with all style classes. Call it when a file loads, not
- * while drawing.
+ * Creates a style sheet from sizes in design units. The sheet also has all classes of `atoms`. Call this when
+ * a module loads, not during render.
  */
 export function createStyle<T extends StyleSheet.NamedStyles<T> | StyleSheet.NamedStyles<any>>(
   sheet: T & StyleSheet.NamedStyles<any>,
   size: Convert = getSizeWithDesignSize,
   fontSize: Convert = getSizeWithDesignSize,
 ): Omit<Atoms, keyof T> & T {
-  // The classes are inherited: copying some 800 of them into every sheet would slow the start.
-  return Object.assign(Object.create(atoms), converted(sheet, '', size, fontSize));
+  // The sheet inherits the classes: copying some 800 of them into every sheet would slow down the start.
+  return Object.assign(Object.create(atoms), convertSizes(sheet, '', size, fontSize));
 }

@@ -1,17 +1,20 @@
-import { columnIn, screenSize } from 'kovan-platform/screen';
+import { appWidthIn, screenSize } from 'kovan-platform/screen';
 import { PixelRatio } from 'react-native';
 
 const start = screenSize();
 
-/** The app is laid out at this width for as long as it runs; its root scales it to the window of the moment. */
-export const screenWidth = columnIn(start);
+/**
+ * Width of the app's layout. It never changes while the app is running: the root view scales the layout to
+ * the current window.
+ */
+export const screenWidth = appWidthIn(start);
 
-// These two follow the window: read them when they are needed, don't keep them.
+// `screenHeight` and `screenScale` change with the window: read them when they are needed, don't store them.
 export let screenHeight = Math.trunc(start.height);
-/** Window points for one screen unit: a finger's way is divided by it. */
+/** Window points per screen unit. Divide the distance of a finger movement by this to get screen units. */
 export let screenScale = 1;
 
-export function followWindow(scale: number, height: number) {
+export function setWindowScale(scale: number, height: number) {
   screenScale = scale;
   screenHeight = Math.trunc(height);
 }
@@ -19,7 +22,7 @@ export function followWindow(scale: number, height: number) {
 let designWidth = 750;
 
 function convert(value: number) {
-  // The largest exact integer stands for the whole height of the screen.
+  // The largest safe integer stands for the full height of the screen.
   if (value === Number.MAX_SAFE_INTEGER) return screenHeight;
   if (value > 0 && value < 1) {
     const ratio = PixelRatio.get();
@@ -29,18 +32,24 @@ function convert(value: number) {
   return units < 1 ? units : Math.round(units * 100) / 100;
 }
 
-/** The whole sizes of a design page, converted once: style sheets and classes only look them up. */
+/**
+ * All whole sizes up to 1334 in screen units. They are converted once, so that style sheets and classes only
+ * look them up.
+ */
 const table = new Map(Array.from({ length: 1335 }, (_, value) => [value, convert(value)]));
 
-/** A size on the 750 wide design in screen units. A fraction below 1 is a hairline. */
+/** Converts design units to screen units. A value between 0 and 1 is a hairline. */
 export const getSize = (value: number) => table.get(value) ?? convert(value);
 
-/** As style sheets read sizes: whole numbers up to 1334 are design units, all else stays as written. */
+/** Converts a size as style sheets do: whole numbers up to 1334 are design units, others stay as they are. */
 export const getSizeWithDesignSize = (value: number) => table.get(value) || value;
 
 export const getSizeWithDesignSizes = (): ReadonlyMap<number, number> => table;
 
-/** Counts for sizes outside the table only: fractions, negative ones and those above 1334. */
+/**
+ * Sets the design width. This only affects sizes that aren't in the table: fractions, negative ones and those
+ * above 1334.
+ */
 export function setBaseSize(width: number) {
   designWidth = width;
 }

@@ -2,7 +2,7 @@ import { postApi } from './api';
 import { maskSecrets } from './mask';
 
 export interface ActionLogRecord {
-  /** Chinese labels from the menu to the action; a single text counts as one label. */
+  /** The path from the menu to the action, as Chinese labels. A string is a path with a single label. */
   path?: string | string[];
   notice_key?: string;
   postData?: unknown;
@@ -12,7 +12,10 @@ export interface ActionLogRecord {
   [more: string]: unknown;
 }
 
-/** What a screen hands on to log through it: it puts its own labels in front. */
+/**
+ * A log function that a screen passes to other screens and components. It prepends the screen's own labels to
+ * `path`.
+ */
 export type ActionLog = (path: string[], more?: object) => unknown;
 
 const context = { stadium_id: 0, stadium_manager_record_id: 0, stadium_name: '' };
@@ -31,12 +34,12 @@ export const setName = (name = '') => {
 export const setPathCallback = (callback: (path: string[]) => string[]) => {
   pathOf = callback;
 };
-/** Nothing is logged before the manager has accepted the privacy terms. */
+/** Starts logging. Called once the manager has accepted the privacy terms. */
 export const enableActionLog = () => {
   enabled = true;
 };
 
-/** Tells the server what a manager did. Never waits, never fails towards the caller. */
+/** Reports to the server what a manager did. Doesn't wait for the response and never throws. */
 export function log(record: ActionLogRecord) {
   if (!enabled) return;
   const { path = [], ...more } = record;

@@ -4,7 +4,7 @@ import { createNew, setTransport } from './api';
 const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
 const base = 'http://localhost:8090/b/v1/';
 
-/** A client whose requests are answered one after the other; the last answer stays. */
+/** Creates a client whose requests get these responses, one after the other. The last one is repeated. */
 function clientWith(...answers: (Response | Error | (() => Promise<Response>))[]) {
   const sent: { url: URL; init: RequestInit }[] = [];
   setTransport(async (url, init) => {
@@ -31,9 +31,13 @@ test.each([
     { message: '参数错误', isBadRequest: true, isCommonError: true },
   ],
   ['no permission', json({ code: 403, message: '无权限' }), { message: '无权限', isNotPermission: true }],
-  ['capitalised keys', json({ Code: 404, Message: '没有' }), { message: '没有', isNotFound: true }],
   [
-    'a business prompt',
+    'an envelope with capitalised keys',
+    json({ Code: 404, Message: '没有' }),
+    { message: '没有', isNotFound: true },
+  ],
+  [
+    'a question for the user',
     json({ code: 301, message: '请确认', data: { mode: 1 } }),
     { code: 301, data: { mode: 1 }, isCommonError: true },
   ],
@@ -43,18 +47,22 @@ test.each([
     { message: '服务异常', isServerError: true },
   ],
   [
-    'an HTTP error without one',
+    'an HTTP error without an envelope',
     new Response('<html>', { status: 502 }),
     { message: '网络出问题啦~', code: 502, isServerError: true },
   ],
-  ['a reply that is no envelope', new Response('hello'), { message: '网络出问题啦~', isNetWorkError: true }],
-  ['a broken line', broken, { message: '网络异常，请稍后再试~', code: 504, isNetWorkError: true }],
   [
-    'a broken line on a phone',
+    'a response that is not an envelope',
+    new Response('hello'),
+    { message: '网络出问题啦~', isNetWorkError: true },
+  ],
+  ['a broken connection', broken, { message: '网络异常，请稍后再试~', code: 504, isNetWorkError: true }],
+  [
+    'a broken connection on a phone',
     new Error('fetch failed: Unable to resolve host'),
     { message: '网络异常，请稍后再试~', code: 504, isNetWorkError: true },
   ],
-] as const)('%s', async (_, answer, failure) => {
+] as const)('the failure of a request: %s', async (_, answer, failure) => {
   const { client, toasts } = clientWith(answer as Response);
   await expect(client.getApi('stadium/info')).rejects.toMatchObject(failure);
   expect(client.resultOf('stadium/info')).toMatchObject({ pending: false, succeed: false });
@@ -62,17 +70,17 @@ test.each([
   expect(toasts).toEqual(isTransport ? ['网络连接错误！'] : []);
 });
 
-test('an answer of nothing is null: undefined would be no answer yet', async () => {
+test('a response without data resolves to null, because undefined means that there is no response yet', async () => {
   const { client } = clientWith(
     json({ code: 200, data: null }),
     json({ Code: 200, Data: null }),
     json({ code: 200 }),
   );
-  for (let asked = 0; asked < 3; asked++)
+  for (let count = 0; count < 3; count++)
     await expect(client.getApi('vip-card/list')).resolves.toMatchObject({ data: null });
 });
 
-test('a slow reply ends as a time-out', async () => {
+test('a slow response ends in a timeout', async () => {
   const { client } = clientWith(() => new Promise(() => {}));
   await expect(client.getApi('stadium/info', {}, { timeout: 10 })).rejects.toMatchObject({
     message: '网络异常，请稍后再试~',
@@ -80,7 +88,7 @@ test('a slow reply ends as a time-out', async () => {
   });
 });
 
-test('retryTime sends again while the line is broken, and complains once', async () => {
+test('retryTime repeats the request while the connection is broken, and shows one toast', async () => {
   const { client, sent, toasts } = clientWith(broken, broken, json({ code: 200, data: 1 }));
   await expect(client.getApi('stadium/list', { retryTime: 3 })).resolves.toMatchObject({ data: 1 });
   expect(sent).toHaveLength(3);
@@ -90,7 +98,7 @@ test('retryTime sends again while the line is broken, and complains once', async
   expect([...toasts, ...down.toasts]).toEqual(['网络连接错误！']);
 });
 
-test('of what nobody has asked for a broken line is not told', async () => {
+test('a quiet request shows no toast if the connection is broken', async () => {
   const { client, toasts } = clientWith(broken);
   await expect(client.postApi('log/add', {}, { quiet: true })).rejects.toMatchObject({
     isNetWorkError: true,
@@ -98,7 +106,7 @@ test('of what nobody has asked for a broken line is not told', async () => {
   expect(toasts).toEqual([]);
 });
 
-test('lists and records are written the way that each method has', async () => {
+test('GET and POST requests each have their own format for lists and records', async () => {
   const { client, sent } = clientWith(json({ code: 200 }));
   const fields = { ids: [1, 2], none: [], gone: null, rule: { status: 1 } };
   await client.getApi('a', fields);
@@ -113,16 +121,16 @@ test('lists and records are written the way that each method has', async () => {
 test.each([
   ['android', 'no-store, no-cache'],
   ['web', undefined],
-] as const)('nothing on the way keeps an answer (%s)', async (os, header) => {
-  const own = jest.replaceProperty(device, 'os', os);
+] as const)('responses are never cached (%s)', async (os, header) => {
+  const mockedOs = jest.replaceProperty(device, 'os', os);
   const { client, sent } = clientWith(json({ code: 200 }));
   await client.getApi('stadium/info');
-  own.restore();
+  mockedOs.restore();
   expect(sent[0].init).toMatchObject({ cache: 'no-store' });
   expect((sent[0].init.headers as Record<string, string>)['Cache-Control']).toBe(header);
 });
 
-test('token and device data go to the own hosts only, and not with a sign-in call', async () => {
+test('other hosts get neither token nor device data, and a sign-in request gets no token', async () => {
   const { client, sent } = clientWith(json({ code: 200 }));
   client.setToken('secret');
   client.setParams({ extra: 1 });
@@ -135,7 +143,7 @@ test('token and device data go to the own hosts only, and not with a sign-in cal
   expect(sent[2].url.searchParams.get('extra')).toBe('1');
 });
 
-test('an account refusal signs out once, and never the next person', async () => {
+test('a response that rejects the token signs out its own user, but never the next one', async () => {
   const refusal = json({ code: 403, message: '账号在其他设备登录' });
   const { client } = clientWith(refusal);
   const logout = jest.fn();
@@ -144,18 +152,18 @@ test('an account refusal signs out once, and never the next person', async () =>
   await expect(client.getApi('bill/list')).rejects.toMatchObject({ code: 403 });
   expect(logout).toHaveBeenCalledWith('账号在其他设备登录');
 
-  const late = client.getApi('bill/list');
+  const lateRequest = client.getApi('bill/list');
   await Promise.resolve();
   await Promise.resolve();
   client.setToken('second');
-  await expect(late).rejects.toMatchObject({ stale: true, message: '' });
+  await expect(lateRequest).rejects.toMatchObject({ stale: true, message: '' });
   expect(logout).toHaveBeenCalledTimes(1);
 });
 
-test('what was asked before the sign-in is answered after it, but signs nobody out', async () => {
-  let answer = () => {};
+test('a request sent before signing in still gets its response, but never signs the user out', async () => {
+  let respond = () => {};
   const signIn = new Promise<void>((resolve) => {
-    answer = resolve;
+    respond = resolve;
   });
   const { client, sent } = clientWith(
     () => signIn.then(() => json({ code: 200, data: '1.1.0' })),
@@ -166,13 +174,13 @@ test('what was asked before the sign-in is answered after it, but signs nobody o
   const [version, refused] = [client.getApi('app-versions/recent'), client.getApi('bill/list')];
   while (sent.length < 2) await Promise.resolve();
   client.setToken('first');
-  answer();
+  respond();
   await expect(version).resolves.toMatchObject({ data: '1.1.0' });
   await expect(refused).rejects.toMatchObject({ code: 403 });
   expect(logout).not.toHaveBeenCalled();
 });
 
-test('the trace holds no secrets, and of people from outside nothing at all', async () => {
+test('the debug trace has no secrets, and neither parameters nor data of confidential requests', async () => {
   const { client } = clientWith(
     json({ code: 200, data: { token: 'answered-token' } }),
     json({ code: 200, data: [{ username: '周教练' }] }),
@@ -187,12 +195,12 @@ test('the trace holds no secrets, and of people from outside nothing at all', as
   expect(text).not.toMatch(/answered-token|kovan123|周教练|13900020004/);
 });
 
-test('the trace keeps the beginning of a long list, whoever asked gets all of it', async () => {
+test('the debug trace keeps only the start of a long list, but the caller gets all of it', async () => {
   const rows = Array.from({ length: 2000 }, (_, id) => ({ id }));
   const { client } = clientWith(json({ code: 200, data: { rows } }));
   const traces: any[] = [];
   client.setAfter((trace) => traces.push(trace));
   const { data } = await client.getApi<{ rows: object[] }>('bill/list');
   expect(data.rows).toEqual(rows);
-  expect(traces[0].answer.data.rows).toEqual([...rows.slice(0, 30), '[... +1970]']);
+  expect(traces[0].response.data.rows).toEqual([...rows.slice(0, 30), '[... +1970]']);
 });

@@ -2,41 +2,44 @@ import { device } from 'kovan-platform/device';
 import {
   type ApiEnvelope,
   type ApiResultState,
-  lineBrokenText,
   networkBrokenText,
   networkBusyText,
+  noConnectionText,
   readEnvelope,
-  refused,
-  unreachable,
-  unreadable,
+  refusedFailure,
+  unreachableFailure,
+  unreadableFailure,
 } from './apiResult';
 import { encodeForm, withQuery } from './encode';
-import { Failure, flagNames, handled } from './failure';
+import { Failure, flagNames, markHandled } from './failure';
 import { maskSecrets } from './mask';
-import { deviceKnown, getDeviceInfo } from './requestParams';
+import { getDeviceInfo, loadDeviceInfo } from './requestParams';
 import { settings } from './settings';
 import { isOnHostOf } from './urls';
 
 export interface ApiOptions {
   headers?: Record<string, string>;
-  /** Milliseconds; 30 seconds when not given. */
+  /** In milliseconds; 30 seconds by default. */
   timeout?: number;
-  /** A 403 that carries data tells of a limit and ends no sign-in, whatever its text says. */
+  /**
+   * Whether a 403 with data means that a limit was exceeded. Such a response doesn't sign the user out,
+   * whatever its message says.
+   */
   limited?: boolean;
-  /** The debug trace is told that it was sent, and nothing of what it says: it is about people from outside. */
+  /** Keeps parameters and response out of the debug trace, because they are personal data. */
   confidential?: boolean;
-  /** Nobody has asked for it: that the line was broken isn't told. */
+  /** Shows no toast if the connection is broken. For requests that the user didn't start. */
   quiet?: boolean;
 }
 
-/** What the debug trace is told of a request, without secrets. */
+/** A request in the debug trace, without secrets. */
 export interface ApiTrace {
   method: string;
   succeed: boolean;
   baseUrl: string;
   path: string;
   params: object;
-  answer?: ApiEnvelope;
+  response?: ApiEnvelope;
   failure?: string;
   status?: number;
 }
@@ -45,27 +48,33 @@ type Transport = (url: string, init: RequestInit) => Promise<Response>;
 
 let transport: Transport = (url, init) => fetch(url, init);
 
-/** Tests put the sandbox in the place of the network. */
+/** Replaces `fetch`, so that tests can use the sandbox. Without an argument, restores it. */
 export const setTransport = (next?: Transport) => {
   transport = next ?? ((url, init) => fetch(url, init));
 };
 
-/** A request outside the platform's envelope: uploads to the object storage. */
+/** Sends a request to a server that doesn't use `ApiEnvelope`, such as an upload to the object storage. */
 export const sendPlain: Transport = (url, init) => transport(url, init);
 
-const isFullAddress = (path: string) => /^https?:\/\//i.test(path);
+const isFullUrl = (path: string) => /^https?:\/\//i.test(path);
 const maxAttempts = 3;
-/** The debug trace keeps hundreds of answers; of a list, so many entries show what it is like. */
+/** Maximum length of a list in the debug trace, which keeps hundreds of responses. */
 const tracedEntries = 30;
-/** A phone's `fetch` doesn't know `cache` and keeps answers on disk. A browser needs the servers' leave for this. */
-const unkept = { 'Cache-Control': 'no-store, no-cache' };
+/**
+ * Keeps responses out of a phone's disk cache, because `fetch` ignores its option `cache` there. The app
+ * doesn't send this header in a browser, where the servers would have to allow it.
+ */
+const noCacheHeaders = { 'Cache-Control': 'no-store, no-cache' };
 const formType = 'application/x-www-form-urlencoded';
 
-/** Browsers word a broken connection differently, but all of them throw a TypeError; phones a plain error. */
-const isBrokenLine = (name: string, message: string) =>
+/**
+ * Whether an error means a broken connection. The message differs between browsers, but all of them throw a
+ * `TypeError`; phones throw a plain `Error`.
+ */
+const isConnectionError = (name: string, message: string) =>
   name === 'TypeError' || name === 'AbortError' || message.startsWith('fetch failed');
 
-interface Sending {
+interface ApiRequest {
   method: string;
   path: string;
   params: Record<string, any>;
@@ -85,31 +94,34 @@ export function createNew() {
   let onAfter: ((trace: ApiTrace) => void) | undefined;
   const results = new Map<string, ApiResultState>();
 
-  /** Token and device data are for the platform's own hosts only. */
-  function isOwn(path: string) {
-    if (!isFullAddress(path)) return true;
-    const own = [baseUrl, ...Object.values(settings.environments).flatMap(({ api, chat }) => [api, chat])];
-    return isOnHostOf(path, own);
+  /** Whether a path is on one of the platform's own hosts. Only those get the token and the device data. */
+  function isOwnHost(path: string) {
+    if (!isFullUrl(path)) return true;
+    const ownHosts = [
+      baseUrl,
+      ...Object.values(settings.environments).flatMap(({ api, chat }) => [api, chat]),
+    ];
+    return isOnHostOf(path, ownHosts);
   }
 
-  const merged = (path: string, params: object): Record<string, any> =>
-    isOwn(path) ? { ...getDeviceInfo(), ...extra, ...params } : { ...params };
+  const withCommonParams = (path: string, params: object): Record<string, any> =>
+    isOwnHost(path) ? { ...getDeviceInfo(), ...extra, ...params } : { ...params };
 
-  async function exchange({ method, path, options, params, body, contentType }: Sending) {
-    const url = isFullAddress(path) ? path : baseUrl + path;
+  async function sendRequest({ method, path, options, params, body, contentType }: ApiRequest) {
+    const url = isFullUrl(path) ? path : baseUrl + path;
     const abort = new AbortController();
     let timer: ReturnType<typeof setTimeout> | undefined;
     const timeout = new Promise<never>((_, reject) => {
       timer = setTimeout(() => {
         abort.abort();
-        reject(unreachable(true));
+        reject(unreachableFailure(true));
       }, options.timeout ?? 30_000);
     });
     const headers: Record<string, string> = {
       Accept: 'application/json',
-      ...(isOwn(path) && { Authorization: token && `Bearer ${token}` }),
+      ...(isOwnHost(path) && { Authorization: token && `Bearer ${token}` }),
       ...(contentType && { 'Content-Type': contentType }),
-      ...(device.os !== 'web' && unkept),
+      ...(device.os !== 'web' && noCacheHeaders),
       ...options.headers,
     };
     const send = async () => {
@@ -127,8 +139,8 @@ export function createNew() {
     } catch (cause) {
       if (cause instanceof Failure) throw cause;
       const { message = '', name = '' } = (cause ?? {}) as Error;
-      if (isBrokenLine(name, message)) throw unreachable();
-      throw message ? new Failure(message, { code: 504, isNetWorkError: true }) : unreadable(504);
+      if (isConnectionError(name, message)) throw unreachableFailure();
+      throw message ? new Failure(message, { code: 504, isNetWorkError: true }) : unreadableFailure(504);
     } finally {
       clearTimeout(timer);
     }
@@ -142,49 +154,51 @@ export function createNew() {
     }
   }
 
-  async function attempt(sending: Sending): Promise<ApiEnvelope> {
-    const { method, path, params, options } = sending;
+  async function attempt(request: ApiRequest): Promise<ApiEnvelope> {
+    const { method, path, params, options } = request;
     const sentToken = token;
-    const withToken = isOwn(path) && options.headers?.Authorization === undefined;
+    const withToken = isOwnHost(path) && options.headers?.Authorization === undefined;
     const trace = (more: Partial<ApiTrace>) => {
       const record: ApiTrace = { method, baseUrl, path, params, succeed: false, ...more };
       onAfter?.(
         options.confidential
-          ? { ...record, params: {}, answer: undefined }
+          ? { ...record, params: {}, response: undefined }
           : maskSecrets(record, false, tracedEntries),
       );
     };
     let status: number | undefined;
     try {
-      const reply = await exchange(sending);
+      const reply = await sendRequest(request);
       status = reply.status;
       const envelope = readEnvelope(parse(reply.text));
-      // Whoever asked has signed out since: neither the answer nor its "account" refusal is for the next one.
+      // Drop the response if the user has signed out since: the next user must not get it, nor be signed out
+      // because it refuses the previous account.
       if (withToken && sentToken && sentToken !== token) throw new Failure('', { stale: true });
       if (!envelope) {
-        // Foreign hosts answer what they like; that they answered is all there is to know.
-        if (!isOwn(path) && reply.status < 400) return { code: 200, message: '', data: reply.text };
-        throw unreadable(reply.status);
+        // Other hosts respond in any format, so accept every status below 400 as a success.
+        if (!isOwnHost(path) && reply.status < 400) return { code: 200, message: '', data: reply.text };
+        throw unreadableFailure(reply.status);
       }
-      if (envelope.code !== 200) throw refused(envelope);
-      trace({ succeed: true, answer: envelope, status });
+      if (envelope.code !== 200) throw refusedFailure(envelope);
+      trace({ succeed: true, response: envelope, status });
       return envelope;
     } catch (cause) {
       const failure = Failure.from(cause);
       trace({ failure: failure.message, status });
-      const isPresent = withToken && sentToken === token;
-      const isLimit = options.limited && failure.data;
-      const isEnded = failure.code === 403 && !isLimit && isPresent && failure.message.includes('账号');
-      // What tells it there is enough: whoever asked stays silent.
-      if (isEnded && onLogout(failure.message)) Object.assign(failure, { message: '', stale: true });
+      const isSameSession = withToken && sentToken === token;
+      const isLimitExceeded = options.limited && failure.data;
+      const isSignedOut =
+        failure.code === 403 && !isLimitExceeded && isSameSession && failure.message.includes('账号');
+      // If the handler informs the user, the failure shows no message of its own.
+      if (isSignedOut && onLogout(failure.message)) Object.assign(failure, { message: '', stale: true });
       throw failure;
     }
   }
 
-  async function run(method: string, path: string, own: object, options: ApiOptions, encode?: Encode) {
-    await deviceKnown();
-    const params = merged(path, own);
-    const sending: Sending = {
+  async function run(method: string, path: string, ownParams: object, options: ApiOptions, encode?: Encode) {
+    await loadDeviceInfo();
+    const params = withCommonParams(path, ownParams);
+    const prepared: ApiRequest = {
       method,
       path,
       params,
@@ -195,7 +209,7 @@ export function createNew() {
     results.set(path, { pending: true, succeed: false });
     for (let left = attempts; ; left--) {
       try {
-        const envelope = await attempt(sending);
+        const envelope = await attempt(prepared);
         results.set(path, { pending: false, succeed: true });
         return envelope;
       } catch (cause) {
@@ -205,15 +219,18 @@ export function createNew() {
         for (const flag of flagNames) if (failure[flag]) state[flag] = true;
         results.set(path, state);
         const isBroken = [networkBusyText, networkBrokenText].includes(failure.message);
-        if (isBroken && !options.quiet) onToast(lineBrokenText);
+        if (isBroken && !options.quiet) onToast(noConnectionText);
         throw failure;
       }
     }
   }
 
-  /** PUT, PATCH and DELETE are sent as given and answer what came. */
+  /**
+   * Sends a PUT, PATCH or DELETE request without the common parameters. Returns the response as received,
+   * with or without an envelope.
+   */
   async function plain(method: string, path: string, params: object, body?: object) {
-    const { text } = await exchange({
+    const { text } = await sendRequest({
       method,
       path,
       params: { ...params },
@@ -229,7 +246,7 @@ export function createNew() {
       params: object = {},
       options: ApiOptions = {},
     ): Promise<ApiEnvelope<T>> {
-      return handled(run('GET', path, params, options) as Promise<ApiEnvelope<T>>);
+      return markHandled(run('GET', path, params, options) as Promise<ApiEnvelope<T>>);
     },
     postApi<T = unknown>(
       path: string,
@@ -237,13 +254,13 @@ export function createNew() {
       options: ApiOptions = {},
       raw = false,
     ): Promise<ApiEnvelope<T>> {
-      return handled(
+      return markHandled(
         run('POST', path, body, options, raw ? JSON.stringify : encodeForm) as Promise<ApiEnvelope<T>>,
       );
     },
-    putApi: (path: string, body: object = {}) => handled(plain('PUT', path, {}, body)),
-    patchApi: (path: string, body: object = {}) => handled(plain('PATCH', path, {}, body)),
-    deleteAPi: (path: string, params: object = {}) => handled(plain('DELETE', path, params)),
+    putApi: (path: string, body: object = {}) => markHandled(plain('PUT', path, {}, body)),
+    patchApi: (path: string, body: object = {}) => markHandled(plain('PATCH', path, {}, body)),
+    deleteAPi: (path: string, params: object = {}) => markHandled(plain('DELETE', path, params)),
     resultOf: (path: string): ApiResultState => results.get(path) ?? { pending: false, succeed: false },
     getToken: () => token,
     setToken(next = '') {
@@ -260,7 +277,10 @@ export function createNew() {
     setToast(handler: (text: string) => void) {
       onToast = handler;
     },
-    /** Runs when the server has ended the sign-in; answers yes when it tells the person. */
+    /**
+     * Sets the handler that is called when the server has signed the user out. The handler returns true if it
+     * informs the user itself.
+     */
     setLogout(handler: (message: string) => unknown) {
       onLogout = handler;
     },

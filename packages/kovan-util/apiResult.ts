@@ -1,14 +1,14 @@
 import { Failure, type ResultFlags } from './failure';
-import { inOrder } from './inOrder';
+import { normalizeReply } from './normalizeReply';
 
-/** The form of every reply of the platform's servers; 200 is success. */
+/** The format of every response from the platform's servers. Code 200 is success. */
 export interface ApiEnvelope<T = unknown> {
   code: number;
   message: string;
   data: T;
 }
 
-/** How the last request of a path went. */
+/** State of the last request to a path. */
 export interface ApiResultState extends ResultFlags {
   pending: boolean;
   succeed: boolean;
@@ -16,16 +16,16 @@ export interface ApiResultState extends ResultFlags {
 
 export const networkBusyText = '网络异常，请稍后再试~';
 export const networkBrokenText = '网络出问题啦~';
-/** Told at once, whoever has asked. */
-export const lineBrokenText = '网络连接错误！';
+/** Shown whenever a request finds no connection, unless the request is `quiet`. */
+export const noConnectionText = '网络连接错误！';
 
 export function readEnvelope(body: unknown): ApiEnvelope | undefined {
   if (typeof body !== 'object' || body === null) return undefined;
   const reply = body as Record<string, any>;
   const code = Number(reply.code ?? reply.Code ?? Number.NaN);
   if (Number.isNaN(code)) return undefined;
-  // Null says that there is nothing, which differs from no answer yet.
-  const data = inOrder(reply.data ?? reply.Data ?? null);
+  // Use `null` if the response has no data: `undefined` means that there is no response yet.
+  const data = normalizeReply(reply.data ?? reply.Data ?? null);
   return { code, message: String(reply.message ?? reply.Message ?? ''), data };
 }
 
@@ -37,45 +37,54 @@ function flagsOf(code: number): ResultFlags {
   return { isCommonError: true };
 }
 
-export const refused = ({ code, message, data }: ApiEnvelope) =>
+export const refusedFailure = ({ code, message, data }: ApiEnvelope) =>
   new Failure(message, { code, data, ...flagsOf(code) });
 
-/** For a request that has done nothing unless its reply has data. A `text` stands: the reply may speak of success. */
-export async function filled<Data>(reply: Promise<ApiEnvelope<Data>>, text?: string) {
-  const { data, message, code } = await reply;
-  if (!data) throw refused({ code, data, message: text ?? (message || '操作失败，请稍后再试') });
+/**
+ * Throws if the response has no data. Use it for requests where missing data means that nothing was done.
+ * `text` replaces the response's message, which may report success.
+ */
+export async function requireData<Data>(request: Promise<ApiEnvelope<Data>>, text?: string) {
+  const { data, message, code } = await request;
+  if (!data) throw refusedFailure({ code, data, message: text ?? (message || '操作失败，请稍后再试') });
   return { data };
 }
 
-/** For a page that shows one record: without it, or with an empty one, there is nothing to wait for. */
-export async function existing<Data>(answer: Promise<{ data: Data }>, missing: string) {
-  const { data } = await answer;
+/**
+ * Throws an error with the message `missing` if the response has no record or an empty one. For pages that
+ * would otherwise wait for the record forever.
+ */
+export async function requireRecord<Data>(request: Promise<{ data: Data }>, missing: string) {
+  const { data } = await request;
   if (!data || (Array.isArray(data) && !data.length)) throw new Failure(missing);
   return { data };
 }
 
-/** An HTTP error without an envelope, or a reply that is none. */
-export const unreadable = (status: number) =>
+/** Returns the failure for an HTTP error or any other response without an envelope. */
+export const unreadableFailure = (status: number) =>
   new Failure(networkBrokenText, {
     code: status,
     ...(status >= 500 && status <= 599 ? { isServerError: true } : { isNetWorkError: true }),
   });
 
-export const unreachable = (timedOut = false) =>
+export const unreachableFailure = (timedOut = false) =>
   new Failure(networkBusyText, {
     code: 504,
     ...(timedOut ? { isNetWorkTimeout: true } : { isNetWorkError: true }),
   });
 
-/** The server has judged the request and said no. A broken line or a server in trouble has judged nothing. */
+/** Whether the server has refused the request. False if the connection was broken or the server failed. */
 export function isRefusal(cause: unknown): boolean {
   const { isNetWorkError, isNetWorkTimeout, isServerError, stale } = Failure.from(cause);
   return !(isNetWorkError || isNetWorkTimeout || isServerError || stale);
 }
 
-/** For what may not be there: servers that refuse to tell of it have none. A broken line says nothing. */
-export const unlessRefused = <Data>(answer: Promise<{ data: Data }>) =>
-  answer.catch((cause): { data: Data | null } => {
+/**
+ * Resolves to `null` data if the servers refuse the request, which they may do if the record doesn't exist.
+ * Other failures still reject, because they don't show whether the record exists.
+ */
+export const nullIfRefused = <Data>(request: Promise<{ data: Data }>) =>
+  request.catch((cause): { data: Data | null } => {
     if (isRefusal(cause)) return { data: null };
     throw cause;
   });

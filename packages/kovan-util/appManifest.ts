@@ -1,6 +1,9 @@
-/** The app's logic, which an update replaces without a new installation. Whoever publishes one changes both. */
+/**
+ * Version of the app's code, which can be updated without a new installation. Change both fields when you
+ * publish an update.
+ */
 export const appManifest = {
   version: '1.0.0',
-  /** What the last update brought. */
+  /** What is new in the latest update. */
   push_log: '首次发布',
 };

@@ -6,15 +6,15 @@ test.each([
   ['xfH6xhch+ZxkgF7/fVoRNtXYoP5nN+a6', '馆长 13812345678'],
   ['ZlPRALPmGOk=', ''],
   ['', ''],
-])('%s is %j', (secret, text) => {
+])('%s is decrypted to %j', (secret, text) => {
   expect(decode(secret)).toBe(text);
   if (secret) expect(encode(text, settings.cipherKey)).toBe(secret);
 });
 
-test('enciphers with the key of the server', () => {
+test('encrypts with a key from the server', () => {
   expect(encode('13812345678', 'abcdefghijklmnopqrstuvwx')).toBe('RoQAl2Xp2+BK+NiBrkhB7g==');
 });
 
-test('what is no text fails with words for the user', () => {
+test('a result that is not text fails with a message for the user', () => {
   expect(() => decode('1s1dgxWzLVg=')).toThrow('号码解密失败');
 });

@@ -4,13 +4,16 @@ import TripleDES from 'crypto-js/tripledes';
 import { Failure } from './failure';
 import { settings } from './settings';
 
-/** The servers take the first eight bytes of the key as initialisation vector. CBC and PKCS#7 are the cipher's defaults. */
+/**
+ * Returns the key and the initialisation vector for Triple DES. As on the servers, the vector is the key's
+ * first eight bytes. CBC and PKCS#7 are the defaults of the library.
+ */
 function keyOf(text: string) {
   const key = Utf8.parse(text);
   return { key, iv: Utf8.parse(text.slice(0, 8)) };
 }
 
-/** Deciphers a phone number that the server sent. */
+/** Decrypts a phone number from the server. */
 export function decode(text: string): string {
   const { key, iv } = keyOf(settings.cipherKey);
   const bytes = TripleDES.decrypt(text, key, { iv });
@@ -21,7 +24,7 @@ export function decode(text: string): string {
   }
 }
 
-/** Enciphers with a key that the server gave; the answer is Base64. */
+/** Encrypts a string with a key from the server. Returns Base64. */
 export function encode(text: string, keyText: string): string {
   const { key, iv } = keyOf(keyText);
   return TripleDES.encrypt(text, key, { iv }).ciphertext.toString(Base64);

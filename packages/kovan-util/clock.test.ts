@@ -1,8 +1,11 @@
 import { execFileSync } from 'node:child_process';
 import { dayjs } from './clock';
 
-/** A process keeps the zone in which it began. */
-function abroad(zone: string, expression: string) {
+/**
+ * Evaluates an expression in another time zone. This takes a new process, because a process keeps the zone in
+ * which it started.
+ */
+function evaluateIn(zone: string, expression: string) {
   const script = `const { dayjs, now, setClock, today } = require('kovan-util/clock');
     setClock(() => Date.parse('2026-05-13T23:17:00+08:00'));
     console.log(JSON.stringify(${expression}))`;
@@ -12,10 +15,12 @@ function abroad(zone: string, expression: string) {
   return JSON.parse(String(printed));
 }
 
-test.each(['Asia/Bangkok', 'Asia/Tokyo', 'America/New_York'])('in %s the app goes by the venue', (zone) => {
-  const seen = abroad(
-    zone,
-    `{
+test.each(['Asia/Bangkok', 'Asia/Tokyo', 'America/New_York'])(
+  'in %s the app uses the time of the venue',
+  (zone) => {
+    const seen = evaluateIn(
+      zone,
+      `{
       now: now().format('YYYY-MM-DD HH:mm'),
       today: today(),
       left: dayjs('2026-05-14 00:00:00').diff(now(), 'minute'),
@@ -26,22 +31,23 @@ test.each(['Asia/Bangkok', 'Asia/Tokyo', 'America/New_York'])('in %s the app goe
       sent: now().toISOString(),
       seconds: now().unix(),
     }`,
-  );
-  expect(seen).toEqual({
-    now: '2026-05-13 23:17',
-    today: '2026-05-13',
-    left: 43,
-    day: '2026-05-13T00:00:00+08:00',
-    month: '6-1',
-    moments: ['23:17', '23:17', '23:17'],
-    sent: '2026-05-13T15:17:00.000Z',
-    seconds: Date.parse('2026-05-13T23:17:00+08:00') / 1000,
-  });
-});
+    );
+    expect(seen).toEqual({
+      now: '2026-05-13 23:17',
+      today: '2026-05-13',
+      left: 43,
+      day: '2026-05-13T00:00:00+08:00',
+      month: '6-1',
+      moments: ['23:17', '23:17', '23:17'],
+      sent: '2026-05-13T15:17:00.000Z',
+      seconds: Date.parse('2026-05-13T23:17:00+08:00') / 1000,
+    });
+  },
+);
 
-test('the hour that summer time skips on the phone is there at the venue', () => {
+test('the hour that daylight saving skips on the phone still exists at the venue', () => {
   const hours = `['2026-03-29 02:30', '2026-03-29 03:30'].map((time) => dayjs(time).format('HH:mm'))`;
-  expect(abroad('Europe/Berlin', hours)).toEqual(['02:30', '03:30']);
+  expect(evaluateIn('Europe/Berlin', hours)).toEqual(['02:30', '03:30']);
 });
 
 test.each([
@@ -54,6 +60,6 @@ test.each([
   ['2026-05', '2026-05-01 00:00'],
   ['', 'Invalid Date'],
   [null, 'Invalid Date'],
-])('the text %s tells %s at the venue', (text, time) =>
+])('the text %s means %s at the venue', (text, time) =>
   expect(dayjs(text).format('YYYY-MM-DD HH:mm')).toBe(time),
 );

@@ -1,9 +1,9 @@
 import dayjs, { type Dayjs, type PluginFunc } from 'dayjs';
 import { createAtom } from 'mobx';
 
-/** What a plugin of dayjs finds besides the public methods. */
-interface Inner extends Record<'$y' | '$M' | '$D' | '$W' | '$H' | '$m' | '$s' | '$ms', number> {
-  /** The time on the wall, written down as if it were that of Greenwich. */
+/** The internals of a `dayjs` object that the plugin uses. */
+interface DayjsInternals extends Record<'$y' | '$M' | '$D' | '$W' | '$H' | '$m' | '$s' | '$ms', number> {
+  /** The local time at the venue, stored as if it were UTC. */
   $d: Date;
   $u: boolean;
   parse: (config: { date: unknown; utc?: boolean }) => void;
@@ -14,37 +14,38 @@ interface Inner extends Record<'$y' | '$M' | '$D' | '$W' | '$H' | '$m' | '$s' | 
   toISOString: () => string;
 }
 
-/** Minutes from Greenwich to the venues. They know no summer time. */
+/** The venues' UTC offset in minutes. China has no daylight saving time. */
 const offset = 8 * 60;
-const ahead = offset * 60_000;
+const offsetMs = offset * 60_000;
 
 let read: () => number = () => Date.now();
 
-/** A moment, and no text that tells what the clock on the wall shows. */
-const isMoment = (date: unknown) =>
+/** Whether a value is an exact point in time. Otherwise it is a string with the local time at the venue. */
+const isExactTime = (date: unknown) =>
   typeof date !== 'string' || /:\d\d(\.\d+)? ?(Z|[+-]\d\d:?\d\d)$|GMT/i.test(date);
 
-/** "2026.05.13" too, and without China's own zone, which was +09:00 in some summers. */
-const plain = (text: string) =>
+/** Rewrites "2026.05.13" with dashes and removes China's own UTC offset, which was +09:00 in some summers. */
+const normalizeDateText = (text: string) =>
   text.replace(/^(\d{4})\.(\d\d?)\.(\d\d?)/, '$1-$2-$3').replace(/(:\d\d) ?\+0[89]:?00$/, '$1');
 
 /**
- * The servers' texts are the time at the venue. So is every time in the app, wherever the phone is and whatever
- * summer time does there.
+ * A plugin that makes `dayjs` use the local time at the venue, regardless of the phone's time zone and
+ * daylight saving time. The servers send times in the same local time.
  */
 const venueTime: PluginFunc = (_options, { prototype }) => {
-  const proto = prototype as unknown as Inner;
+  const proto = prototype as unknown as DayjsInternals;
   const { parse } = proto;
   Object.assign(proto, {
     parse(config) {
       this.$u = true;
-      // Without a time there is none: only `now` says that it is the present.
+      // Treat a missing date as invalid: only `now` returns the current time.
       const { date: given = null } = config;
-      const date = typeof given === 'string' ? plain(given) : given;
+      const date = typeof given === 'string' ? normalizeDateText(given) : given;
       parse.call(this, { ...config, date, utc: true });
-      // Its own copies come with `utc`.
-      if (config.utc || date === null || !isMoment(date)) return;
-      this.$d = new Date(this.$d.getTime() + ahead);
+      // Don't convert twice: dayjs passes `utc` when it copies its own objects, which have already been
+      // converted.
+      if (config.utc || date === null || !isExactTime(date)) return;
+      this.$d = new Date(this.$d.getTime() + offsetMs);
       this.init();
     },
     init() {
@@ -60,7 +61,7 @@ const venueTime: PluginFunc = (_options, { prototype }) => {
     },
     utcOffset: () => offset,
     valueOf() {
-      return this.$d.getTime() - ahead;
+      return this.$d.getTime() - offsetMs;
     },
     toDate(type) {
       return new Date(type ? this.$d : this.valueOf());
@@ -68,44 +69,47 @@ const venueTime: PluginFunc = (_options, { prototype }) => {
     toISOString() {
       return this.toDate().toISOString();
     },
-  } satisfies Partial<Inner> & ThisType<Inner>);
+  } satisfies Partial<DayjsInternals> & ThisType<DayjsInternals>);
 };
 
 dayjs.extend(venueTime);
 dayjs.Ls.en!.weekStart = 1;
 
-/** The one clock of the app. Ask it whenever "now" or "today" is needed; never keep its answer. */
+/** Returns the current time from the app's only clock. Call it whenever needed; never store the result. */
 export const now = (): Dayjs => dayjs(read());
 
 const dayOfNow = () => now().format('YYYY-MM-DD');
 
-/** The day that observers know; nothing while there are none. */
-let known = '';
+/** The date that `today` last returned to its observers. Empty while there are none. */
+let observedDay = '';
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Looks every minute. A phone may sleep from one day into the next: when it wakes, the app asks for it at once. */
-export function followDay() {
-  if (!known) return;
+/**
+ * Checks every minute whether a new day has begun. The app also calls this when it wakes up, because timers
+ * stop while a phone sleeps.
+ */
+export function checkForNewDay() {
+  if (!observedDay) return;
   clearTimeout(timer);
-  timer = setTimeout(followDay, 60_000 - (read() % 60_000));
-  if (known === dayOfNow()) return;
-  known = dayOfNow();
+  timer = setTimeout(checkForNewDay, 60_000 - (read() % 60_000));
+  if (observedDay === dayOfNow()) return;
+  observedDay = dayOfNow();
   dayBegins.reportChanged();
 }
 
 const dayBegins = createAtom(
   'day',
   () => {
-    known = dayOfNow();
-    followDay();
+    observedDay = dayOfNow();
+    checkForNewDay();
   },
   () => {
-    known = '';
+    observedDay = '';
     clearTimeout(timer);
   },
 );
 
-/** Whoever draws or asks by it does so anew when the next day begins. */
+/** Returns the current date. Observers run again when the next day begins. */
 export function today(): string {
   dayBegins.reportObserved();
   return dayOfNow();
@@ -113,13 +117,16 @@ export function today(): string {
 
 export const thisMonth = (): string => today().slice(0, 7);
 
-/** That time of the day, as 19.5 for half past seven in the evening. */
+/** Returns the given time on `day`; an `hour` of 19.5 means 19:30. */
 export const atHour = (day: string, hour: number): Dayjs =>
   dayjs(day)
     .startOf('day')
     .minute(Math.round(hour * 60));
 
-/** Tests set the time: a text or a function. Without an argument the real time counts again. */
+/**
+ * Sets the clock for tests, to a fixed time or to a function that returns milliseconds. Without an argument,
+ * restores the real time.
+ */
 export function setClock(time?: string | (() => number)) {
   if (time === undefined) read = () => Date.now();
   else if (typeof time === 'function') read = time;
@@ -127,7 +134,7 @@ export function setClock(time?: string | (() => number)) {
     const fixed = dayjs(time).valueOf();
     read = () => fixed;
   }
-  followDay();
+  checkForNewDay();
 }
 
 export { type Dayjs, dayjs };

@@ -1,4 +1,4 @@
-/** Kinds of notices. */
+/** Types of notices. */
 export const SYS_TYPE = 1;
 export const WORK_ORDER = 2;
 export const BILL_TYPE = 3;
@@ -9,7 +9,7 @@ export const APPLY_CHECK = 7;
 export const ONLINE_SETTING = 8;
 export const INVEST_COOPERATION = 9;
 
-/** Sub-kinds of finance and marketing notices. */
+/** Subtypes of finance and marketing notices. */
 export const FINACY_PLATFORM_RECHARGE = 1;
 export const FINACY_STADIUM_RECHARGE = 2;
 export const FINACY_SETTLEMENT = 3;
@@ -23,7 +23,10 @@ export const MEMBER_TYPE_PATROLMAN = 3;
 export const MEMBER_TYPE_MAINTAINER = 4;
 export const MEMBER_TYPE_SHOP_MANAGER = 5;
 
-/** Sub-equipment: gate, court light, advertising light, opening and closing of courts, street light. */
+/**
+ * Types of sub-equipment: gate, court light, advertising light, opening and closing of courts, action
+ * recognition, street light.
+ */
 export const EQUIPMENT_DOOR = 1;
 export const EQUIPMENT_OPEN_LAMP = 2;
 export const EQUIPMENT_AD_LIGHT = 4;
@@ -31,7 +34,7 @@ export const EQUIPMENT_TOGGLE_PLAY_CTRL = 5;
 export const EQUIPMENT_ACTION_RECOGNITION = 6;
 export const EQUIPMENT_COMMON_LIGHT = 11;
 
-/** Main equipment. */
+/** Types of main equipment. */
 export const EQUIPMENT_MAIN_AI_SERVER = 1;
 export const EQUIPMENT_MAIN_FACE_RECOGNITION = 2;
 export const EQUIPMENT_MAIN_QRCODE = 3;

@@ -1,5 +1,14 @@
 import { setClock } from './clock';
-import { createDays, formatWeek, hoursOf, isCurrentMonth, isUnLimit, isZero, months, timeIn } from './date';
+import {
+  createDays,
+  formatTime,
+  formatWeek,
+  hoursOf,
+  isCurrentMonth,
+  isUnLimit,
+  isZero,
+  months,
+} from './date';
 
 beforeEach(() => setClock('2026-02-27 17:42:10'));
 afterEach(() => setClock());
@@ -11,31 +20,31 @@ test.each([
   ['0001-01-01T00:00:00Z', true],
   ['0000-00-00 00:00:00', true],
   ['2026-02-27', false],
-])('%s is no date: %s', (value, expected) => {
+])('%s counts as a missing date: %s', (value, expected) => {
   expect(isZero(value)).toBe(expected);
 });
 
 test.each(['0000-00-00 00:00:00', '0001-01-01 00:00:00', '', undefined, null, '昨天'])(
-  '%s is no time',
+  'the missing or invalid time %s is formatted as an empty text',
   (time) => {
-    expect(timeIn('YYYY.MM.DD', time)).toBe('');
+    expect(formatTime('YYYY.MM.DD', time)).toBe('');
   },
 );
 
-test('a validity for ever stays one while years pass', () => {
+test('a date that means "valid forever" is still recognised years later', () => {
   expect(isUnLimit('2076-02-27', 50)).toBe(true);
   expect(isUnLimit('2052-02-27', 50)).toBe(true);
   expect(isUnLimit('2050-02-27', 50)).toBe(false);
   expect(isUnLimit('0001-01-01', 50)).toBe(false);
 });
 
-test('weekdays and months', () => {
+test('weekdays and months have Chinese names, and the current month is recognised', () => {
   expect(formatWeek('2026-03-01')).toBe('周日');
   expect([months[0], months[9], months[11], months.length]).toEqual(['一月', '十月', '十二月', 12]);
   expect([isCurrentMonth('2'), isCurrentMonth(3)]).toEqual([true, false]);
 });
 
-test('eight days from today, across the end of the month', () => {
+test('createDays returns eight days from today, across the end of the month', () => {
   const days = createDays();
   expect(days).toHaveLength(8);
   expect(days[0]).toMatchObject({
@@ -57,7 +66,7 @@ test('eight days from today, across the end of the month', () => {
   });
 });
 
-test('today offers the hours still to come, with what is left of the present one', () => {
+test('today offers the remaining hours, with the minutes left of the current one', () => {
   const [today, tomorrow] = createDays();
   expect(today?.times.map(({ format, left }) => [format, left])).toEqual([
     ['17:42', 18],

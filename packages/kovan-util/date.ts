@@ -8,10 +8,10 @@ export interface HourEntry {
   fullHour: string;
   /** "HH:mm" */
   format: string;
-  /** Minutes left in that hour. */
+  /** Minutes left in the hour: 60, or fewer for the current hour. */
   left: number;
   selected: boolean;
-  /** The hour of the day when the entry was built. */
+  /** The current hour when the entry was created. */
   currentHour: number;
 }
 
@@ -31,22 +31,31 @@ export interface DayEntry {
   times: HourEntry[];
 }
 
-/** The server writes "no date" as one of two empty dates. */
+/**
+ * Whether a date from the servers is missing. Instead of leaving it out, they may send 0001-01-01 or
+ * 0000-00-00.
+ */
 export const isZero = (value: unknown): boolean => !value || /0001-01-01|0000-00-00/.test(String(value));
 export const isZeroDate = isZero;
 
-/** For a form: the day of a date from the servers, empty where they have none. */
-export const formDay = (date: unknown): string =>
+/**
+ * Converts a date from the servers to the format that forms need, such as "2026-05-13". Returns '' if there
+ * is no date.
+ */
+export const isoDate = (date: unknown): string =>
   isZero(date) ? '' : dayjs(String(date)).format('YYYY-MM-DD');
 
-/** A time from the servers in that form, empty where they have none, or something else in its place. */
-export const timeIn = (form: string, time: DateLike | null | undefined): string =>
+/** Formats a time from the servers. Returns '' if it is missing or invalid. */
+export const formatTime = (form: string, time: DateLike | null | undefined): string =>
   isZero(time) || !dayjs(time).isValid() ? '' : dayjs(time).format(form);
 
-/** A day as cards and figures name it: "2026.05.13". */
-export const dayText = (time?: string): string => timeIn('YYYY.MM.DD', time);
+/** Formats a date the way cards and statistics show it: "2026.05.13". */
+export const dottedDate = (time?: string): string => formatTime('YYYY.MM.DD', time);
 
-/** "Valid for ever" is stored as a date `years` ahead, which must still count as that when years have passed. */
+/**
+ * Whether a date stands for "valid forever". This is stored as a date that is `years` years in the future.
+ * Half as far ahead is enough here, because some of those years may have passed since then.
+ */
 export const isUnLimit = (date: DateLike | null | undefined, years: number): boolean =>
   !isZero(date) && dayjs(date).isAfter(now().add(years * 6, 'month'));
 
@@ -59,7 +68,7 @@ export const months = [...'一二三四五六七八九十', '十一', '十二'].
 
 export const isCurrentMonth = (month: number | string): boolean => Number(month) === now().month() + 1;
 
-/** The hours of a day from `first` to 23. Only the present hour of today has begun already. */
+/** Returns the hours of a day from `first` to 23. Today's current hour begins at the current minute. */
 export function hoursOf(date: string, first = 0): HourEntry[] {
   const time = now();
   const present = date === time.format('YYYY-MM-DD') ? time.hour() : -1;
@@ -72,13 +81,13 @@ export function hoursOf(date: string, first = 0): HourEntry[] {
   });
 }
 
-/** Gives a day the hours that are still to come. */
+/** Sets the day's `times` to the hours that are left, including the current one. */
 export function createTimes(day: DayEntry): DayEntry {
   day.times = hoursOf(day.date, day.date === today() ? now().hour() : 0);
   return day;
 }
 
-/** Eight days from `start`, with the forms in which the app shows them. */
+/** Returns eight days from `start`, in all the formats that the app shows. */
 export function createDays(start: Dayjs = now()): DayEntry[] {
   return Array.from({ length: 8 }, (_, index) => {
     const day = start.add(index, 'day');

@@ -1,4 +1,4 @@
 import sha256 from 'crypto-js/sha256';
 
-/** What the servers want to see of a password or a switch code, in place of the text itself. */
+/** Returns the hash that the servers expect in place of a password or an environment's code. */
 export const digest = (text: string): string => sha256(text).toString();

@@ -6,12 +6,12 @@ test.each([
   ['❤️ 1 # *', ':heart: 1 # *'],
   ['👍🏽', ':+1:🏽'],
   ['a:unknown:bb: https://x', 'a:unknown:bb: https://x'],
-])('%s travels as %s', (text, sent) => {
+])('%s is sent as %s', (text, sent) => {
   expect(stringify(text)).toBe(sent);
   expect(parse(sent)).toBe(text);
 });
 
-test('every emoji of the table comes back as it went, and is found by any of its names', () => {
+test('every emoji is unchanged after encoding and decoding, and is found by any of its names', () => {
   expect(emojis.filter(({ code }) => parse(stringify(code)) !== code)).toEqual([]);
   expect([find(':thumbsup:'), find('👍')]).toEqual(Array(2).fill({ name: '+1', code: '👍' }));
 });

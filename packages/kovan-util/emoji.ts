@@ -6,28 +6,28 @@ export interface Emoji {
   code: string;
 }
 
-/** Keyboards write some emoji with the sign that asks for a picture, others without. */
+/** Removes the variation selector, which some keyboards add to an emoji and others don't. */
 const bare = (code: string) => code.replaceAll('\ufe0f', '');
 
-const known = new Map<string, Emoji>();
+const emojiByKey = new Map<string, Emoji>();
 
-/** In the order of a keyboard. Brings a table of 16 KB along. */
+/** All emoji, in keyboard order. Importing this module loads a table of 16 KB. */
 export const emojis = (table as [string, string, ...string[]][]).map(([code, ...names]) => {
   const entry: Emoji = { name: names[0], code };
-  for (const key of [bare(code), ...names]) known.set(key, entry);
+  for (const key of [bare(code), ...names]) emojiByKey.set(key, entry);
   return entry;
 });
 
-/** By its name, with or without colons, or by its character. */
+/** Finds an emoji by its name, with or without colons, or by its character. */
 export const find = (nameOrCode: string): Emoji | undefined =>
-  known.get(bare(nameOrCode).replace(/^:|:$/g, ''));
+  emojiByKey.get(bare(nameOrCode).replace(/^:|:$/g, ''));
 
 export const get = (name: string): string | undefined => find(name)?.code;
 
 const pattern = (code: string) =>
   [...bare(code)].map((part) => `${part.replace('*', '\\*')}\ufe0f?`).join('');
 
-/** The longest first: a family is not its members. */
+/** Matches any emoji. The longest come first, so that a family emoji isn't matched as a single person. */
 const anyEmoji = new RegExp(
   emojis
     .map(({ code }) => pattern(code))
@@ -36,17 +36,20 @@ const anyEmoji = new RegExp(
   'g',
 );
 
-/** Texts travel with their emoji as short codes: ":smile:". */
+/** Replaces emoji with short codes such as ":smile:", the form in which messages are sent. */
 export const stringify = (text: string): string => text.replace(anyEmoji, (code) => `:${find(code)!.name}:`);
 
-/** A colon that closes no known name may open the next one: "18:00:smile:". */
+/**
+ * Replaces short codes with emoji. In "18:00:smile:", the second colon doesn't end a known name, so it may
+ * begin one.
+ */
 export function parse(text: string): string {
   const parts = text.split(':');
   let parsed = parts[0]!;
   for (let at = 1; at < parts.length; at++) {
     const part = parts[at]!;
     const isName = at < parts.length - 1 && /^[\w+-]+$/.test(part);
-    const emoji = isName ? known.get(part) : undefined;
+    const emoji = isName ? emojiByKey.get(part) : undefined;
     parsed += emoji ? emoji.code + parts[++at] : `:${part}`;
   }
   return parsed;

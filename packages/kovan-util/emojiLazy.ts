@@ -1,8 +1,14 @@
-import { late } from './late';
+import { lazyImport } from './lazyImport';
 
-/** The emoji and their short codes. Only this may import them: what two screens import would load before the home. */
-export const { load: loadEmoji, ifLoaded: emojiIfLoaded } = late(() => import('./emoji'));
+/**
+ * Loads the emoji table on demand. Import `./emoji` only here: a module that two screens import is loaded
+ * before the home screen.
+ */
+export const { load: loadEmoji, ifLoaded: emojiIfLoaded } = lazyImport(() => import('./emoji'));
 
-/** For a text that came: its short codes stay until the emoji are there. Most texts have none. */
+/**
+ * Replaces the short codes in a received message with emoji, once the emoji table has loaded. Loads the table
+ * only if there are any short codes.
+ */
 export const withEmoji = (text: string): string =>
   /:[\w+-]+:/.test(text) ? (emojiIfLoaded()?.parse(text) ?? text) : text;

@@ -15,7 +15,7 @@ const join = (record: object, listKey: (key: string, index: number) => string) =
     .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(value)}`)
     .join('&');
 
-/** The servers read lists as `key[]=a&key[]=b` from an address, but as `key[0]=a&key[1]=b` from a form. */
+/** The servers read lists as `key[]=a&key[]=b` in a URL, but as `key[0]=a&key[1]=b` in a form. */
 const encodeQuery = (record: object) => join(record, (key) => `${key}[]`);
 export const encodeForm = (record: object) => join(record, (key, index) => `${key}[${index}]`);
 

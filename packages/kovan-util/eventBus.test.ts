@@ -1,39 +1,39 @@
 import { eventBus } from './eventBus';
 import { refreshBus } from './refreshBus';
 
-test('calls handlers in order, once where asked, and none that was taken away', () => {
-  const heard: string[] = [];
-  const hear = (who: string) => (what: string) => heard.push(who + what);
-  const first = hear('a');
+test('calls handlers in order, those added with `once` a single time, and removed ones no longer', () => {
+  const calls: string[] = [];
+  const createHandler = (who: string) => (what: string) => calls.push(who + what);
+  const first = createHandler('a');
   eventBus.on('share_dialog', first);
-  eventBus.once('share_dialog', hear('b'));
-  const takeAway = eventBus.on('share_dialog', hear('c'));
+  eventBus.once('share_dialog', createHandler('b'));
+  const unsubscribe = eventBus.on('share_dialog', createHandler('c'));
   eventBus.emit('share_dialog', 1);
-  takeAway();
+  unsubscribe();
   eventBus.emit('share_dialog', 2);
   eventBus.off('share_dialog', first);
   eventBus.emit('share_dialog', 3);
-  expect(heard).toEqual(['a1', 'b1', 'c1', 'a2']);
+  expect(calls).toEqual(['a1', 'b1', 'c1', 'a2']);
 });
 
-test('a handler may remove all others while the event runs', () => {
-  const late = jest.fn();
+test('handlers that are removed during an event still receive it, but no later ones', () => {
+  const laterHandler = jest.fn();
   eventBus.on('base_modal', () => eventBus.removeAll('base_modal'));
-  eventBus.on('base_modal', late);
+  eventBus.on('base_modal', laterHandler);
   eventBus.emit('base_modal');
   eventBus.emit('base_modal');
-  expect(late).toHaveBeenCalledTimes(1);
+  expect(laterHandler).toHaveBeenCalledTimes(1);
 });
 
-test('the right header button belongs to the last screen', () => {
-  const [former, present] = [jest.fn(), jest.fn()];
-  eventBus.registerRightEvent(former);
+test('the right header button calls only the handler of the screen that opened last', () => {
+  const [previous, present] = [jest.fn(), jest.fn()];
+  eventBus.registerRightEvent(previous);
   eventBus.registerRightEvent(present);
   eventBus.emit('rightMenuEventName');
-  expect([former.mock.calls.length, present.mock.calls.length]).toEqual([0, 1]);
+  expect([previous.mock.calls.length, present.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('repeated refreshes: one timer per period, each function once, all stopped together', () => {
+test('periodic refreshes share a timer per period, call each function once, and stop together', () => {
   jest.useFakeTimers();
   const run = jest.fn();
   refreshBus.on(run);

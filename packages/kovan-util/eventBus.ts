@@ -7,7 +7,7 @@ interface Entry {
 
 const handlers = new Map<string, Entry[]>();
 
-function keep(name: string, isKept: (entry: Entry) => boolean) {
+function filterHandlers(name: string, isKept: (entry: Entry) => boolean) {
   const left = handlers.get(name)?.filter(isKept);
   if (left?.length) handlers.set(name, left);
   else handlers.delete(name);
@@ -16,22 +16,26 @@ function keep(name: string, isKept: (entry: Entry) => boolean) {
 function add(name: string, run: Handler, once = false) {
   const own = { run, once };
   handlers.set(name, [...(handlers.get(name) ?? []), own]);
-  return () => keep(name, (entry) => entry !== own);
+  return () => filterHandlers(name, (entry) => entry !== own);
 }
 
-const off = (name: string, run?: Handler) => keep(name, (entry) => run !== undefined && entry.run !== run);
+const off = (name: string, run?: Handler) =>
+  filterHandlers(name, (entry) => run !== undefined && entry.run !== run);
 
-/** Handlers that are added or removed while it runs count from the next time on. */
+/**
+ * Calls the handlers of an event. If handlers are added or removed during the call, this takes effect only
+ * from the next call on.
+ */
 function emit(name: string, ...values: any[]) {
   const present = handlers.get(name) ?? [];
-  keep(name, (entry) => !entry.once);
+  filterHandlers(name, (entry) => !entry.once);
   for (const { run } of present) run(...values);
 }
 
 const measureEvent = 'measure';
 const rightMenuEvent = 'rightMenuEventName';
 
-/** One bus for the whole app, device events included. What adds a handler answers a function that takes it away. */
+/** The app's event bus. Adding a handler returns a function that removes it. */
 export const eventBus = {
   on: (name: string, handler: Handler) => add(name, handler),
   once: (name: string, handler: Handler) => add(name, handler, true),
@@ -39,12 +43,15 @@ export const eventBus = {
   removeAll: (name: string) => off(name),
   emit,
 
-  /** Whoever needs a position on the screen registers here; `measure` asks all of them to look again. */
+  /** Adds a handler that measures a position on the screen. `measure` calls all of these handlers again. */
   onMeasure: (handler: () => void) => add(measureEvent, handler),
   measure: () => emit(measureEvent),
   offMeasure: () => off(measureEvent),
 
-  /** The header's right button has one listener: the screen that opened last. */
+  /**
+   * Sets the handler of the header's right button. It replaces the previous one, so only the screen that
+   * opened last gets the event.
+   */
   registerRightEvent(handler: Handler) {
     off(rightMenuEvent);
     return add(rightMenuEvent, handler);

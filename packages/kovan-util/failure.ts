@@ -6,22 +6,25 @@ export const flagNames = [
   'isNotPermission',
   'isBadRequest',
   'isCommonError',
-  /** The app was built without what this needs: no second try helps. */
+  /** This build of the app lacks something that the action needs, so a retry doesn't help. */
   'isUnsupported',
 ] as const;
 
 export type ResultFlags = { [flag in (typeof flagNames)[number]]?: boolean };
 
-/** Thrown over an answer that nobody foresaw. What they say is for nobody's eyes, and no server has refused anything. */
+/**
+ * Types of errors in the code itself, for instance after an unexpected response. Their messages aren't for
+ * the user, and they don't mean that a server has refused anything.
+ */
 const engineErrors = [TypeError, RangeError, ReferenceError, SyntaxError];
 
 let onFault = (_: unknown) => {};
-/** Hears of each fault in the code itself: the user is only told that something went wrong. */
+/** Sets the handler for errors in the code itself. The user only sees that something went wrong. */
 export const setFaultHandler = (next: typeof onFault) => {
   onFault = next;
 };
 
-/** Whatever goes wrong in the app arrives as one of these. `message` is meant for the user and may be empty. */
+/** Every error in the app is converted to a `Failure`. The `message` is for the user and may be empty. */
 export class Failure extends Error implements ResultFlags {
   isNotFound?: boolean;
   isNetWorkError?: boolean;
@@ -36,14 +39,14 @@ export class Failure extends Error implements ResultFlags {
   data: any;
   /** The action was already running; this call did nothing. */
   busy = false;
-  /** The answer belongs to a former user or venue (or a superseded question) and was dropped. */
+  /** The response was dropped, because it belongs to a previous user or venue, or to an outdated request. */
   stale = false;
-  /** A change was done, but its sender had left the screen. */
-  isDone = false;
+  /** The change succeeded, but the manager had left the screen. */
+  hasSucceeded = false;
 
   constructor(
     message = '',
-    more: Partial<Pick<Failure, 'code' | 'data' | 'busy' | 'stale' | 'isDone'>> & ResultFlags = {},
+    more: Partial<Pick<Failure, 'code' | 'data' | 'busy' | 'stale' | 'hasSucceeded'>> & ResultFlags = {},
   ) {
     super(message);
     this.name = 'Failure';
@@ -54,7 +57,10 @@ export class Failure extends Error implements ResultFlags {
     return this.message;
   }
 
-  /** A text becomes the message; a record or an error gives what it has; a `Failure` stays itself. */
+  /**
+   * Converts anything thrown to a `Failure`. A string becomes its message, an object or error passes on its
+   * fields, and a `Failure` is returned as it is.
+   */
   static from(cause: unknown): Failure {
     if (cause instanceof Failure) return cause;
     if (cause === null || cause === undefined) return new Failure();
@@ -76,19 +82,25 @@ export class Failure extends Error implements ResultFlags {
 }
 
 /**
- * Marks a promise as handled, so that a caller who doesn't care about the outcome causes no unhandled
- * rejection. Whoever does care still gets it.
+ * Marks a promise as handled, so that a caller who ignores the outcome causes no unhandled rejection. Callers
+ * who do handle it still get the rejection.
  */
-export function handled<P extends Promise<unknown>>(promise: P): P {
+export function markHandled<P extends Promise<unknown>>(promise: P): P {
   promise.catch(() => {});
   return promise;
 }
 
-/** For work that may be left undone: answers nothing when it fails, and nothing but a fault in the code is reported. */
-export const quietly = <T>(work: T | Promise<T>): Promise<T | undefined> =>
+/**
+ * For optional work: resolves to `undefined` if `work` fails. Failures aren't reported, except errors in the
+ * code itself. Toasts that `work` shows still appear.
+ */
+export const ignoreFailure = <T>(work: T | Promise<T>): Promise<T | undefined> =>
   Promise.resolve(work).catch((cause) => void Failure.from(cause));
 
-/** Waits for all of it. Fails with the first failure that counts: what another load has overtaken is none. */
+/**
+ * Waits for all the work, then throws the first failure, if any. Ignores `stale` and `busy` failures: another
+ * load has replaced the one that failed.
+ */
 export async function allOf(work: unknown[]): Promise<void> {
   const outcomes = await Promise.allSettled(work);
   const failures = outcomes.flatMap((one) => (one.status === 'rejected' ? Failure.from(one.reason) : []));

@@ -1,12 +1,18 @@
-/** Secrets, what opens a door or an account by itself, and the names and numbers that an import sends. */
+/**
+ * Names of fields to hide completely: secrets, codes that are enough to open a door or an account, and the
+ * names and numbers in an import.
+ */
 const hidden =
   /^(authorization|key|cid|appsecret|stadium_vip|contacts|qr_code|user_qr|murl)$|(token|password|passworddigest|sms_?code|invite_code|openid|unionid)$/i;
-/** Of these the last four digits stay, so that a person can tell them apart. */
+/** Names of fields that keep their last four digits, so that people can tell the values apart. */
 const numbers = /^(account|idcard|bank_no|identity(_card)?_no|principal_identity_card)$|card_no$/i;
-/** What was sent lies in these fields of a trace record. A `code` in there is a secret; in an answer it is a result. */
-const sent = /^(params|parameters|body|postData)$/i;
+/**
+ * Names of fields in a trace entry that hold the data of a request. In that data, `code` is a secret; in a
+ * response it is the result code.
+ */
+const requestFields = /^(params|parameters|body|postData)$/i;
 
-function short(value: unknown): string {
+function keepLastDigits(value: unknown): string {
   const text = String(value).replaceAll(' ', '');
   return text.length > 4 && /\d{3}[\dXx]$/.test(text) ? `***${text.slice(-4)}` : '***';
 }
@@ -14,7 +20,10 @@ function short(value: unknown): string {
 type Kind = 'hidden' | 'number' | 'sent' | 'plain';
 const kinds = new Map<string, Kind>();
 
-/** Long lists repeat few names, and every reply passes here. */
+/**
+ * Returns how to treat a field, judging by its name. The result is cached, because every response passes
+ * through here and long lists repeat the same few names.
+ */
 function kindOf(name: string): Kind {
   const known = kinds.get(name);
   if (known) return known;
@@ -22,7 +31,7 @@ function kindOf(name: string): Kind {
     ? 'hidden'
     : numbers.test(name)
       ? 'number'
-      : sent.test(name)
+      : requestFields.test(name)
         ? 'sent'
         : 'plain';
   kinds.set(name, kind);
@@ -31,7 +40,7 @@ function kindOf(name: string): Kind {
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
-/** A field of the action log may be a pair of `label` and `value`: the label stays readable. */
+/** Masks a value. In the action log it may be a pair of `label` and `value`: the label stays readable. */
 function hide(value: any, how: (value: unknown) => string): unknown {
   if (isEmpty(value)) return value;
   if (typeof value !== 'object') return how(value);
@@ -39,28 +48,28 @@ function hide(value: any, how: (value: unknown) => string): unknown {
 }
 
 /**
- * A deep copy without secrets, for everything that is traced or logged. `isRequest` says that `value` itself is
- * what was sent. Of each list it copies the first `most` entries, and says how many more there were.
+ * Returns a deep copy without secrets, for everything that is traced or logged. Set `isRequest` if `value`
+ * itself was sent to a server. Lists are cut after `maxEntries` entries, with a note of how many are missing.
  */
-export function maskSecrets<T>(value: T, isRequest = false, most = Number.POSITIVE_INFINITY): T {
-  const above = new Set<unknown>();
+export function maskSecrets<T>(value: T, isRequest = false, maxEntries = Number.POSITIVE_INFINITY): T {
+  const ancestors = new Set<unknown>();
 
   function copy(part: any, inRequest: boolean): any {
     if (typeof part === 'string')
       return part.includes('=') ? part.replace(/(token=)[^&#\s"']+/gi, '$1***') : part;
     if (typeof part === 'function') return undefined;
     if (!part || typeof part !== 'object') return part;
-    if (above.has(part)) return '[...]';
+    if (ancestors.has(part)) return '[...]';
     if (part instanceof Date) return part;
-    above.add(part);
+    ancestors.add(part);
     const made = Array.isArray(part) ? entries(part, inRequest) : fields(part, inRequest);
-    above.delete(part);
+    ancestors.delete(part);
     return made;
   }
 
   function entries(list: any[], inRequest: boolean) {
-    const made = list.slice(0, most).map((entry) => copy(entry, inRequest));
-    if (list.length > most) made.push(`[... +${list.length - most}]`);
+    const made = list.slice(0, maxEntries).map((entry) => copy(entry, inRequest));
+    if (list.length > maxEntries) made.push(`[... +${list.length - maxEntries}]`);
     return made;
   }
 
@@ -70,7 +79,7 @@ export function maskSecrets<T>(value: T, isRequest = false, most = Number.POSITI
       const entry = record[name];
       const kind = kindOf(name);
       if (kind === 'hidden' || (inRequest && name === 'code')) made[name] = hide(entry, () => '***');
-      else if (kind === 'number') made[name] = hide(entry, short);
+      else if (kind === 'number') made[name] = hide(entry, keepLastDigits);
       else made[name] = copy(entry, inRequest || kind === 'sent');
     }
     return made;

@@ -1,7 +1,7 @@
 const isNested = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-/** A copy of `base` with `more` laid over it, entry by entry in records and lists. */
+/** Deep-merges `more` into a copy of `base`. Lists are merged by index; `undefined` values are skipped. */
 export function merge<T extends object>(base: T, more: object): T {
   const merged: any = Array.isArray(base) ? [...base] : { ...base };
   for (const [key, value] of Object.entries(more)) {

@@ -1,4 +1,4 @@
-import { toYuan, toYuanWithFen, typedFen, yuanParts, yuanToFen } from './money';
+import { toYuan, toYuanWithFen, typedYuanToFen, yuanParts, yuanToFen } from './money';
 
 test.each([
   [1250, '12.50', 12],
@@ -15,7 +15,7 @@ test.each([
   expect(toYuan(fen)).toBe(yuan);
 });
 
-test('a headline keeps the sign of less than one yuan', () => {
+test('an amount split into yuan and fen keeps its minus sign below one yuan', () => {
   expect(yuanParts(-50)).toEqual(['-0', '.50']);
 });
 
@@ -46,4 +46,4 @@ test.each([
   ['1,00', Number.NaN],
   ['1,5', Number.NaN],
   ['.5', 50],
-])('"%s" was typed or pasted for %s fen', (text, fen) => expect(typedFen(text)).toBe(fen));
+])('the typed or pasted amount "%s" means %s fen', (text, fen) => expect(typedYuanToFen(text)).toBe(fen));

@@ -31,7 +31,7 @@ test.each([
   expect(format_number(typed)).toBe(expected);
 });
 
-test('decimals and two digits', () => {
+test('finds digits, detects more than two decimals, and pads numbers to two digits', () => {
   expect(digitsIn('１2 片')).toBe('12');
   expect(['1.25', '1.250', '100'].map(isMore2Dot)).toEqual([false, true, false]);
   expect([0, 9, 10].map(formatNumber)).toEqual(['00', '09', 10]);

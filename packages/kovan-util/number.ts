@@ -1,6 +1,8 @@
 const decimal = /^-?\d+(\.\d+)?$/;
 
-/** Fractions pass: whoever needs a whole number tests that as well. */
+/**
+ * Whether a value is a number or a decimal string. Fractions pass, too: check for whole numbers separately.
+ */
 export const isNumber = (value: unknown): boolean =>
   typeof value === 'number' ? Number.isFinite(value) : typeof value === 'string' && decimal.test(value);
 
@@ -8,20 +10,20 @@ export const isFloat = isNumber;
 
 export const isMore2Dot = (text: string | number): boolean => /\.\d{3}/.test(String(text));
 
-/** Input methods also write full-width digits and signs. */
+/** Converts full-width digits and plus signs, which some input methods produce, to normal ones. */
 export const halfWidth = (text: string) =>
   text.replace(/[＋０-９]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0));
 
-/** Of a whole number as it was typed. */
+/** Returns the digits of a typed whole number. */
 export const digitsIn = (text: string) => halfWidth(text).replace(/\D/g, '');
 
 /**
- * A Chinese keyboard may put a full stop where the point belongs: without it 12.50 would become 1250. It also writes
- * full-width digits.
+ * Converts the full stop of a Chinese keyboard to a decimal point: otherwise 12。50 would become 1250. Also
+ * converts full-width digits.
  */
 export const withPoint = (text: string) => halfWidth(text).replace(/[。．]/g, '.');
 
-/** What was typed into an amount field, as far as it can become a decimal number: 012.5 is 12.5, 1.2.3 is 1.2. */
+/** Reduces the text of an amount field to a decimal number: 012.5 becomes 12.5, 1.2.3 becomes 1.2. */
 export function format_number(text: string | number | null | undefined): string {
   const [whole = '', ...rest] = withPoint(String(text ?? ''))
     .replace(/^\.+/, '')
@@ -31,12 +33,12 @@ export function format_number(text: string | number | null | undefined): string 
   return rest.length ? `${whole}.${rest[0]}` : whole;
 }
 
-/** Two digits for hours, minutes and days. */
+/** Pads hours, minutes and days to two digits. */
 export const formatNumber = (value: number): string | number => (value < 10 ? `0${value}` : value);
 
-/** `01:05` for 65 seconds; more than an hour is told in minutes. */
+/** Formats seconds as minutes and seconds: 65 is `01:05`. There are no hours: 3600 is `60:00`. */
 export const getCountDown = (seconds: number): string =>
   `${formatNumber(Math.floor(seconds / 60))}:${formatNumber(Math.floor(seconds % 60))}`;
 
-/** The whole number that a reply begins with: "12 条" is 12, nothing is 0. */
+/** Returns the whole number that a value begins with: 12 for "12 条", 0 if there is none. */
 export const leadingNumber = (value: unknown): number => Number.parseInt(String(value), 10) || 0;

@@ -4,53 +4,65 @@ import { pictures } from 'kovan-platform/pictures';
 import { getApi, sendPlain } from './api';
 import type { ApiEnvelope } from './apiResult';
 import { now } from './clock';
-import { Failure, quietly } from './failure';
+import { Failure, ignoreFailure } from './failure';
 import { settings } from './settings';
 
-/** "face" lies in the private bucket, everything else in the common one. */
+/** Where a file is stored: "face" in the private bucket, "photo" in the common one. */
 export type BucketKind = 'face' | 'photo';
 
-export interface Picture {
+export interface UploadOptions {
   content_type?: string;
   ext?: string;
-  /** Milliseconds after which the upload is given up; without them it may take as long as it needs. */
+  /** Milliseconds after which the upload is aborted. No limit by default. */
   timeout?: number;
 }
 
-/** Of an upload that somebody watches. */
-export interface Watched {
-  /** Hears which part has been sent, from 0 to 1. */
+/** Lets the caller follow the progress of an upload and abort it. */
+export interface UploadControl {
+  /** Called with the fraction that has been sent, from 0 to 1. */
   onProgress: (part: number) => void;
   abort: AbortController;
 }
 
-/** Enough for a shrunken picture on the slowest line. Its page takes no tap meanwhile. */
+/**
+ * Timeout in milliseconds: long enough for a resized picture on the slowest connection. The page is blocked
+ * meanwhile.
+ */
 const pictureTimeout = 120_000;
 
 const png = { content_type: 'image/png', ext: 'png' };
 
-/** A line counts as broken after so many pauses, in milliseconds. */
-const [pause, mostPauses] = [5000, 12];
+/** An upload is aborted after `maxPauses` pauses of `pause` milliseconds without progress. */
+const [pause, maxPauses] = [5000, 12];
 
-const isAddress = (path: string) => /^(https?|file):\/\//.test(path);
+const isUrl = (path: string) => /^(https?|file):\/\//.test(path);
 const withProtocol = (host: string) => (/^https?:\/\//.test(host) ? host : `https://${host}`);
 
-function addressOf(kind: BucketKind, path: string) {
+function urlOf(kind: BucketKind, path: string) {
   const host = withProtocol(kind === 'face' ? settings.privateBucketHost : settings.commonBucketHost);
   return `${host}${path.startsWith('/') ? '' : '/'}${path}`;
 }
 
 let lastStamp = 0;
 
-/** Two uploads within a millisecond must not overwrite each other. */
-function objectPath(ext: string) {
+/**
+ * Returns a new storage path. It is unique, so that two uploads within a millisecond don't overwrite each
+ * other.
+ */
+function newStoragePath(ext: string) {
   const time = now();
   lastStamp = Math.max(lastStamp + 1, time.valueOf());
   return `/${time.format('YYYY/MM/DD')}/${lastStamp}.${ext}`;
 }
 
-const allow = (method: 'put' | 'get', path: string, type: BucketKind, content_type: string, ext: string) =>
-  // Whoever uploads tells a failure by himself.
+const authorise = (
+  method: 'put' | 'get',
+  path: string,
+  type: BucketKind,
+  content_type: string,
+  ext: string,
+) =>
+  // Quiet for uploads, because they show their failures themselves.
   getApi<{ token: string }>(
     'cos/auth',
     { path, type, method, content_type, ext },
@@ -59,16 +71,16 @@ const allow = (method: 'put' | 'get', path: string, type: BucketKind, content_ty
 
 type Put = (url: string, headers: Record<string, string>) => Promise<{ status: number; body: string }>;
 
-/** Answers the path under which it lies from now on. */
+/** Uploads a file and returns the path under which it is stored. */
 async function store(kind: BucketKind, type: string, ext: string, put: Put): Promise<ApiEnvelope<string>> {
-  const path = objectPath(ext);
+  const path = newStoragePath(ext);
   try {
-    const { data } = await allow('put', path, kind, type, ext);
-    const { status, body } = await put(addressOf(kind, path), {
+    const { data } = await authorise('put', path, kind, type, ext);
+    const { status, body } = await put(urlOf(kind, path), {
       Authorization: data.token,
       'Content-Type': type,
     });
-    // A refusal is markup, and not for the user.
+    // Throw without a message: the storage explains a refused request in markup, which is not for the user.
     if (body || status < 200 || status > 299) throw new Failure();
     return { data: path, message: '', code: 200 };
   } catch (cause) {
@@ -76,15 +88,15 @@ async function store(kind: BucketKind, type: string, ext: string, put: Put): Pro
   }
 }
 
-/** What a broken line says of itself is not for the user. */
-const broken = () => {
+/** Replaces the error of a broken connection, whose message isn't for the user. */
+const throwWithoutMessage = () => {
   throw new Failure();
 };
 
 export const uploadQcloudCos = (
   file: string,
   kind: BucketKind,
-  { content_type = 'image/jpeg', ext = 'jpg', timeout }: Picture = {},
+  { content_type = 'image/jpeg', ext = 'jpg', timeout }: UploadOptions = {},
 ) =>
   store(kind, content_type, ext, async (url, headers) => {
     const abort = new AbortController();
@@ -92,24 +104,27 @@ export const uploadQcloudCos = (
     try {
       const content = { method: 'PUT', headers, body: await pictures.contentOf(file), signal: abort.signal };
       const read = async (reply: Response) => ({ status: reply.status, body: await reply.text() });
-      return await sendPlain(url, content).then(read).catch(broken);
+      return await sendPlain(url, content).then(read).catch(throwWithoutMessage);
     } finally {
       clearTimeout(timer);
     }
   });
 
-/** A video may take as long as it needs, while it gets on. */
-export const uploadVideo = (file: string, kind: BucketKind, { abort, onProgress }: Watched) =>
+/** Uploads a video. There is no time limit while the upload makes progress. */
+export const uploadVideo = (file: string, kind: BucketKind, { abort, onProgress }: UploadControl) =>
   store(kind, 'audio/mp4', 'mp4', async (url, headers) => {
-    // Counted, for a phone that was locked meanwhile has gone on sending: its whole sleep is one pause.
+    // Count pauses instead of measuring the time. A locked phone continues to send while its timers stand
+    // still, so the whole time that it is locked adds only one pause.
     let pauses = 0;
-    const timer = setInterval(() => ++pauses > mostPauses && abort.abort(), pause);
-    const hear = (part: number) => {
+    const timer = setInterval(() => ++pauses > maxPauses && abort.abort(), pause);
+    const reportProgress = (part: number) => {
       pauses = 0;
       onProgress(part);
     };
     try {
-      return await files.upload(file, url, { headers, signal: abort.signal, onProgress: hear }).catch(broken);
+      return await files
+        .upload(file, url, { headers, signal: abort.signal, onProgress: reportProgress })
+        .catch(throwWithoutMessage);
     } finally {
       clearInterval(timer);
     }
@@ -124,7 +139,7 @@ export async function uploadImageWithSize(
   try {
     return await uploadQcloudCos(small, type, { ...(/\.png$/.test(small) && png), timeout: pictureTimeout });
   } finally {
-    quietly(files.remove(small));
+    ignoreFailure(files.remove(small));
   }
 }
 
@@ -140,17 +155,17 @@ export const pdfType = 'application/pdf';
 export const uploadPdf = ({ uri, type }: PickedDocument, kind: BucketKind) =>
   uploadQcloudCos(uri, kind, { content_type: type || pdfType, ext: 'pdf', timeout: pictureTimeout });
 
-export const fetchCommonImage = (path: string): string => addressOf('photo', path);
+export const fetchCommonImage = (path: string): string => urlOf('photo', path);
 
-/** A signed address, valid for a while. */
+/** Returns a signed URL of a private picture, valid for a limited time. */
 export async function fetchSecretImage(path: string): Promise<string> {
-  if (isAddress(path)) return path;
+  if (isUrl(path)) return path;
   try {
-    const { data } = await allow('get', path, 'face', 'image/jpeg', 'jpg');
-    return `${addressOf('face', path)}?${data.token}`;
+    const { data } = await authorise('get', path, 'face', 'image/jpeg', 'jpg');
+    return `${urlOf('face', path)}?${data.token}`;
   } catch (cause) {
     throw new Failure(Failure.from(cause).message || '图片获取失败');
   }
 }
 
-export { isAddress };
+export { isUrl };

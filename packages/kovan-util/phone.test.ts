@@ -11,7 +11,7 @@ import {
 } from './phone';
 
 test.each([
-  // typed, mobileFilter, telOrMobileFormat
+  // Columns: typed text, result of `mobileFilter`, result of `telOrMobileFormat`
   ['', '', ''],
   [undefined, '', ''],
   ['138', '138', '138'],
@@ -21,7 +21,7 @@ test.each([
   ['01088', '010 88', '010-88'],
   ['059212345678', '059 2123 4567', '0592-1234 5678'],
   ['400 820', '400 820', '400820'],
-])('%s while typing', (typed, mobile, either) => {
+])('formats "%s" while it is being typed', (typed, mobile, either) => {
   expect(mobileFilter(typed)).toBe(mobile);
   expect(telOrMobileFormat(typed)).toBe(either);
 });
@@ -36,7 +36,7 @@ test.each([
   ['010-1888666', false, false],
   ['', false, false],
   [null, false, false],
-])('%s is a mobile: %s, a landline: %s', (text, mobile, landline) => {
+])('%s is a mobile number: %s, a landline number: %s', (text, mobile, landline) => {
   expect(isMobile(text)).toBe(mobile);
   expect(isLandTel(text)).toBe(landline);
   expect(isTelOrMobile(text)).toBe(mobile || landline);
@@ -56,9 +56,10 @@ test.each([
   expect([pasted, shown, filter(shown)].map(isMobile)).toEqual(Array(3).fill(isChinese));
 });
 
-test('a code that begins like a country keeps its digits', () => expect(filter('008612')).toBe('008612'));
+test('a code that begins like a country code keeps all its digits', () =>
+  expect(filter('008612')).toBe('008612'));
 
-test('hides the middle, also of a number that comes hidden', () => {
+test('hides the middle digits, also of a number that is already masked', () => {
   expect(mobileFormat('13812345678')).toBe('138 **** 5678');
   expect(mobileFormat('138****5678')).toBe('138 **** 5678');
   expect(mobileFormat(13812345678, '****', '')).toBe('138****5678');
@@ -73,9 +74,9 @@ test.each([
   ['4008001234', '4008001234'],
   ['陈晓岚', '陈晓岚'],
   [undefined, ''],
-])('a stored %s is read as %s', (stored, shown) => expect(phoneText(stored)).toBe(shown));
+])('a stored %s shows as %s', (stored, shown) => expect(phoneText(stored)).toBe(shown));
 
-test('writes the area code of a landline', () => {
+test('separates the area code of a landline number', () => {
   expect(lanTelFilter('02188886666')).toBe('021-88886666');
   expect(lanTelFilter('0592 2123456')).toBe('0592-2123456');
 });

@@ -1,4 +1,4 @@
 import type { Settings } from './settings';
 
-/** What `scripts/settings.cjs` hands to phones alone. */
+/** Settings that `scripts/settings.cjs` passes only to phones. */
 export const phoneSettings: Partial<Settings> = JSON.parse(process.env.EXPO_PUBLIC_PHONE_SETTINGS || '{}');

@@ -1,4 +1,4 @@
 import type { Settings } from './settings';
 
-/** Whoever opens the page can read what is written into it. */
+/** Empty in a browser: anyone who opens the page could read these settings. */
 export const phoneSettings: Partial<Settings> = {};

@@ -9,4 +9,4 @@ test.each([
   ['单雄信', 'SXX'],
   ['Amy王 2号🏸', 'AMYW 2H🏸'],
   ['', ''],
-])('%s is found by %s', (name, initials) => expect(initialsOf(name)).toBe(initials));
+])('%s has the initials %s', (name, initials) => expect(initialsOf(name)).toBe(initials));

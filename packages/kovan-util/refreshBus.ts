@@ -2,7 +2,10 @@ import { eventBus } from './eventBus';
 
 const timers = new Map<string, ReturnType<typeof setInterval>>();
 
-/** Repeated refreshes share one timer per period; a function runs once per period however often it is added. */
+/**
+ * Calls functions periodically, with one timer for each period. A function runs once per period, no matter
+ * how often it was added.
+ */
 export const refreshBus = {
   on(run: () => void, period = 300000) {
     const name = `per_min_refresh_${period}`;

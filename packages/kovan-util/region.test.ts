@@ -24,14 +24,14 @@ test.each([
   expect(regionTable.getNamesByIds(...(ids as [number, number, number]))).toEqual(names);
 });
 
-test('unknown names and ids', () => {
+test('unknown names have the id 0, and unknown ids have no names', () => {
   expect(regionTable.getIdsByName('福建省', '厦门市', '朝阳区')).toEqual([350000, 350200, 0]);
   expect(regionTable.getIdsByName('某省', '厦门市', '思明区')).toEqual([0, 0, 0]);
   expect(regionTable.getNamesByIds(350000, 350200, 0)).toEqual([]);
   expect(regionTable.getNamesByIds('350000', '350200', 0, true)).toEqual(['福建省', '厦门市']);
 });
 
-test('the columns of the picker', () => {
+test('the names for the picker are nested: provinces, cities and, if needed, districts', () => {
   const names = regionTable.getNames();
   expect(names).toHaveLength(31);
   expect(names[0]?.北京市?.[0]?.市辖区).toContain('朝阳区');
@@ -42,25 +42,25 @@ test.each([
   [{ province_name: '甲', city_name: '乙', county_name: '丙', province_id: 350000 }, '甲-乙-丙'],
   [{ province_name: '甲', province_id: 350000, city_id: 350200, county_id: 350203 }, '福建省-厦门市-思明区'],
   [{ province_id: 350000, city_id: 350200, county_id: 0 }, ''],
-])('the area of %j', (record, text) => {
+])('the area of %j is shown as "%s"', (record, text) => {
   expect(regionTable.areaText(record)).toBe(text);
 });
 
-test('short names stay different and readable', () => {
+test('the short names of districts are unique and readable', () => {
   const short = (cityId: number) => regionTable.countiesOf(cityId).map(({ short_name }) => short_name);
   expect(short(350200)).toEqual(['思明', '海沧', '湖里', '集美', '同安', '翔安']);
   expect(short(653200)).toEqual(expect.arrayContaining(['和田市', '和田县', '墨玉']));
   expect(short(130500)).toEqual(expect.arrayContaining(['威县']));
 });
 
-test('cities by the letter of their sound', () => {
+test('cities are grouped by the first letter of their pinyin', () => {
   const find = (wanted: string) =>
     regionTable.cityIndex().find(({ cities }) => cities.some(({ short_name }) => short_name === wanted))
       ?.letter;
   expect(['北京', '重庆', '长沙', '厦门', '六安'].map(find)).toEqual(['B', 'C', 'C', 'X', 'L']);
 });
 
-test('texts that need the table draw again when it has arrived', async () => {
+test('texts that need the region table are updated once it has loaded', async () => {
   const drawn: (string | undefined)[] = [];
   const stop = autorun(() => drawn.push(regionsIfLoaded()?.getNamesByIds(350000, 350200, 0, true).join('')));
   await loadRegions();

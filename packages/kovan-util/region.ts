@@ -1,8 +1,8 @@
 import data from './region.data.json';
 
 /**
- * The administrative divisions of China with their official six-digit ids. The data is large for a first screen:
- * what runs at start takes the table from `kovan-util/regionLazy`.
+ * A province, city or county of China, with its official six-digit id. The data is too large to load with the
+ * first screen, so code that runs at startup must use `kovan-util/regionLazy` instead.
  */
 export interface RegionRecord {
   id: number;
@@ -41,7 +41,10 @@ function readCounty(cityCode: string, text: string): RegionRecord {
   };
 }
 
-/** A city without counties stands among the counties with its own id, so every level has ids of its own. */
+/**
+ * Builds the lookup tables, one for each level. Ids are only unique within a level: a city without counties
+ * is also listed as its own county.
+ */
 function read() {
   const [provinces, cities, counties] = [newLevel(), newLevel(), newLevel()];
   for (const [code, name, short_name, inside] of data.provinces as ProvinceData[]) {
@@ -57,21 +60,21 @@ function read() {
 
 const { provinces, cities, counties } = read();
 
-const inside = (level: Level, id: Id): readonly RegionRecord[] => level.byParent.get(Number(id)) ?? [];
+const childrenOf = (level: Level, id: Id): readonly RegionRecord[] => level.byParent.get(Number(id)) ?? [];
 const names = (records: readonly RegionRecord[]) => records.map(({ name }) => name);
 
-/** Province name → cities, each of them a name → the names of its counties. */
+/** Maps a province to its cities, and each city to the names of its counties. */
 type LinkedNames = Record<string, Record<string, string[]>[]>;
 
 function getNames(citiesOnly?: false): LinkedNames[];
 function getNames(citiesOnly: true): Record<string, string[]>[];
 function getNames(citiesOnly = false) {
-  return inside(provinces, 0)
-    .filter(({ id }) => inside(cities, id).length)
+  return childrenOf(provinces, 0)
+    .filter(({ id }) => childrenOf(cities, id).length)
     .map(({ id, name }) => {
-      const own = inside(cities, id);
+      const own = childrenOf(cities, id);
       if (citiesOnly) return { [name]: names(own) };
-      return { [name]: own.map((city) => ({ [city.name]: names(inside(counties, city.id)) })) };
+      return { [name]: own.map((city) => ({ [city.name]: names(childrenOf(counties, city.id)) })) };
     });
 }
 
@@ -83,7 +86,7 @@ function getNamesByIds(province: Id, city: Id, county?: Id, twoOnly = false): st
 
 function getIdsByName(province: string, city: string, county: string): [number, number, number] {
   const find = (level: Level, parent: number, name: string) =>
-    inside(level, parent).find((record) => record.name === name)?.id ?? 0;
+    childrenOf(level, parent).find((record) => record.name === name)?.id ?? 0;
   const provinceId = find(provinces, 0, province);
   const cityId = provinceId && find(cities, provinceId, city);
   return [provinceId, cityId, cityId && find(counties, cityId, county)];
@@ -105,7 +108,7 @@ function areaText(record: AreaFields, separator = '-'): string {
   return getNamesByIds(record.province_id, record.city_id, record.county_id).join(separator);
 }
 
-/** The cities under the first letter of their sound, in the order of a dictionary. */
+/** Returns the cities grouped by the first letter of their pinyin, in alphabetical order. */
 const cityIndex = (): { letter: string; cities: RegionRecord[] }[] =>
   Object.entries(data.letters).map(([letter, codes]) => ({
     letter,
@@ -117,6 +120,6 @@ export const regionTable = {
   getNamesByIds,
   getIdsByName,
   areaText,
-  countiesOf: (cityId: Id) => inside(counties, cityId),
+  countiesOf: (cityId: Id) => childrenOf(counties, cityId),
   cityIndex,
 };

@@ -1,6 +1,9 @@
-import { late } from './late';
+import { lazyImport } from './lazyImport';
 
-/** The region table. Only this may import it: what two screens import would load before the home. */
-export const { load: loadRegions, ifLoaded: regionsIfLoaded } = late(() =>
+/**
+ * Loads the region table on demand. Import `./region` only here: the bundler moves a module that several
+ * screens import into the code that loads before the home screen.
+ */
+export const { load: loadRegions, ifLoaded: regionsIfLoaded } = lazyImport(() =>
   import('./region').then(({ regionTable }) => regionTable),
 );

@@ -1,6 +1,6 @@
 import { device } from 'kovan-platform/device';
 
-/** What every request tells the server about the device and the sign-in. */
+/** Details of the device and the signed-in user that are sent with every request. */
 export interface RequestParams {
   deviceID: string;
   systemName: string;
@@ -38,15 +38,18 @@ const params: RequestParams = {
   is_master: 1,
 };
 
-let known: Promise<void> | undefined;
+let loadingInfo: Promise<void> | undefined;
 
-/** The device tells about itself only asynchronously; requests wait for this once. */
-export function deviceKnown(): Promise<void> {
-  known ??= device.info().then(
+/**
+ * Adds the device's details to the parameters of every request. Every request waits for this, so it also
+ * resolves if the details can't be read.
+ */
+export function loadDeviceInfo(): Promise<void> {
+  loadingInfo ??= device.info().then(
     (info) => void Object.assign(params, info),
     () => {},
   );
-  return known;
+  return loadingInfo;
 }
 
 export const getDeviceInfo = () => params;
@@ -71,7 +74,7 @@ export const ignoreUserName = () => {
   getDeviceInfo().ignoreUserName = 1;
 };
 
-/** Looks the address up once; later calls keep what is known. */
+/** Looks up the device's IP address, unless it is already known. */
 export async function getClientIP(done?: (ip: string) => void, failed?: (cause: unknown) => void) {
   const info = getDeviceInfo();
   if (info.clientIP) return done?.(info.clientIP);
@@ -83,7 +86,7 @@ export async function getClientIP(done?: (ip: string) => void, failed?: (cause: 
   }
 }
 
-/** Repeats the look-up until it succeeds, with a pause that grows to a minute. */
+/** Retries `getClientIP` until it succeeds. The delay starts at 5 ms and doubles up to one minute. */
 export async function getClientIPUntil() {
   for (let pause = 5; !getDeviceInfo().clientIP; pause = Math.min(pause * 2, 60_000)) {
     await getClientIP();

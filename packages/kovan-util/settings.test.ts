@@ -7,13 +7,16 @@ beforeEach(() => {
   for (const name of variables) delete process.env[name];
 });
 
-/** The settings of a build with these, and all of them that its bundle holds. */
+/**
+ * Builds the app with the given settings. Returns the settings that the app reads, and the text that goes
+ * into a browser's bundle.
+ */
 function build(file: string, given: object): [Settings, string] {
   process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify(given);
   let built: Settings;
   jest.isolateModules(() => {
     require('../../scripts/settings.cjs');
-    // A second process of the bundler gets what the first one made of them.
+    // The bundler starts a second process, which gets the settings as the first one left them.
     jest.resetModules();
     require('../../scripts/settings.cjs');
     jest.doMock('./phoneSettings', () => jest.requireActual(file));
@@ -22,7 +25,7 @@ function build(file: string, given: object): [Settings, string] {
   return [built!, process.env.EXPO_PUBLIC_SETTINGS];
 }
 
-test('the keys of vendors are written for phones, and into no public page', () => {
+test('vendor keys are built into the app for phones, but not into the public web page', () => {
   const given = { website: 'https://www.example', services: { cameraSecret: 'secret' } };
   const [phone] = build('./phoneSettings.ts', given);
   expect(phone).toMatchObject(given);
@@ -41,32 +44,32 @@ const servers = {
 };
 
 test.each([
-  ['all that real servers need', servers, ''],
-  ['single values of the sandbox', { companyName: '飞羽' }, ''],
+  ['with all settings for real servers succeeds', servers, ''],
+  ['with a few settings for the sandbox succeeds', { companyName: '飞羽' }, ''],
   [
-    'real servers, but nowhere to upload to',
+    'for real servers, but without a host for uploads, fails',
     { ...servers, privateBucketHost: undefined, cipherKey: undefined },
     'settings.json：填写了 environments，但没有填写 privateBucketHost、cipherKey',
   ],
   [
-    'real servers, whose venues would make their invoices out to an example',
+    'for real servers, but without all details for invoices, fails',
     { ...servers, invoicing: { company: '飞羽', taxNumber: '91' } },
     '没有填写 invoicing.bank、invoicing.account、invoicing.address、invoicing.phone',
   ],
-  ['a misspelt name', { web: '' }, 'settings.json：没有“web”这一项设置'],
-  ['a comma too many', '{ "website": "", }', 'settings.json：格式有误'],
-])('a build with %s', (_, given, refusal) => {
+  ['with a misspelt setting fails', { web: '' }, 'settings.json：没有“web”这一项设置'],
+  ['with a comma too many in the settings fails', '{ "website": "", }', 'settings.json：格式有误'],
+])('a build %s', (_, given, expectedError) => {
   const read = () =>
     jest.isolateModules(() => {
       const text = typeof given === 'string' ? given : JSON.stringify(given);
       jest.doMock('node:fs', () => ({ existsSync: () => true, readFileSync: () => text }));
       require('../../scripts/settings.cjs');
     });
-  if (refusal) expect(read).toThrow(refusal);
+  if (expectedError) expect(read).toThrow(expectedError);
   else expect(read).not.toThrow();
 });
 
-test('a package is only signed for real servers, which it reaches by https', () => {
+test('a package is signed only for real servers that it reaches through HTTPS', () => {
   process.env.ANDROID_KEYSTORE = '/home/venue.jks';
   expect(() => build('./phoneSettings.ts', { companyName: '飞羽' })).toThrow('没有填写 environments');
   delete process.env.EXPO_PUBLIC_SETTINGS;

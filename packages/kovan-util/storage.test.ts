@@ -8,7 +8,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('values survive a restart, item by item', async () => {
+test('values survive a restart, each under its own id', async () => {
   await storage.set('list', [1, { a: 2 }]);
   await storage.set('list', 'other', 'second');
   storage.forget();
@@ -18,7 +18,7 @@ test('values survive a restart, item by item', async () => {
   expect(await storage.get('list')).toBeNull();
 });
 
-test('what the caller does with a value does not change the stored one', async () => {
+test('changing a value after storing or reading it does not change the stored one', async () => {
   const given = { rows: [1] };
   await storage.set('cache', given);
   given.rows.push(2);
@@ -26,7 +26,7 @@ test('what the caller does with a value does not change the stored one', async (
   expect(await storage.get('cache')).toEqual({ rows: [1] });
 });
 
-test('an unreadable value or storage counts as nothing', async () => {
+test('an unreadable value or storage is replaced by the default', async () => {
   await keyValue.set('old|kovan', '{broken');
   expect(await storage.getWithDefault('old', 'default')).toBe('default');
   jest.spyOn(keyValue, 'keys').mockRejectedValue(new Error('本机存储读取失败'));
@@ -35,7 +35,7 @@ test('an unreadable value or storage counts as nothing', async () => {
   await expect(storage.get('any')).rejects.toThrow('本机存储读取失败');
 });
 
-test('a full device gives up messages before anything that was typed', async () => {
+test('on a full device, messages are deleted before anything that the user typed', async () => {
   await storage.set('u1:application-101-', 'typed');
   for (const id of ['a', 'b']) await storage.set(`u1:push-${id}`, id, 'push');
   const write = keyValue.set;
@@ -45,7 +45,7 @@ test('a full device gives up messages before anything that was typed', async () 
   expect([await storage.get('u1:push-b'), await storage.get('u1:application-101-')]).toEqual(['b', 'typed']);
 });
 
-test('a full device gives up old caches, never the sign-in or what may have been sent', async () => {
+test('on a full device, old caches are deleted, but never the sign-in or records of unconfirmed requests', async () => {
   await storage.set('USERINFO', { id: 1 });
   await storage.set('u1:sent spending 12', 1);
   await storage.set('paid-fee', 1);
@@ -65,14 +65,14 @@ test('a full device gives up old caches, never the sign-in or what may have been
   expect([await storage.get('u1:sent spending 12'), await storage.get('paid-fee')]).toEqual([1, 1]);
 });
 
-test('what is written holds until the app ends, also where nothing can be read', async () => {
+test('a written value can be read until the app ends, even if the storage is unreadable', async () => {
   jest.spyOn(keyValue, 'keys').mockRejectedValue(new Error('本机存储读取失败'));
   await expect(storage.set('choice', 'new')).rejects.toThrow('本机存储读取失败');
   expect(await storage.get('choice')).toBe('new');
   await expect(storage.get('other')).rejects.toThrow('本机存储读取失败');
 });
 
-test('a device that can write nothing keeps what it has, and the new value until the app ends', async () => {
+test('if nothing can be written, stored values are kept, and the new one lasts until the app ends', async () => {
   for (let index = 0; index < 20; index++) await storage.set(`u1:cache${index}`, index);
   jest.spyOn(keyValue, 'set').mockRejectedValue(new Error('写入失败'));
   await expect(storage.set('u1:choice', 'new')).rejects.toThrow('写入失败');

@@ -3,10 +3,10 @@ import { Failure } from './failure';
 
 const defaultId = 'kovan';
 const maxItems = 10_000;
-const maxDropped = 10;
+const maxEvictions = 10;
 
-/** What the app can't do without is never given up for room. */
-const keep = [
+/** Keys that the app can't do without. They are never evicted to free space. */
+const protectedKeys = [
   'USERINFO',
   'loginIsMaster',
   'appEvent',
@@ -16,19 +16,28 @@ const keep = [
   'useDebug',
 ];
 
-/** What was sent or paid without a clear answer: without its note it would go out twice. */
-const isNote = (key: string) => /^(u\d+:sent |paid-)/.test(key);
+/**
+ * Whether the key belongs to the record of a request or payment whose outcome is unknown. Without this
+ * record, the request could be sent twice.
+ */
+const isOutcomeRecord = (key: string) => /^(u\d+:sent |paid-)/.test(key);
 
-const itemKey = (key: string, id: string) => `${key}|${id}`;
+const itemName = (key: string, id: string) => `${key}|${id}`;
 const keyOf = (item: string) => item.slice(0, item.lastIndexOf('|'));
 
-/** Every item by its name, oldest first; `undefined` stands for one that hasn't been read yet. */
+/**
+ * All items by name (`key|id`), oldest first. The value is `undefined` until the item has been read from the
+ * device.
+ */
 let items: Map<string, { value: unknown } | undefined> | undefined;
 
-/** What differs on the device, or still does: it holds until the app ends. Without a value it was removed. */
-const unwritten = new Map<string, { value?: unknown }>();
+/**
+ * Writes and removals that haven't reached the device yet, or that failed. Until the app exits, reads use
+ * them instead of the stored values. An entry without `value` is a removal.
+ */
+const pendingWrites = new Map<string, { value?: unknown }>();
 
-async function known() {
+async function loadItems() {
   if (!items) {
     const names = await keyValue.keys();
     items ??= new Map(names.filter((name) => name.includes('|')).map((name) => [name, undefined]));
@@ -36,7 +45,7 @@ async function known() {
   return items;
 }
 
-/** A value that an older version wrote in another way counts as nothing. */
+/** Returns null if there is no value, or if an older version stored it in another format. */
 function parse(text: string | null | undefined): unknown {
   if (text === null || text === undefined) return null;
   try {
@@ -47,9 +56,9 @@ function parse(text: string | null | undefined): unknown {
 }
 
 async function read(item: string): Promise<unknown> {
-  const held = unwritten.get(item);
-  if (held) return structuredCopy(held.value);
-  const all = await known();
+  const pending = pendingWrites.get(item);
+  if (pending) return structuredCopy(pending.value);
+  const all = await loadItems();
   if (!all.has(item)) return null;
   const cached = all.get(item);
   if (cached) return structuredCopy(cached.value);
@@ -61,56 +70,65 @@ async function read(item: string): Promise<unknown> {
 const structuredCopy = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.parse(JSON.stringify(value)) : value;
 
-/** What has an id of its own, such as a message, can be had again. The rest may be known to this device alone. */
-async function dropOldest(except: string) {
-  const all = await known();
-  const mayGo = (name: string) => name !== except && !keep.includes(keyOf(name)) && !isNote(keyOf(name));
+/**
+ * Evicts the oldest item to free space, or returns false if there is none to evict. Items stored with an id,
+ * such as messages, go first: they can be fetched again, while the others may exist only on this device.
+ */
+async function evictOldest(except: string) {
+  const all = await loadItems();
+  const canEvict = (name: string) =>
+    name !== except && !protectedKeys.includes(keyOf(name)) && !isOutcomeRecord(keyOf(name));
   const names = [...all.keys()];
-  const oldest = names.find((name) => !name.endsWith(`|${defaultId}`) && mayGo(name)) ?? names.find(mayGo);
+  const oldest =
+    names.find((name) => !name.endsWith(`|${defaultId}`) && canEvict(name)) ?? names.find(canEvict);
   if (!oldest) return false;
   all.delete(oldest);
-  unwritten.delete(oldest);
+  pendingWrites.delete(oldest);
   await keyValue.remove(oldest);
   return true;
 }
 
 async function write(item: string, value: unknown) {
   const text = JSON.stringify(value ?? null);
-  const held = { value: JSON.parse(text) };
-  unwritten.set(item, held);
-  const all = await known();
+  const entry = { value: JSON.parse(text) };
+  pendingWrites.set(item, entry);
+  const all = await loadItems();
   all.delete(item);
-  all.set(item, held);
-  if (all.size > maxItems) await dropOldest(item);
-  for (let dropped = 0; ; dropped++) {
+  all.set(item, entry);
+  if (all.size > maxItems) await evictOldest(item);
+  for (let evictions = 0; ; evictions++) {
     try {
       await keyValue.set(item, text);
-      if (unwritten.get(item) === held) unwritten.delete(item);
+      if (pendingWrites.get(item) === entry) pendingWrites.delete(item);
       return;
     } catch (cause) {
-      // A full device gives up a few old caches for the value; one that can't write at all must not lose them all.
-      if (dropped === maxDropped || !(await dropOldest(item))) throw Failure.from(cause);
+      // If the device is full, evict a few old items to make room. The limit keeps a device that can't write
+      // at all from losing everything.
+      if (evictions === maxEvictions || !(await evictOldest(item))) throw Failure.from(cause);
     }
   }
 }
 
-/** Where nothing can be read, what was written since the start still counts. */
-async function itemsWhere(isIt: (name: string) => boolean) {
-  const held = [...unwritten.keys()].filter(isIt);
-  const names = await known().then(
-    (all) => [...all.keys()].filter(isIt),
-    (cause) => (held.length ? [] : Promise.reject(cause)),
+/**
+ * Returns the names of the matching items. If the device can't be read, returns those with pending writes, or
+ * rejects if there are none.
+ */
+async function findItemNames(matches: (name: string) => boolean) {
+  const pendingNames = [...pendingWrites.keys()].filter(matches);
+  const names = await loadItems().then(
+    (all) => [...all.keys()].filter(matches),
+    (cause) => (pendingNames.length ? [] : Promise.reject(cause)),
   );
-  return [...new Set([...names, ...held])].filter((name) => !isRemoved(name));
+  return [...new Set([...names, ...pendingNames])].filter((name) => !isRemoved(name));
 }
 
-const isRemoved = (name: string) => unwritten.has(name) && unwritten.get(name)!.value === undefined;
+const isRemoved = (name: string) => pendingWrites.has(name) && pendingWrites.get(name)!.value === undefined;
 
-const itemsOf = (key: string) => itemsWhere((name) => keyOf(name) === key);
+const itemNamesOf = (key: string) => findItemNames((name) => keyOf(name) === key);
 
 async function get<T = any>(key: string): Promise<T | null> {
   try {
-    const [first] = await itemsOf(key);
+    const [first] = await itemNamesOf(key);
     return first === undefined ? null : ((await read(first)) as T | null);
   } catch (cause) {
     throw Failure.from(cause);
@@ -125,25 +143,28 @@ async function getWithDefault<T>(key: string, fallback: T): Promise<T> {
   }
 }
 
-const set = (key: string, value?: unknown, id = defaultId) => write(itemKey(key, id), value);
+const set = (key: string, value?: unknown, id = defaultId) => write(itemName(key, id), value);
 
-async function drop(names: string[]) {
+async function removeItems(names: string[]) {
   const removed = {};
   for (const name of names) {
     items?.delete(name);
-    unwritten.set(name, removed);
+    pendingWrites.set(name, removed);
   }
   for (const name of names) {
     await keyValue.remove(name);
-    if (unwritten.get(name) === removed) unwritten.delete(name);
+    if (pendingWrites.get(name) === removed) pendingWrites.delete(name);
   }
 }
 
-/** As `get`, for what another tab of the browser may have written or removed since. */
+/**
+ * Like `get`, but reads the value from the device again, because another browser tab may have changed or
+ * removed it.
+ */
 async function getAnew<T = any>(key: string): Promise<T | null> {
-  const item = itemKey(key, defaultId);
-  if (!unwritten.has(item)) {
-    const all = await known();
+  const item = itemName(key, defaultId);
+  if (!pendingWrites.has(item)) {
+    const all = await loadItems();
     const text = await keyValue.get(item);
     if (text === null) all.delete(item);
     else all.set(item, { value: parse(text) });
@@ -151,28 +172,28 @@ async function getAnew<T = any>(key: string): Promise<T | null> {
   return get<T>(key);
 }
 
-/** The app's persistent key-value store: a key holds items, told apart by an id. */
+/** The app's persistent key-value store. A key can hold several items, each with its own id. */
 export const storage = {
   set,
   save: set,
   get,
   getAnew,
   getWithDefault,
-  getIds: async (key: string) => (await itemsOf(key)).map((name) => name.slice(key.length + 1)),
-  remove: (key: string, id = defaultId) => drop([itemKey(key, id)]),
+  getIds: async (key: string) => (await itemNamesOf(key)).map((name) => name.slice(key.length + 1)),
+  remove: (key: string, id = defaultId) => removeItems([itemName(key, id)]),
   async clear(key: string) {
     try {
-      await drop(await itemsOf(key));
+      await removeItems(await itemNamesOf(key));
     } catch {
-      // What can't be removed is not there for the app any more.
+      // Items that can't be removed from the device stay hidden until the app exits.
     }
   },
-  /** Drops what was stored under that item id, whatever its key. */
+  /** Removes the items with this id from all keys. */
   async clearId(id: string) {
     try {
-      await drop(await itemsWhere((name) => name.endsWith(`|${id}`)));
+      await removeItems(await findItemNames((name) => name.endsWith(`|${id}`)));
     } catch {
-      // As with `clear`.
+      // See `clear`.
     }
   },
   async add<T>(key: string, value: T, fallback: T[] = []): Promise<T[]> {
@@ -191,9 +212,9 @@ export const storage = {
     callback?.(old);
     return old;
   },
-  /** Tests begin with what the device holds, as after a restart. */
+  /** For tests: clears everything kept in memory, as restarting the app does. */
   forget() {
     items = undefined;
-    unwritten.clear();
+    pendingWrites.clear();
   },
 };

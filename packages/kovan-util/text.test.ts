@@ -7,7 +7,7 @@ import {
   match,
 } from './text';
 
-test('keeps what belongs into a name', () => {
+test('keeps only the characters that a name may contain', () => {
   expect(filterWithChinese(' 飞羽，A馆 2号!').join('')).toBe('飞羽A馆2号');
   expect(isChineseWithLimit('飞羽A', 2)).toBe(true);
   expect(isChineseWithLimit('飞羽A', 3)).toBe(false);
@@ -29,7 +29,7 @@ test.each([
   ['充500送60', /(\d+)(\.)?/, ['500 1']],
   ['', /(\d*)(\.)?/g, []],
   [null, /(\d+)(\.)?/g, []],
-])('%s is collected by %s', (text, pattern, found) => {
+])('the matches in "%s" for %s are collected', (text, pattern, found) => {
   const collect = (list: string[], [whole, digits, point, place, all]: unknown[]) => {
     expect([whole, point, all]).toEqual([digits, undefined, text]);
     list.push(`${digits} ${place}`);
@@ -37,7 +37,7 @@ test.each([
   expect(match(text, pattern, collect)).toEqual(found);
 });
 
-test('only pictures get a size', () => {
+test('only the URLs of pictures get a size', () => {
   expect(['/a.png', '/a.mp4', ''].map((path) => formatUrl(path, 80))).toEqual(['/a.png!s80', '/a.mp4', '']);
 });
 

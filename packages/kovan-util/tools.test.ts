@@ -11,11 +11,11 @@ test.each([
   [null, 'none'],
   ['null', 'none'],
   ['{a:1}', 'none'],
-])('%s read as JSON', (text, expected) => {
+])('%s is parsed as JSON, or replaced by the default', (text, expected) => {
   expect(toJson<unknown>(text, 'none')).toEqual(expected);
 });
 
-test('exactly three quick taps', () => {
+test('only exactly three quick taps trigger the action', () => {
   const action = jest.fn();
   const tap = tripleClick(action);
   for (const taps of [2, 4, 3]) {
@@ -28,7 +28,7 @@ test('exactly three quick taps', () => {
 test.each([
   ['android', 1, 2],
   ['ios', 0, 3],
-] as const)('the back key on %s leaves the app %s times', (os, exits, hints) => {
+] as const)('on %s, three presses of the back key close the app %s times', (os, exits, hints) => {
   jest.replaceProperty(device, 'os', os);
   const exit = jest.spyOn(device, 'exitApp').mockImplementation();
   const hint = jest.fn();

@@ -1,6 +1,6 @@
 import { device } from 'kovan-platform/device';
 
-/** Reads JSON text from the server or the storage; what is a record or list already stays itself. */
+/** Parses JSON from the server or from storage. Objects and arrays are returned as they are. */
 export function toJson<T = any>(value: unknown, fallback: T = {} as T): T {
   if (!value) return fallback;
   if (typeof value === 'object') return value as T;
@@ -15,7 +15,7 @@ export const mapArray = <T>(list: T[] | null | undefined): T[] => (list?.length 
 
 export const delay = (ms = 300): Promise<true> => new Promise((done) => setTimeout(done, ms, true));
 
-/** A tap handler for hidden functions: exactly three quick taps run the action. */
+/** Returns a tap handler for hidden features: exactly three quick taps run `action`. */
 export function tripleClick(action: () => void): () => void {
   let taps = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -34,7 +34,7 @@ let focusTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const clearFocusTimeout = () => clearTimeout(focusTimer);
 
-/** One timer for all inputs: two of them must not fight for the focus. */
+/** Runs `action` after `ms`. All inputs share one timer, so that two of them can't compete for the focus. */
 export function setFocusTimeout(action: () => void, ms: number) {
   clearFocusTimeout();
   focusTimer = setTimeout(action, ms);
@@ -42,7 +42,10 @@ export function setFocusTimeout(action: () => void, ms: number) {
 
 let lastPress: ReturnType<typeof setTimeout> | undefined;
 
-/** The back key on a first screen: `run` says that a second press leaves the app, which only Android does. */
+/**
+ * Handles the back key on a start screen. The first press calls `run`, which tells the user to press again to
+ * exit. Only Android exits on the second press.
+ */
 export function existApp(run: () => void, window = 2000): true {
   const isSecond = lastPress !== undefined;
   clearTimeout(lastPress);

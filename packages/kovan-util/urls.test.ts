@@ -7,7 +7,7 @@ test.each([
   ['https://venue.example@evil.test/', false],
   ['javascript:alert(1)', false],
   ['', false],
-])('%s', (url, expected) => {
-  // An address that a build leaves empty opens the door to nothing.
+])('whether "%s" is on the host of the agreements', (url, expected) => {
+  // The empty entry stands for a URL that the build leaves out. It must not match anything.
   expect(isOnHostOf(url, ['https://venue.example/agreements/', ''])).toBe(expected);
 });

@@ -2,24 +2,24 @@ import { settings } from './settings';
 
 const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase();
 
-/** Whether an address lies on the host of one of the others. What names no host lies nowhere. */
+/** Whether `url` is on the same host as one of `others`. False if `url` has no host. */
 export function isOnHostOf(url: string, others: string[]): boolean {
   const host = hostOf(url);
   return host !== undefined && others.some((other) => hostOf(other) === host);
 }
 
-const withoutEnd = (address: string) => address.replace(/\/+$/, '');
+const withoutTrailingSlash = (address: string) => address.replace(/\/+$/, '');
 
-/** Paths are appended to these; none of them but `AGREEMENT_PATH` and `KOVAN` ends in "/". */
+/** Base URLs to which paths are appended. Only `AGREEMENT_PATH` and `KOVAN` end in "/". */
 export const urlConstants = {
-  HOMEPAGE: withoutEnd(settings.website),
-  AGREEMENT_PATH: `${withoutEnd(settings.website)}/agreements/`,
-  DOWNLOAD: withoutEnd(settings.downloadHost),
+  HOMEPAGE: withoutTrailingSlash(settings.website),
+  AGREEMENT_PATH: `${withoutTrailingSlash(settings.website)}/agreements/`,
+  DOWNLOAD: withoutTrailingSlash(settings.downloadHost),
   KOVAN: settings.playerApi,
-  DATA: withoutEnd(settings.dataHost),
+  DATA: withoutTrailingSlash(settings.dataHost),
 };
 
-/** An environment of the servers may have a data host of its own. */
+/** Sets the data host, because a server environment may have its own. '' restores the default. */
 export const setDataHost = (host: string) => {
-  urlConstants.DATA = withoutEnd(host || settings.dataHost);
+  urlConstants.DATA = withoutTrailingSlash(host || settings.dataHost);
 };

@@ -11,7 +11,7 @@ test.each([
   ['min', ['11.9', 12], false],
   ['min', ['', 0], false],
   ['same', ['a', 'b'], false],
-] as [string, unknown[], boolean][])('%s of %j: %s', (name, [value, ...args], valid) => {
+] as [string, unknown[], boolean][])('the rule %s accepts %j: %s', (name, [value, ...args], valid) => {
   expect(validateTypes[name]?.(value, ...args)).toBe(valid);
 });
 
@@ -41,11 +41,11 @@ test.each([
     { field: 'fee', message: '最多5元' },
   ],
   [{ name: '林', fee: '5', limit: 5 }, undefined],
-])('%j breaks first: %j', (form, failure) => {
+])('the first failure of the form %j is %j', (form, failure) => {
   expect(firstFailure(form, rules)).toEqual(failure);
 });
 
-test('a form checker shows and focuses the first failure and leaves the form alone', () => {
+test('RequestValidator shows the first failure, focuses its input, and leaves the form unchanged', () => {
   class Checker extends RequestValidator<Form> {
     protected override rules = rules;
   }

@@ -3,36 +3,41 @@ import { isMobile, isTelOrMobile } from './phone';
 
 type Check = (value: any, ...args: any[]) => boolean;
 
-const isGiven = (value: unknown): boolean =>
+const isFilled = (value: unknown): boolean =>
   value !== undefined &&
   value !== null &&
   value !== '' &&
   !Number.isNaN(value) &&
   !(Array.isArray(value) && !value.length);
 
-/** Rules by name, yes when valid. A name that is missing here always passes. */
+/**
+ * Validation rules by name. Each returns true if the value is valid. Names that aren't listed always pass.
+ */
 export const validateTypes: Readonly<Record<string, Check | undefined>> = {
-  required: isGiven,
+  required: isFilled,
   mobile: isMobile,
   telOrMobile: isTelOrMobile,
-  min: (value, least: number | string) => isNumber(value) && Number(value) >= Number(least),
+  min: (value, minimum: number | string) => isNumber(value) && Number(value) >= Number(minimum),
   same: (value, other) => value === other,
 };
 
 export interface Rule<Form, Field extends keyof Form & string = keyof Form & string> {
-  /** The field that gets the focus, and whose value is tested. */
+  /** The field to test, which gets the focus if it is invalid. */
   field: Field;
-  /** Yes when valid: a name of `validateTypes`, or a function of the field's value and the whole form. */
+  /** A name in `validateTypes`, or a function of the field's value and the whole form. True means valid. */
   test: 'required' | 'mobile' | 'telOrMobile' | ((value: any, form: Form) => boolean);
   message: string | ((form: Form) => string);
 }
 
+/**
+ * A validation error in a form. Unlike a `Failure`, it is a plain object, not an `Error` that can be thrown.
+ */
 export interface FormFailure<Form> {
   field: keyof Form & string;
   message: string;
 }
 
-/** The rules of a form are an ordered list; the first one that the form breaks is the one to show. */
+/** Returns the field and the message of the first rule that the form breaks. */
 export function firstFailure<Form extends object>(
   form: Form,
   rules: readonly Rule<Form>[],
@@ -48,7 +53,10 @@ export function firstFailure<Form extends object>(
 
 let showToast: (text: string, seconds: number) => void = () => {};
 
-/** Toasts belong to a package above this one, which hands over its own at start. */
+/**
+ * Sets the function that shows toasts. It is passed in at startup because this package must not import the
+ * one that defines it.
+ */
 export function setValidatorToast(show: typeof showToast) {
   showToast = show;
 }
@@ -58,8 +66,10 @@ export interface Focusable {
 }
 
 /**
- * Base of the form checkers: a form gives its `rules` (or a `fails` of its own) and often a `format` of the request.
- * Kept for callers: the forms of the app take `useForm`.
+ * Base class for form validators. Subclasses set `rules` or override `fails`, and often define a `format`
+ * method that prepares the request.
+ *
+ * Kept for code outside this repository: the app's own forms use `useForm`.
  */
 export class RequestValidator<Form extends object = Record<string, any>> {
   data = {} as Form;
@@ -70,13 +80,16 @@ export class RequestValidator<Form extends object = Record<string, any>> {
   private inputs = new Map<string, Focusable>();
   private setters = new Map<string, (input: Focusable | null) => void>();
 
-  /** Checks work on a copy: what `format` changes must not show up in the form. */
+  /** Copies the data, so that changes made by `format` don't show up in the form. */
   setData(data: Form): this {
     this.data = JSON.parse(JSON.stringify(data ?? {}));
     return this;
   }
 
-  /** The same function for the same key, so that a redraw doesn't take the input away and give it back. */
+  /**
+   * Returns the `ref` callback for an input. Each key always gets the same function, so that re-rendering
+   * doesn't detach and reattach the input.
+   */
   setRef(key: string): (input: Focusable | null) => void {
     const known = this.setters.get(key);
     if (known) return known;

@@ -2,17 +2,20 @@ import { device } from 'kovan-platform/device';
 import { type Wechat, type WechatAuth, wechat } from 'kovan-platform/wechat';
 import { Failure } from './failure';
 
-const cancelled = -2;
-/** What nobody has paid: the manager gave up, or WeChat never opened. */
-export const notPaid = '支付失败';
-/** How long WeChat's answer may still take when the app is in front again. */
-const patience = 5000;
+const cancelledCode = -2;
+/** Error message for a payment that definitely wasn't made: the manager cancelled, or WeChat never opened. */
+export const notPaidText = '支付失败';
+/** Milliseconds to wait for WeChat's reply after the user has returned to the app. */
+const replyTimeout = 5000;
 
 export const getWechat = (): Wechat => wechat;
 
 export const registerWechat = (appId: string) => wechat.registerApp(appId);
 
-/** Fails with a text for the user, who may have WeChat, but an app that can't reach it. */
+/**
+ * Resolves to true if WeChat is installed. Rejects with a message for the user if it isn't, or if the app
+ * can't access it.
+ */
 export async function checkInstall(missing = '没有安装微信软件，请您安装微信之后再试'): Promise<true> {
   const isInstalled = await wechat.isInstalled().catch(({ errStr }) => {
     throw new Failure(errStr || missing);
@@ -21,44 +24,50 @@ export async function checkInstall(missing = '没有安装微信软件，请您�
   throw new Failure(missing);
 }
 
-/** Asks for the user's WeChat identity; its `code` works once. */
+/** Requests the user's WeChat identity. The result's `code` can be used only once. */
 export async function auth(): Promise<WechatAuth> {
   if (device.os === 'android') await checkInstall();
-  const answer = await whileAway(wechat.auth('snsapi_userinfo')).catch((cause) => {
+  const answer = await withReplyTimeout(wechat.auth('snsapi_userinfo')).catch((cause) => {
     throw new Failure(cause.errStr || '登录失败');
   });
   if (answer.errCode !== 0) throw new Failure(answer.errStr);
   return answer;
 }
 
-/** Ends without an answer some seconds after the user has come back by the phone's own switcher. */
-async function whileAway<T>(answer: Promise<T>): Promise<T> {
+/**
+ * Waits for WeChat's reply. Rejects if none arrives within `replyTimeout` after the user has returned to the
+ * app: WeChat doesn't reply if the user left it through the phone's app switcher.
+ */
+async function withReplyTimeout<T>(answer: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let giveUp = () => {};
-  const forget = () => clearTimeout(timer);
-  const stops = [
-    forget,
-    device.onBackground(forget),
+  let rejectNow = () => {};
+  const clearTimer = () => clearTimeout(timer);
+  const cleanups = [
+    clearTimer,
+    device.onBackground(clearTimer),
     device.onForeground(() => {
-      forget();
-      timer = setTimeout(giveUp, patience);
+      clearTimer();
+      timer = setTimeout(rejectNow, replyTimeout);
     }),
   ];
-  const noAnswer = new Promise<never>((_, reject) => {
-    giveUp = () => reject(new Failure());
+  const timeout = new Promise<never>((_, reject) => {
+    rejectNow = () => reject(new Failure());
   });
   try {
-    return await Promise.race([answer, noAnswer]);
+    return await Promise.race([answer, timeout]);
   } finally {
-    for (const stop of stops) stop();
+    for (const stop of cleanups) stop();
   }
 }
 
-/** `order` is what the servers answered to the payment request. A failure is a refusal only if nobody has paid. */
+/**
+ * Pays with WeChat. `order` is the server's reply to the payment request. Rejects with `isNetWorkError`
+ * unless it is certain that nothing was paid.
+ */
 export const pay = (order: Record<string, unknown>) =>
-  whileAway(wechat.pay(order)).catch(async ({ code }) => {
-    if (code === cancelled) throw new Failure(notPaid);
+  withReplyTimeout(wechat.pay(order)).catch(async ({ code }) => {
+    if (code === cancelledCode) throw new Failure(notPaidText);
     await checkInstall();
-    // WeChat may have the money: it is as after a request without an answer.
+    // The payment may have gone through, so report it like a request without a response.
     throw new Failure('支付异常', { isNetWorkError: true });
   });

@@ -2,16 +2,19 @@ import type { WechatCard } from 'kovan-platform/wechat';
 import { Failure } from './failure';
 import { checkInstall, getWechat } from './wechat';
 
-async function send(sending: Promise<unknown>): Promise<string> {
+async function resultMessage(sharing: Promise<unknown>): Promise<string> {
   try {
-    await sending;
+    await sharing;
   } catch {
     throw new Failure('\b分享失败');
   }
   return '分享成功';
 }
 
-/** What is shared to WeChat. Setters chain; a field that isn't set keeps the value of the last share. */
+/**
+ * Content to share to WeChat. Setters can be chained. A field that isn't set keeps its value from the last
+ * share.
+ */
 export class Share {
   type = 'news';
   thumbImage = '';
@@ -56,13 +59,13 @@ export class Share {
   }
 
   shareToSession(): Promise<string> {
-    return send(getWechat().shareToSession({ ...this }));
+    return resultMessage(getWechat().shareToSession({ ...this }));
   }
 
-  /** The timeline takes neither videos nor music. */
+  /** Shares to the timeline, which accepts neither videos nor music. */
   shareToTimeline(): Promise<string> {
     const { videoUrl: _, musicUrl: __, ...card } = this;
-    return send(getWechat().shareToTimeline(card));
+    return resultMessage(getWechat().shareToTimeline(card));
   }
 }
 

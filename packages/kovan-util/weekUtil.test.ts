@@ -10,4 +10,4 @@ test.each<[unknown, unknown]>([
   [getWeekText(7), ''],
   [getMonthText('11'), '十一月'],
   [[0, 13, '', null].map(getMonthText), ['', '', '', '']],
-])('%j', (text, expected) => expect(text).toEqual(expected));
+])('weekdays and months as text: %j', (text, expected) => expect(text).toEqual(expected));

@@ -12,25 +12,25 @@ export const weekList = [
 
 export const months = monthNames.map((label, index) => ({ label, value: index + 1 }));
 
-type Given = number | string | null | undefined;
-type Days = readonly Given[] | null | undefined;
+type NumberLike = number | string | null | undefined;
+type Days = readonly NumberLike[] | null | undefined;
 
 export const isSelectWeek = (value: unknown, list: readonly unknown[] = []): boolean => list.includes(value);
 
-export const getMonthText = (month: Given): string => (month && monthNames[Number(month) - 1]) || '';
+export const getMonthText = (month: NumberLike): string => (month && monthNames[Number(month) - 1]) || '';
 
-export function getWeekText(value: Given, prefix = '', suffix = ''): string {
+export function getWeekText(value: NumberLike, prefix = '', suffix = ''): string {
   const day = weekList.find((entry) => entry.value === Number(value));
   return day ? prefix + day.label + suffix : '';
 }
 
-/** Some servers count the Sunday as 7. */
+/** Sunday is both 0 and 7, because some servers number it 7. */
 const dayNames = ['日', '一', '二', '三', '四', '五', '六', '日'];
-const dayName = (value: Given) => dayNames[Number(value || (value === 0 ? 0 : NaN))] ?? '';
+const dayName = (value: NumberLike) => dayNames[Number(value || (value === 0 ? 0 : NaN))] ?? '';
 
 export const getWeekStrArr = (list: Days): string[] =>
   (list ?? []).map((value) => dayName(value) && `周${dayName(value)}`);
 
-/** The days in their order, the Sunday last. */
+/** Returns the day names in order, Sunday last. */
 export const getWeekDayStrArr = (list: Days): string[] =>
   [...(list ?? [])].sort((one, other) => (Number(one) || 7) - (Number(other) || 7)).map(dayName);

@@ -6,7 +6,9 @@ const holidays = { 春节: 7, 清明节: 1, 劳动节: 2, 端午节: 1, 中秋�
 
 const sumOf = (numbers: number[]) => numbers.reduce((sum, one) => sum + one, 0);
 
-/** By day the venue opens as it always did; the hours around that are the robots'. */
+/**
+ * Returns the hours and holidays on which the robots keep a venue open, in addition to its own opening hours.
+ */
 function addedTimes(call: Call) {
   const { stadium_clock_start: start, stadium_clock_end: end } = venueOf(call);
   const hours = isAI(call) ? 24 - (end - start) : 0;

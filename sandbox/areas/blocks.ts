@@ -3,7 +3,7 @@ import { formatNumber } from 'kovan-util/number';
 import { getWeekDayStrArr } from 'kovan-util/weekUtil';
 import type { BlockBookingRecord } from '../../src/stores/booking/blockService';
 import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from '../data/blocks';
-import { moveMoney, newestFirst } from '../data/ledger';
+import { changeCardBalance, sortNewestFirst } from '../data/ledger';
 import { memberCards } from '../data/members';
 import {
   blockChannel,
@@ -13,46 +13,55 @@ import {
   type OrderSeed,
   ordersOf,
   paymentOf,
-  rowsOf,
-  stepOf,
+  slotHoursOf,
+  slotsOf,
 } from '../data/orders';
 import { pageOf, stamp } from '../replies';
-import { type Call, need, Refusal, type Routes, refuse } from '../types';
-import { part, type World } from '../world';
-import { cardsOf, needValid } from './members/cards';
+import { type Call, Refusal, type Routes, refuse, requireFields } from '../types';
+import { perWorld, type World } from '../world';
+import { cardsOf, requireValidCard } from './members/cards';
 import { numbers, stageOf } from './orders/matching';
 import { tally } from './orders/turnover';
 import { wechatOrder } from './payments';
-import { isAI, venueAllowing } from './venue';
+import { isAI, venueWithPermission } from './venue';
 
 interface Block extends BlockSeed {
-  /** While a payment is due: the block as it was before, if there was one, and its orders to come. */
+  /**
+   * Set while a payment is due. `former` is the block before the unpaid edit, and unset for a new block.
+   * `booked` are the upcoming orders that it had then.
+   */
   unpaid?: { former?: Block; booked: OrderSeed[] };
 }
 
-export const blocksOf = part((): Block[] => blockSeeds());
+export const blocksOf = perWorld((): Block[] => blockSeeds());
 
 const ordersOfBlock = (world: World, { id }: BlockSeed) =>
   ordersOf(world).filter(({ block_id }) => block_id === id);
 
-/** Those that can still be given back. */
-const comingOf = (world: World, block: BlockSeed) =>
+/** Returns the block's orders that haven't started, which can still be cancelled and refunded. */
+const upcomingOrdersOf = (world: World, block: BlockSeed) =>
   ordersOfBlock(world, block).filter((order) => stageOf(order) === 1);
 
 const costOf = (orders: OrderSeed[]) => tally(orders, 'cost').fen;
 
-/** Of a block that was cancelled: what it would have cost. */
+/** Returns the block's cost in fen. For a cancelled block, this is what it would have cost. */
 const costOfBlock = (world: World, block: Block) =>
   costOf(ordersOfBlock(world, block).filter(({ bill_status }) => block.status !== 1 || bill_status === 1));
 
-/** What an edit finds booked: its sessions keep their prices. */
+/**
+ * Returns the orders that a block had before an edit. Sessions that the edit keeps also keep the prices of
+ * these orders.
+ */
 const bookedOf = (world: World, block?: Block) =>
-  block ? [...(block.unpaid?.booked ?? []), ...comingOf(world, block)] : [];
+  block ? [...(block.unpaid?.booked ?? []), ...upcomingOrdersOf(world, block)] : [];
 
-/** By person: the block whose cards were asked for last. The check for clashes isn't told which one is edited. */
-const inEditor = part(() => new Map<number, number>());
+/**
+ * The block that each user is editing, by user id: the one whose cards were requested last. The request that
+ * checks for clashes doesn't say which block is edited.
+ */
+const editedBlocks = perWorld(() => new Map<number, number>());
 
-const venueOf = (call: Call) => venueAllowing(call, 'stadium-block-booking');
+const venueOf = (call: Call) => venueWithPermission(call, 'stadium-block-booking');
 
 function blockOf(call: Call): Block {
   const block = blocksOf(call.world).find(({ id }) => id === Number(call.params.id));
@@ -61,9 +70,9 @@ function blockOf(call: Call): Block {
   return block;
 }
 
-const clock = (minutes: number) => [Math.floor(minutes / 60), minutes % 60].map(formatNumber).join(':');
+const clockText = (minutes: number) => [Math.floor(minutes / 60), minutes % 60].map(formatNumber).join(':');
 
-/** A new block isn't active until it is paid. */
+/** Returns the block's status. A new block isn't active until it is paid. */
 export const statusOf = ({ status, unpaid }: Block) => (unpaid && !unpaid.former ? 0 : status);
 
 const recordOf = (world: World, block: Block): BlockBookingRecord => ({
@@ -76,7 +85,7 @@ const recordOf = (world: World, block: Block): BlockBookingRecord => ({
   remark: block.remark,
   is_exclude: block.is_exclude,
   week_desc: `每周${getWeekDayStrArr(block.weeks).join('、')}`,
-  clock_desc: `${clock(block.start)}-${clock(block.end)}`,
+  clock_desc: `${clockText(block.start)}-${clockText(block.end)}`,
   ground_desc: groundsOfBlock(world, block)
     .map(({ name }) => name)
     .join('、'),
@@ -91,9 +100,9 @@ const recordOf = (world: World, block: Block): BlockBookingRecord => ({
 function termsOf(call: Call, groundsField = 'grounds', weeksField = 'weeks'): BlockTerms {
   const { world, params } = call;
   const venue = venueOf(call);
-  need(params, groundsField, weeksField, 'effect_time_start', 'effect_time_end');
+  requireFields(params, groundsField, weeksField, 'effect_time_start', 'effect_time_end');
   const minutes = (name: string) => {
-    need(params, name, `${name}_min`);
+    requireFields(params, name, `${name}_min`);
     return Number(params[name]) * 60 + Number(params[`${name}_min`]);
   };
   const day = (time: string) =>
@@ -109,7 +118,7 @@ function termsOf(call: Call, groundsField = 'grounds', weeksField = 'weeks'): Bl
     is_exclude: Number(params.is_exclude) || 0,
   };
   const { start, end, first, last } = terms;
-  const step = stepOf(venue) * 60;
+  const step = slotHoursOf(venue) * 60;
   if (groundsOfBlock(world, terms).length !== terms.grounds.length) refuse('片场不存在');
   if (!terms.weeks.every((weekday) => weekday >= 0 && weekday <= 6)) refuse('参数错误：星期不正确');
   if (!(start < end && end <= 24 * 60) || start % step || end % step) refuse('参数错误：时段不正确');
@@ -118,32 +127,35 @@ function termsOf(call: Call, groundsField = 'grounds', weeksField = 'weeks'): Bl
   return terms;
 }
 
-/** What has begun can't be booked any more. */
-const aheadOf = (terms: BlockTerms) => sessionsOf(terms).filter(([from]) => from.isAfter(now()));
+/** Returns the sessions that can still be booked: those that haven't started. */
+const upcomingSessionsOf = (terms: BlockTerms) => sessionsOf(terms).filter(([from]) => from.isAfter(now()));
 
-/** The orders of others that stand in the way. */
-const clashesOf = (world: World, { grounds }: BlockTerms, [from, to]: Session, own?: number) => {
+/** Returns the orders that clash with a session, except for those of the block `ownId`. */
+const clashesOf = (world: World, { grounds }: BlockTerms, [from, to]: Session, ownId?: number) => {
   const [start, end] = [stamp(from), stamp(to)];
   return ordersOf(world).filter(
     (order) =>
       order.bill_status === 1 &&
       order.valid_time_start < end &&
       order.valid_time_end > start &&
-      !(own && order.block_id === own) &&
+      !(ownId && order.block_id === ownId) &&
       order.ground_ids.some((id) => grounds.includes(id)),
   );
 };
 
-/** Refuses what can't be had at all. Answers the sessions that are free, and the others in words. */
-function check(world: World, terms: BlockTerms, own?: number) {
-  const sessions = aheadOf(terms);
+/**
+ * Refuses terms that can't be booked at all. Returns the free sessions, and the date and courts of each
+ * session that clashes with orders.
+ */
+function check(world: World, terms: BlockTerms, ownId?: number) {
+  const sessions = upcomingSessionsOf(terms);
   if (!sessions.length) refuse('所选日期内没有符合的星期');
   const [free, taken]: [Session[], string[]] = [[], []];
   for (const session of sessions) {
     const date = session[0].format('M月D日');
-    if (groundsOfBlock(world, terms).some((ground) => !rowsOf(world, ground, ...session, []).length))
+    if (groundsOfBlock(world, terms).some((ground) => !slotsOf(world, ground, ...session, []).length))
       refuse(`${date}该时段不营业`);
-    const clashes = clashesOf(world, terms, session, own);
+    const clashes = clashesOf(world, terms, session, ownId);
     if (clashes.some(({ block_id }) => block_id)) refuse(`${date}该时段已有其他包场`);
     if (clashes.length) taken.push(`${date} ${clashes.flatMap((order) => order.ground_names).join('、')}`);
     else free.push(session);
@@ -163,7 +175,7 @@ const validity = (end: string) => (end < '2000' ? '永久有效' : `至${dayjs(e
 function addToCard(world: World, id: number, fen: number) {
   const card = cardOf(world, id);
   if (card && fen)
-    moveMoney(
+    changeCardBalance(
       world,
       card,
       fen,
@@ -172,37 +184,37 @@ function addToCard(world: World, id: number, fen: number) {
 }
 
 /**
- * Puts one state of a block in the place of another, with its orders and what its card pays. Nothing counts as
- * cancelled by that, and the orders keep the time at which the block was booked, or another day would count their money
- * again.
+ * Replaces a block with its new state, together with its orders and what its card pays. The old orders are
+ * removed instead of cancelled, and the new ones keep the time at which the block was booked. Otherwise their
+ * money would be counted again on another day.
  */
 function replace(
   world: World,
   old: Block | undefined,
   next: Block | undefined,
-  wanted = next ? aheadOf(next) : [],
+  requestedSessions = next ? upcomingSessionsOf(next) : [],
 ) {
   const booked = bookedOf(world, old);
   const [all, orders] = [blocksOf(world), ordersOf(world)];
   const created_time = (old && ordersOfBlock(world, old)[0]?.created_time) ?? stamp();
   if (old) {
-    const coming = comingOf(world, old);
-    addToCard(world, old.card_id, costOf(coming));
-    orders.splice(0, orders.length, ...orders.filter((order) => !coming.includes(order)));
+    const upcoming = upcomingOrdersOf(world, old);
+    addToCard(world, old.card_id, costOf(upcoming));
+    orders.splice(0, orders.length, ...orders.filter((order) => !upcoming.includes(order)));
   }
   all.splice(old ? all.indexOf(old) : 0, old ? 1 : 0, ...(next ? [next] : []));
   if (!next) return;
-  const sessions = wanted.filter((session) => !clashesOf(world, next, session).length);
+  const sessions = requestedSessions.filter((session) => !clashesOf(world, next, session).length);
   const added = blockOrders(world, next, sessions, created_time, next.unpaid && 'un_pay', booked);
   addToCard(world, next.card_id, -costOf(added));
   orders.unshift(...added);
-  newestFirst(orders);
+  sortNewestFirst(orders);
 }
 
-/** A block takes effect once it is paid. */
+/** Adds or changes a block. It takes effect once it is paid. */
 function save(call: Call, old?: Block) {
   const { world, params, user } = call;
-  need(params, 'is_confirm', 'card_id', 'is_exclude');
+  requireFields(params, 'is_confirm', 'card_id', 'is_exclude');
   const terms = termsOf(call);
   const mobile = params.mobile || user.mobile;
   if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式错误');
@@ -226,11 +238,11 @@ function save(call: Call, old?: Block) {
   if (card_id) {
     const card = cardOf(world, card_id);
     if (card?.mobile !== mobile || card?.stadium_id !== terms.stadium_id) return refuse('会员卡不存在');
-    needValid(card, stamp(free.at(-1)![0]));
-    const back = old?.card_id === card_id ? costOf(comingOf(world, old)) : 0;
+    requireValidCard(card, stamp(free.at(-1)![0]));
+    const back = old?.card_id === card_id ? costOf(upcomingOrdersOf(world, old)) : 0;
     if (card.balance + back < cost) refuse('会员卡余额不足');
   }
-  const booked = old?.unpaid?.booked ?? (old ? comingOf(world, old) : []);
+  const booked = old?.unpaid?.booked ?? (old ? upcomingOrdersOf(world, old) : []);
   const paid = former?.card_id ? 0 : costOf(booked);
   const due = isAI(call) && !card_id ? cost - paid : 0;
   const id = old?.id ?? world.nextId();
@@ -252,8 +264,8 @@ export const blocks: Routes = {
   'GET stadium-block/list': (call) => {
     const { world, params } = call;
     const { id } = venueOf(call);
-    const own = blocksOf(world).filter(({ stadium_id }) => stadium_id === id);
-    const found = own.filter(({ customer, mobile, remark }) =>
+    const venueBlocks = blocksOf(world).filter(({ stadium_id }) => stadium_id === id);
+    const found = venueBlocks.filter(({ customer, mobile, remark }) =>
       [customer, mobile, remark].some((text) => text.includes(params.search_key ?? '')),
     );
     return { data: pageOf(found, params).map((block) => recordOf(world, block)), total: found.length };
@@ -262,7 +274,7 @@ export const blocks: Routes = {
     const { world, params, user } = call;
     const cards = cardsOf(call);
     const block = blocksOf(world).find(({ id }) => id === Number(params.id));
-    inEditor(world).set(user.id, block?.id ?? 0);
+    editedBlocks(world).set(user.id, block?.id ?? 0);
     const card = cards.find(({ id }) => id === block?.card_id);
     return {
       count: cards.length,
@@ -276,14 +288,14 @@ export const blocks: Routes = {
     return blockCost(
       world,
       { ...terms, card_id: Number(params.card_id) },
-      aheadOf(terms),
+      upcomingSessionsOf(terms),
       bookedOf(world, block),
     );
   },
   'GET stadium-ground-block/select-block': (call) => {
     const { world, user } = call;
     const terms = termsOf(call, 'ground_ids', 'block_week_days');
-    const [taken] = check(world, terms, inEditor(world).get(user.id)).taken;
+    const [taken] = check(world, terms, editedBlocks(world).get(user.id)).taken;
     if (taken) refuse(`${taken}已有订单`);
   },
   'POST stadium-block/add': (call) => save(call),
@@ -293,12 +305,12 @@ export const blocks: Routes = {
     const block = blockOf(call);
     if (Number(params.cancel)) {
       const { former, booked } = block.unpaid ?? refuse('该包场没有待支付的费用');
-      // Sessions that were cancelled before the edit stay so.
+      // Restore only the orders from before the edit: sessions that were cancelled earlier stay cancelled.
       return replace(world, block, former, booked.map(sessionOf));
     }
-    const coming = comingOf(world, block);
-    addToCard(world, block.card_id, costOf(coming));
-    for (const order of coming) order.bill_status = 3;
+    const upcoming = upcomingOrdersOf(world, block);
+    addToCard(world, block.card_id, costOf(upcoming));
+    for (const order of upcoming) order.bill_status = 3;
     block.status = 2;
   },
 };

@@ -1,10 +1,10 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import type { GroundSeed } from '../data/grounds';
-import { type OrderSeed, ordersOf, priceOf, type Row, rowsOf, stepOf } from '../data/orders';
+import { type OrderSeed, ordersOf, priceOf, type Row, slotHoursOf, slotsOf } from '../data/orders';
 import type { VenueSeed } from '../data/venues';
 import { stamp } from '../replies';
-import { type Call, need, type Routes } from '../types';
+import { type Call, type Routes, requireFields } from '../types';
 import type { World } from '../world';
 import { isAI, venueOf } from './venue';
 
@@ -17,21 +17,21 @@ const ordersOn = (world: World, venue: VenueSeed, from: string, to: string): Ord
       stadium_id === venue.id && valid_time_start < to && valid_time_end > from,
   );
 
-/** The day in slots: how many grounds are on offer in each, how many of them are free. */
+/** Returns the slots of a day, each with the number of courts that are still free. */
 function slots(call: Call) {
-  need(call.params, 'date');
+  requireFields(call.params, 'date');
   const { world } = call;
   const venue = venueOf(call);
-  const step = stepOf(venue);
+  const step = slotHoursOf(venue);
   const day = dayjs(call.params.date).startOf('day');
   const orders = ordersOn(world, venue, day.format('YYYY-MM-DD'), day.add(1, 'day').format('YYYY-MM-DD'));
   const rows = groundsOf(world, venue).flatMap((ground) =>
-    rowsOf(world, ground, day, day.add(1, 'day'), orders),
+    slotsOf(world, ground, day, day.add(1, 'day'), orders),
   );
   const entries = Array.from({ length: 24 / step }, (_, code) => {
     const date_time = stamp(day.add(code * step, 'hour'));
     const offered = rows.filter((row) => row.valid_time_start === date_time);
-    const kinds = [...new Set(offered.map(({ price_type }) => price_type))].sort();
+    const priceTypes = [...new Set(offered.map(({ price_type }) => price_type))].sort();
     return {
       time_code: code,
       time_type: 0,
@@ -40,8 +40,8 @@ function slots(call: Call) {
       hold_type: 0,
       avaliable: offered.length ? 1 : 0,
       leave_count: offered.filter(({ ordered }) => !ordered).length,
-      price_type: kinds[0] ?? 0,
-      price_types: kinds.length ? kinds : [0],
+      price_type: priceTypes[0] ?? 0,
+      price_types: priceTypes.length ? priceTypes : [0],
       price: offered[0]?.price ?? 0,
       order_info: null,
     };
@@ -56,7 +56,11 @@ export interface Offer {
   list?: Row[];
 }
 
-/** Whether a ground can be had from start to end: all of it on offer in one way, free and not over. */
+/**
+ * Returns a court's price from `start` to `end`, and whether it can be booked for that period. For this, all
+ * of its slots must be free and sold in the same way, per hour or per person, and the period must not be
+ * over.
+ */
 export function offerOf(
   world: World,
   venue: VenueSeed,
@@ -65,8 +69,8 @@ export function offerOf(
   end: string,
 ): Offer {
   const [from, to] = [dayjs(start), dayjs(end)];
-  const list = rowsOf(world, ground, from, to, ordersOn(world, venue, start, end));
-  const slotCount = Math.ceil(to.diff(from, 'minute') / (60 * stepOf(venue)));
+  const list = slotsOf(world, ground, from, to, ordersOn(world, venue, start, end));
+  const slotCount = Math.ceil(to.diff(from, 'minute') / (60 * slotHoursOf(venue)));
   const price_type = list[0]?.price_type ?? 0;
   const isFree = list.every((row) => !row.ordered && row.price_type === price_type);
   return {
@@ -77,7 +81,10 @@ export function offerOf(
   };
 }
 
-/** Old screens send an hour and a duration, newer ones the two times. */
+/**
+ * Returns the start and end that a request asks for. Older screens send an hour and a duration, newer ones
+ * both times.
+ */
 export function periodOf({ date, hour_start, hour_last, start_time, end_time }: Record<string, any>) {
   const at = (hour: number) => stamp(dayjs(date).startOf('day').add(hour, 'hour'));
   const start = start_time || at(Number(hour_start) || 0);
@@ -85,7 +92,7 @@ export function periodOf({ date, hour_start, hour_last, start_time, end_time }: 
 }
 
 function offers(call: Call) {
-  need(call.params, 'date');
+  requireFields(call.params, 'date');
   const venue = venueOf(call);
   const [start, end] = periodOf(call.params);
   return Object.fromEntries(
@@ -93,15 +100,15 @@ function offers(call: Call) {
   );
 }
 
-/** The coming days with the number of grounds on offer by the person and by the hour. */
+/** Returns the coming days, each with the number of slots that are sold per person and by the hour. */
 function week(call: Call) {
-  need(call.params, 'date');
+  requireFields(call.params, 'date');
   const venue = venueOf(call);
   const grounds = groundsOf(call.world, venue);
   return Object.fromEntries(
     Array.from({ length: 8 }, (_, index) => {
       const day = dayjs(call.params.date).startOf('day').add(index, 'day');
-      const rows = grounds.flatMap((ground) => rowsOf(call.world, ground, day, day.add(1, 'day'), []));
+      const rows = grounds.flatMap((ground) => slotsOf(call.world, ground, day, day.add(1, 'day'), []));
       const count = (kind: number) => rows.filter(({ price_type }) => price_type === kind).length;
       return [day.format('YYYY-MM-DD'), { per_capital: count(1), hour_booking: count(0) }];
     }),

@@ -3,15 +3,15 @@ import { type ClubSeed, clubsOf } from '../data/clubs';
 import { type OrderSeed, ordersOf } from '../data/orders';
 import { playersOf } from '../data/players';
 import { players } from '../data/regulars';
-import { guestsOf, orderRoom, playerIdOf } from '../data/rooms';
+import { guestsOf, orderRoomId, playerIdOf } from '../data/rooms';
 import { hub } from '../messaging/hub';
-import { say, tell } from '../messaging/write';
+import { postPlatformMessage, postText } from '../messaging/write';
 import { pageOf } from '../replies';
-import { type Call, need, open, type Routes, refuse } from '../types';
-import { part, type World } from '../world';
+import { type Call, open, type Routes, refuse, requireFields } from '../types';
+import { perWorld, type World } from '../world';
 
-/** The numbers that each manager has uploaded. */
-const phoneBooks = part(() => new Map<number, string[]>());
+/** The mobile numbers in the contacts that each manager has uploaded, by user id. */
+const phoneBooks = perWorld(() => new Map<number, string[]>());
 
 function orderOf({ world, params }: Call, id: unknown = params.id): OrderSeed {
   return ordersOf(world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
@@ -33,66 +33,73 @@ const profile = (world: World, id: number) => {
 
 const profiles = (world: World, ids: number[]) => ids.flatMap((id) => profile(world, id) ?? []);
 
-/** What the player who has booked does in the room that was opened last; in a club one of its members speaks. */
-const deeds: Record<string, (world: World, place: Opened, text: string) => unknown> = {
+/**
+ * What the sandbox's chat panel can do in the name of a player, in the chat that the app opened last. The
+ * player is the one who booked the order, or a member of the club.
+ */
+const playerActions: Record<string, (world: World, opened: OpenChat, text: string) => unknown> = {
   说话: (world, { order, club }, text) =>
-    say(
+    postText(
       world,
-      hub(world).opened,
+      hub(world).lastOpenedId,
       String(order?.user_id ?? club!.members[1]?.user_id ?? refuse('俱乐部还没有成员')),
       text || '你好，馆长',
     ),
-  屏蔽馆长: (world, place) => mute(world, place, 1),
-  解除屏蔽: (world, place) => mute(world, place, 0),
+  屏蔽馆长: (world, opened) => muteManager(world, opened, 1),
+  解除屏蔽: (world, opened) => muteManager(world, opened, 0),
 };
 
-export const playerDeeds = Object.keys(deeds);
+export const playerActionNames = Object.keys(playerActions);
 
-interface Opened {
+interface OpenChat {
   order?: OrderSeed;
   club?: ClubSeed;
 }
 
-function openedIn(world: World): Opened {
-  const { opened } = hub(world);
-  const order = ordersOf(world).find(({ id }) => opened === `bill-${id}`);
-  const club = clubsOf(world).find(({ session_id }) => opened === session_id);
+function lastOpenedChat(world: World): OpenChat {
+  const { lastOpenedId } = hub(world);
+  const order = ordersOf(world).find(({ id }) => lastOpenedId === `bill-${id}`);
+  const club = clubsOf(world).find(({ session_id }) => lastOpenedId === session_id);
   return order || club ? { order, club } : refuse('请先在手机里打开一个订单的球友互动，或者一个俱乐部');
 }
 
-function mute(world: World, { order }: Opened, manager_forbidden: number) {
+function muteManager(world: World, { order }: OpenChat, manager_forbidden: number) {
   if (!order) return refuse('俱乐部的成员不能屏蔽馆长');
   order.manager_forbidden = manager_forbidden;
   const status = manager_forbidden ? 'manager_forbidden' : 'remove_manager_forbidden';
-  tell(world, orderRoom(world, order), { from: String(order.user_id), type: 'system', status });
+  postPlatformMessage(world, orderRoomId(world, order), {
+    from: String(order.user_id),
+    type: 'system',
+    status,
+  });
 }
 
 const groupOf = (call: Call) => orderOf(call, call.params.group_id);
 const playing = (call: Call) => guestsOf(call.world, groupOf(call));
-const named = ({ params }: Call): number[] => {
-  need(params, 'members');
+const requestedMembers = ({ params }: Call): number[] => {
+  requireFields(params, 'members');
   return params.members.split(',').map(Number);
 };
 const speak = (call: Call, text: string) =>
-  say(call.world, orderRoom(call.world, groupOf(call)), String(playerIdOf(call.user.id)), text);
+  postText(call.world, orderRoomId(call.world, groupOf(call)), String(playerIdOf(call.user.id)), text);
 
-/** The players' side: the rooms of orders, and who plays with whom. */
+/** Routes of the players' API: the chats of orders, and who plays with whom. */
 export const chat: Routes = {
   'POST sandbox/chat': open(({ world, params }) => {
     const { deed, text } = params;
-    if (!Object.hasOwn(deeds, deed)) refuse('没有这个操作');
-    deeds[deed]!(world, openedIn(world), text);
+    if (!Object.hasOwn(playerActions, deed)) refuse('没有这个操作');
+    playerActions[deed]!(world, lastOpenedChat(world), text);
     return { done: true };
   }),
   'GET c/talk/group-info': (call) => {
-    need(call.params, 'group_id');
+    requireFields(call.params, 'group_id');
     const { world, user } = call;
     const order = orderOf(call, call.params.group_id);
     const { stadium_id, user_id, username, valid_time_end } = order;
     return {
       id: 70_000 + order.id,
       business_id: order.id,
-      session_id: orderRoom(world, order),
+      session_id: orderRoomId(world, order),
       stadium_id,
       user_id,
       username,
@@ -103,11 +110,11 @@ export const chat: Routes = {
     };
   },
   'GET c/talk/system-enter': (call) => {
-    need(call.params, 'group_id', 'from_source');
+    requireFields(call.params, 'group_id', 'from_source');
     const order = orderOf(call, call.params.group_id);
     const { from_source } = call.params;
     order.is_talk = 1;
-    tell(call.world, orderRoom(call.world, order), {
+    postPlatformMessage(call.world, orderRoomId(call.world, order), {
       from: String(playerIdOf(call.user.id)),
       type: 'system',
       status: 'enter',
@@ -115,31 +122,31 @@ export const chat: Routes = {
       extra_data: { from_source },
     });
   },
-  'POST c/talk/group-member-add': (call) => void playing(call).push(...named(call)),
+  'POST c/talk/group-member-add': (call) => void playing(call).push(...requestedMembers(call)),
   'POST c/talk/group-member-del': (call) => {
     const ids = playing(call);
-    ids.splice(0, ids.length, ...ids.filter((id) => !named(call).includes(id)));
+    ids.splice(0, ids.length, ...ids.filter((id) => !requestedMembers(call).includes(id)));
   },
   'GET c/talk/group-member-list': (call) => profiles(call.world, playing(call)),
   'POST c/talk/save-nickname': ({ params, user }) => {
-    need(params, 'nickname');
+    requireFields(params, 'nickname');
     user.username = params.nickname;
   },
-  'GET c/talk/manager-disable': (call) => mute(call.world, { order: groupOf(call) }, 1),
-  'GET c/talk/manager-enable': (call) => mute(call.world, { order: groupOf(call) }, 0),
+  'GET c/talk/manager-disable': (call) => muteManager(call.world, { order: groupOf(call) }, 1),
+  'GET c/talk/manager-enable': (call) => muteManager(call.world, { order: groupOf(call) }, 0),
   'POST c/talk/cant-not-go': (call) => void speak(call, '我去不了了'),
   'POST c/talk/quick-action': (call) => void speak(call, call.params.text),
   'GET c/bill/join-invite': (call) => {
-    need(call.params, 'is_join');
+    requireFields(call.params, 'is_join');
     orderOf(call, call.params.bill_id);
   },
   'POST c/bill/update-bill-talk-session': (call) => {
-    need(call.params, 'talk_session_id');
+    requireFields(call.params, 'talk_session_id');
     orderOf(call, call.params.bill_id);
   },
   'POST c/bill/update-talk-active': (call) => void orderOf(call),
   'POST c/user/update-latest-talk-time': (call) => {
-    need(call.params, 'stadium_id');
+    requireFields(call.params, 'stadium_id');
     orderOf(call, call.params.bill_id);
   },
   'GET c/stadium/info': ({ world, params }) => world.venue(params.id) ?? refuse('场馆不存在'),
@@ -162,22 +169,22 @@ export const chat: Routes = {
     };
   },
   'POST c/bill/invite': (call) => {
-    need(call.params, 'id', 'mobiles');
+    requireFields(call.params, 'id', 'mobiles');
     const { world } = call;
     const order = orderOf(call);
     const invited = playersOf(world).filter(({ mobile }) => call.params.mobiles.includes(mobile));
-    const known = guestsOf(world, order);
+    const participants = guestsOf(world, order);
     const ids = [...new Set(invited.map(({ id }) => id))];
-    known.push(...ids.filter((id) => !known.includes(id)));
+    participants.push(...ids.filter((id) => !participants.includes(id)));
     return Object.fromEntries(ids.map((id) => [String(id), String(id)]));
   },
   'GET c/user/list-by-bill': (call) => {
-    need(call.params, 'bill_id');
+    requireFields(call.params, 'bill_id');
     const order = orderOf(call, call.params.bill_id);
     return profiles(call.world, [order.user_id, ...guestsOf(call.world, order)]);
   },
   'GET c/user/list-by-ids': ({ world, params }) => {
-    need(params, 'ids');
+    requireFields(params, 'ids');
     return profiles(world, [params.ids].flat().map(Number));
   },
   'GET c/user/list-recent-play-with': ({ world }) =>
@@ -186,7 +193,7 @@ export const chat: Routes = {
       players.map(({ id }) => id),
     ),
   'POST c/user-contact/save': ({ world, user, params }) => {
-    need(params, 'contacts');
+    requireFields(params, 'contacts');
     phoneBooks(world).set(
       user.id,
       params.contacts.map(({ mobile }: { mobile: string }) => mobile),

@@ -1,8 +1,8 @@
 import { now } from 'kovan-util/clock';
 import { helpItems } from '../data/help';
 import { pageOf, stamp } from '../replies';
-import { need, type Routes, refuse } from '../types';
-import { part, type World } from '../world';
+import { type Routes, refuse, requireFields } from '../types';
+import { perWorld, type World } from '../world';
 
 const categories = ['功能异常', '体验问题', '功能建议', '其他'].map((category_name, index) => ({
   id: index + 1,
@@ -11,7 +11,7 @@ const categories = ['功能异常', '体验问题', '功能建议', '其他'].ma
 
 const yesterday = () => stamp(now().subtract(1, 'day'));
 
-interface Order {
+interface WorkOrder {
   id: number;
   user: number;
   category_name: string;
@@ -22,7 +22,7 @@ interface Order {
   comments: object[];
 }
 
-const orders = part((world): Order[] => [
+const workOrders = perWorld((world): WorkOrder[] => [
   {
     id: world.nextId(),
     user: 1,
@@ -42,8 +42,8 @@ const orders = part((world): Order[] => [
   },
 ]);
 
-/** What players wrote about the venue. */
-export const suggestions = part((world): Order[] => [
+/** Feedback from players about the venue. */
+export const playerFeedback = perWorld((world): WorkOrder[] => [
   {
     id: world.nextId(),
     user: 0,
@@ -56,11 +56,11 @@ export const suggestions = part((world): Order[] => [
   },
 ]);
 
-/** The work order that the customer service has answered. */
-export const answeredOrder = (world: World) => orders(world).at(-1)!;
+/** Returns the work order that customer service has replied to. */
+export const answeredWorkOrder = (world: World) => workOrders(world).at(-1)!;
 
-const orderOf = (world: World, id: unknown) =>
-  [...orders(world), ...suggestions(world)].find((order) => order.id === Number(id)) ??
+const workOrderOf = (world: World, id: unknown) =>
+  [...workOrders(world), ...playerFeedback(world)].find((order) => order.id === Number(id)) ??
   refuse('工单不存在', 404);
 
 export const feedback: Routes = {
@@ -73,19 +73,19 @@ export const feedback: Routes = {
   'GET work-order/qa-categories': () => categories,
   'GET work-order/list': ({ world, user, params }) =>
     pageOf(
-      orders(world).filter((order) => order.user === user.id),
+      workOrders(world).filter((order) => order.user === user.id),
       params,
     ),
-  'GET work-order/list-for-stadium': ({ world, params }) => pageOf(suggestions(world), params),
-  'GET work-order/info': ({ world, params }) => orderOf(world, params.id),
-  'GET work-order/comments': ({ world, params }) => orderOf(world, params.subject_id).comments,
+  'GET work-order/list-for-stadium': ({ world, params }) => pageOf(playerFeedback(world), params),
+  'GET work-order/info': ({ world, params }) => workOrderOf(world, params.id),
+  'GET work-order/comments': ({ world, params }) => workOrderOf(world, params.subject_id).comments,
   'POST work-order/add': ({ world, user, params }) => {
-    need(params, 'category_id');
+    requireFields(params, 'category_id');
     const { content = '', attachment = '' } = params;
     if (!content && !attachment) refuse('请输入问题描述或上传图片');
     const category =
       categories.find(({ id }) => id === Number(params.category_id)) ?? refuse('问题类型不存在');
-    orders(world).unshift({
+    workOrders(world).unshift({
       id: world.nextId(),
       user: user.id,
       category_name: category.category_name,
@@ -98,7 +98,7 @@ export const feedback: Routes = {
   },
   'POST work-order/attachcomment': ({ world, user, params }) => {
     const { subject_id, content = '', attachments = '' } = params;
-    orderOf(world, subject_id).comments.push({
+    workOrderOf(world, subject_id).comments.push({
       username: user.username,
       created_time: stamp(),
       content,

@@ -78,7 +78,7 @@ import { review } from './venue/review';
 import { share } from './venue/share';
 import { walkthrough } from './walkthrough';
 
-/** One table an area; a new one is added here. */
+/** The routes of all areas. Add a new area's table here. */
 export const routes: Routes = {
   ...clubs,
   ...clubActivities,

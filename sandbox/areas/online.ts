@@ -8,22 +8,22 @@ import {
 import type { ProgressEntry } from '../../src/stores/online/onlineService';
 import type { VenueSeed } from '../data/venues';
 import { stamp } from '../replies';
-import { type Call, need, type Routes, refuse } from '../types';
-import { part, type World } from '../world';
+import { type Call, type Routes, refuse, requireFields } from '../types';
+import { perWorld, type World } from '../world';
 import { isAI, venueOf } from './venue';
 import { applicationOf, ofVenue } from './venue/application';
 
-/** What a manager has sent, by the person. */
-const sent = part(() => new Map<number, StoredApplication>());
+/** The application that each manager has sent, by user id. */
+const applications = perWorld(() => new Map<number, StoredApplication>());
 
-/** By the person: the short application, and what isn't handed in yet. */
-const signed = part(() => new Map<number, object>());
-const drafts = part(() => new Map<string, object>());
+/** Short applications, by user id. */
+const shortApplications = perWorld(() => new Map<number, object>());
+const applicationDrafts = perWorld(() => new Map<string, object>());
 
 const draftKey = ({ user, params }: Call) => [user.id, params.manager_record_id, params.tag].join();
 
-/** Who has confirmed the rules of an AI venue, by venue. */
-const aiSigned = part(() => new Map<number, object>());
+/** The confirmations of the rules for AI venues, by venue id. */
+const aiConfirmations = perWorld(() => new Map<number, object>());
 
 const latestVenue = ({ world, user }: Call) =>
   world.venues.findLast(({ staff }) => staff.some((one) => one.user === user.id && one.role_id === 2));
@@ -58,17 +58,17 @@ function applicationFor(world: World, venue: VenueSeed): StoredApplication {
 
 function save(call: Call) {
   const { world, user, params } = call;
-  need(params, 'stadium_name', 'stadium_phone', 'stadium_addr', 'business_units', 'bank_card_no');
-  const { id = world.nextId() } = sent(world).get(user.id) ?? {};
-  // Only the platform waives something.
-  const own = Object.entries(params).filter(([name]) => !name.startsWith('ignore_'));
-  sent(world).set(user.id, { ...Object.fromEntries(own), id, apply_status: 1 });
+  requireFields(params, 'stadium_name', 'stadium_phone', 'stadium_addr', 'business_units', 'bank_card_no');
+  const { id = world.nextId() } = applications(world).get(user.id) ?? {};
+  // Drops the `ignore_` fields: only the platform may waive a requirement.
+  const fields = Object.entries(params).filter(([name]) => !name.startsWith('ignore_'));
+  applications(world).set(user.id, { ...Object.fromEntries(fields), id, apply_status: 1 });
 }
 
 const steps = checklist.map(({ code }) => code);
 
-/** By the venue's id: what has been told of its steps. */
-const progress = part(() => new Map<number, Record<string, number>>());
+/** Reported status of each step, by venue id. */
+const progress = perWorld(() => new Map<number, Record<string, number>>());
 
 export function markStep({ world }: Call, { id }: VenueSeed, code: string, status: number) {
   progress(world).set(id, { ...progress(world).get(id), [code]: status });
@@ -76,19 +76,22 @@ export function markStep({ world }: Call, { id }: VenueSeed, code: string, statu
 
 function progressOf(call: Call) {
   const venue = venueOf(call);
-  const told = progress(call.world).get(venue.id) ?? {};
-  const known: Record<string, number> = {
+  const reported = progress(call.world).get(venue.id) ?? {};
+  const statuses: Record<string, number> = {
     [BOOKING_INFO_STATUS]: ofVenue(call.world.prices, venue).length ? 1 : 0,
     GIVE_UP_UPGRADE_AI_STADIUM: venue.give_up_status ?? -2,
-    ...told,
+    ...reported,
   };
-  return [...new Set([...steps, ...Object.keys(known)])].map((code) => ({ code, status: known[code] ?? 0 }));
+  return [...new Set([...steps, ...Object.keys(statuses)])].map((code) => ({
+    code,
+    status: statuses[code] ?? 0,
+  }));
 }
 
 export const online: Routes = {
   'GET stadium-enter-apply/current': (call) => {
-    const own = sent(call.world).get(call.user.id);
-    if (own) return own;
+    const application = applications(call.world).get(call.user.id);
+    if (application) return application;
     const venue = latestVenue(call);
     return venue
       ? { ...applicationFor(call.world, venue), cooperate_sign_ways: venue.cooperate_sign_ways }
@@ -96,44 +99,44 @@ export const online: Routes = {
   },
   'POST stadium-enter-apply/add': save,
   'POST stadium-enter-apply/update': (call) => {
-    need(call.params, 'id');
+    requireFields(call.params, 'id');
     save(call);
   },
 
-  'GET stadium-enter-apply/get-cache': (call) => drafts(call.world).get(draftKey(call)) ?? null,
+  'GET stadium-enter-apply/get-cache': (call) => applicationDrafts(call.world).get(draftKey(call)) ?? null,
   'POST stadium-enter-apply/set-cache': (call) => {
-    need(call.params, 'manager_record_id', 'tag', 'data');
-    drafts(call.world).set(draftKey(call), call.params.data);
+    requireFields(call.params, 'manager_record_id', 'tag', 'data');
+    applicationDrafts(call.world).set(draftKey(call), call.params.data);
   },
   'GET stadium-manager/info-record': (call) => applicationFor(call.world, venueOf(call)),
-  'GET stadium-manager-sign-record/info': ({ world, user }) => signed(world).get(user.id) ?? null,
+  'GET stadium-manager-sign-record/info': ({ world, user }) => shortApplications(world).get(user.id) ?? null,
   'POST stadium-manager-sign-record/add': ({ world, user, params }) => {
-    need(params, 'apply_id', 'stadium_name', 'stadium_addr');
+    requireFields(params, 'apply_id', 'stadium_name', 'stadium_addr');
     const record = { ...params, id: world.nextId() };
-    signed(world).set(user.id, record);
+    shortApplications(world).set(user.id, record);
     return record;
   },
 
   'GET stadium-online-progress/info': progressOf,
   'POST stadium-online-progress/update-status': (call) => {
-    need(call.params, 'code', 'status');
+    requireFields(call.params, 'code', 'status');
     if (!steps.includes(call.params.code)) refuse('参数错误：code');
     markStep(call, venueOf(call), call.params.code, Number(call.params.status));
   },
   'POST stadium-online-progress/stadium-signing-status': (call) => {
-    need(call.params, 'status');
+    requireFields(call.params, 'status');
     markStep(call, venueOf(call), STADIUM_SIGNING_STATUS, Number(call.params.status));
   },
   'POST stadium-online-progress/stadium-preview-status': (call) => {
-    need(call.params, 'status');
+    requireFields(call.params, 'status');
     markStep(call, venueOf(call), STADIUM_PREVIEW_CODE, Number(call.params.status));
   },
   'GET stadium-manager-sign-record/find-ai': (call) =>
-    aiSigned(call.world).get(venueOf(call).id) ?? refuse('尚未签约'),
+    aiConfirmations(call.world).get(venueOf(call).id) ?? refuse('尚未签约'),
   'POST stadium-manager-sign-record/add-ai': (call) => {
-    need(call.params, 'face_video');
+    requireFields(call.params, 'face_video');
     const record = { id: call.world.nextId(), face_video: call.params.face_video };
-    aiSigned(call.world).set(venueOf(call).id, record);
+    aiConfirmations(call.world).set(venueOf(call).id, record);
     return record;
   },
   'POST stadium/order-online': (call) => {

@@ -3,7 +3,7 @@ import { isZero } from 'kovan-util/date';
 import { site } from '../files/site';
 import { pageOf, stamp } from '../replies';
 import { open, type Routes, refuse } from '../types';
-import { part } from '../world';
+import { perWorld } from '../world';
 import { wechatOrder } from './payments';
 import { venueOf } from './venue';
 
@@ -29,7 +29,7 @@ const rowOf = (id: number, stadium_id: number, fee: number, from = now()) => ({
   expired_date: stamp(from.add(1, 'month')),
 });
 
-const bought = part(({ venues }) =>
+const feePayments = perWorld(({ venues }) =>
   venues
     .filter(({ expired_date }) => !isZero(expired_date))
     .flatMap(({ id, stadium_manage_fee, expired_date }) =>
@@ -41,16 +41,16 @@ const bought = part(({ venues }) =>
     ),
 );
 
-/** The system with which a venue is run that has no robots. */
+/** Routes for the management system of venues without robots. */
 export const operation: Routes = {
   'GET product-features/list': () => features,
-  /** A web page: its address carries the token. */
+  /** The response is a web page, so the token is a parameter of the URL. */
   'GET stadium/publicity': open(({ world, params }) =>
     site(world.userOf(String(params.token)) ? 'publicity' : ''),
   ),
   'GET payment/list-stadium-manage': (call) => {
     const { id } = venueOf(call);
-    const rows = bought(call.world).filter(({ stadium_id }) => stadium_id === id);
+    const rows = feePayments(call.world).filter(({ stadium_id }) => stadium_id === id);
     return { page_list: pageOf(rows, call.params) };
   },
   'POST payment/stadium-manage-recharge': (call) => {
@@ -60,7 +60,7 @@ export const operation: Routes = {
     const id = call.world.nextId();
     return wechatOrder(call, () => {
       const from = dayjs(venue.expired_date).isAfter(now()) ? dayjs(venue.expired_date) : now();
-      bought(call.world).unshift(rowOf(id, venue.id, fee, from));
+      feePayments(call.world).unshift(rowOf(id, venue.id, fee, from));
       venue.expired_date = stamp(from.add(1, 'month'));
     });
   },

@@ -1,7 +1,7 @@
 import { FINANCE_STATUS } from '../../src/stores/online/checklist';
 import { playerIdOf } from '../data/rooms';
-import { type Call, need, type Routes, refuse } from '../types';
-import { part } from '../world';
+import { type Call, type Routes, refuse, requireFields } from '../types';
+import { perWorld } from '../world';
 import { markStep } from './online';
 import { venueOf } from './venue';
 
@@ -22,7 +22,7 @@ const banks = [
   { id: 4, bank_name: '招商银行(信用卡)', type: 2 },
 ];
 
-const accounts = part((): Account[] => [
+const accounts = perWorld((): Account[] => [
   {
     id: 41,
     user: 1,
@@ -34,10 +34,10 @@ const accounts = part((): Account[] => [
   },
 ]);
 
-/** What each manager has saved of the emergency contact. */
-const contacts = part((): Record<number, object> => ({}));
+/** Emergency contacts that managers have saved, by user id. */
+const contacts = perWorld((): Record<number, object> => ({}));
 
-const saveContact =
+const saveContactField =
   (field: string, read: (text: string) => unknown = String) =>
   ({ world, user, params }: Call) => {
     if (user.isSub) refuse('馆长信息不存在');
@@ -45,7 +45,7 @@ const saveContact =
     contacts(world)[user.id] = { ...contacts(world)[user.id], [field]: read(params[field]) };
   };
 
-/** People who work at the venues, and where their money goes. */
+/** Routes about the people who run the venues, and the bank accounts that their money goes to. */
 export const people: Routes = {
   'GET stadium-manager/info': ({ world, user }) => {
     const venue = world.venues.find(({ staff }) => staff.some((one) => one.user === user.id));
@@ -74,12 +74,12 @@ export const people: Routes = {
     };
   },
   'GET stadium/find-by-phone': ({ world, params }) => {
-    need(params, 'phone');
+    requireFields(params, 'phone');
     const venue = world.venues.find(({ id }) => params.phone.includes(`010-64780${id}`));
     return venue ? { id: venue.id, name: venue.name, phone: `010-64780${venue.id}` } : null;
   },
   'POST stadium-manager/update-emergency': ({ world, user, params }) => {
-    need(params, 'name', 'mobile', 'relation_type');
+    requireFields(params, 'name', 'mobile', 'relation_type');
     const { name: emergency_name, mobile: emergency_mobile, relation_type } = params;
     contacts(world)[user.id] = {
       emergency_name,
@@ -87,9 +87,9 @@ export const people: Routes = {
       emergency_relation: Number(relation_type),
     };
   },
-  'POST stadium-manager/update-emergency-name': saveContact('emergency_name'),
-  'POST stadium-manager/update-emergency-mobile': saveContact('emergency_mobile'),
-  'POST stadium-manager/update-emergency-relation': saveContact('emergency_relation', (code) =>
+  'POST stadium-manager/update-emergency-name': saveContactField('emergency_name'),
+  'POST stadium-manager/update-emergency-mobile': saveContactField('emergency_mobile'),
+  'POST stadium-manager/update-emergency-relation': saveContactField('emergency_relation', (code) =>
     /^[1-5]$/.test(code) ? Number(code) : refuse('参数错误：emergency_relation'),
   ),
 
@@ -98,21 +98,21 @@ export const people: Routes = {
     stadium_detail: venueOf(call).detail,
   }),
   'POST stadium-manager/save-finance-info': (call) => {
-    need(call.params, 'stadium_id', 'card_no', 'card_name', 'bank_name', 'phone');
+    requireFields(call.params, 'stadium_id', 'card_no', 'card_name', 'bank_name', 'phone');
     const { world, user } = call;
     const { stadium_id: _, card_no, card_name, bank_name, phone, ...business } = call.params;
     Object.assign(venueOf(call).detail, business);
     markStep(call, venueOf(call), FINANCE_STATUS, 1);
     const account = { user: user.id, card_no, card_name, bank_name, phone };
-    const held = accounts(world).find((one) => one.user === user.id);
-    if (held) Object.assign(held, account);
+    const existing = accounts(world).find((one) => one.user === user.id);
+    if (existing) Object.assign(existing, account);
     else accounts(world).unshift({ id: world.nextId(), ...account });
   },
 
   'GET bank/list': () => banks,
   'GET stadium-manager-bank/list': ({ world, user }) => accounts(world).filter((one) => one.user === user.id),
   'POST stadium-manager-bank/add': ({ world, user, params }) => {
-    need(params, 'bank_id', 'card_no', 'confirm_card_no', 'card_name');
+    requireFields(params, 'bank_id', 'card_no', 'confirm_card_no', 'card_name');
     const bank = banks.find(({ id }) => id === Number(params.bank_id)) ?? refuse('请选择开户银行');
     const account = {
       id: world.nextId(),

@@ -1,10 +1,10 @@
 import { now } from 'kovan-util/clock';
 import type { Material, MaterialRecord } from '../../src/stores/promotion/promotionService';
 import { pageOf, stamp } from '../replies';
-import { type Call, need, type Routes, refuse } from '../types';
-import { part } from '../world';
+import { type Call, type Routes, refuse, requireFields } from '../types';
+import { perWorld } from '../world';
 import { wechatOrder } from './payments';
-import { venueAllowing, venueOf } from './venue';
+import { venueOf, venueWithPermission } from './venue';
 
 type Offer = Omit<Material, 'count' | 'min' | 'max' | 'ground'> & { unit: string };
 
@@ -38,8 +38,8 @@ const offers: Offer[] = [
   },
 ];
 
-const most = 5;
-const isSet = ({ unit }: Offer) => unit === '套';
+const maxAmount = 5;
+const isSoldAsSet = ({ unit }: Offer) => unit === '套';
 
 type Row = MaterialRecord & { stadium_id: number };
 
@@ -50,8 +50,8 @@ const lineOf = ({ product_name, unit, price }: Offer, amount: number) => ({
   amount,
 });
 
-/** What has been paid, the latest first. */
-const records = part((): Row[] => [
+/** Paid orders for printed materials, newest first. */
+const records = perWorld((): Row[] => [
   {
     id: 1,
     stadium_id: 101,
@@ -65,22 +65,25 @@ const records = part((): Row[] => [
   },
 ]);
 
-/** An order names all materials, with how many of each. */
+/**
+ * Returns a line for each ordered material. The request lists all materials, with an `amount` of 0 for the
+ * others.
+ */
 function linesOf({ params }: Call) {
-  const asked: { product_id: number; amount: number }[] = JSON.parse(params.products);
-  return asked.flatMap(({ product_id, amount }) => {
+  const requested: { product_id: number; amount: number }[] = JSON.parse(params.products);
+  return requested.flatMap(({ product_id, amount }) => {
     const offer = offers.find((one) => one.product_id === product_id) ?? refuse('物料不存在');
-    if (amount < 0 || amount > most) refuse(`每种物料最多${most}${offer.unit}`);
+    if (amount < 0 || amount > maxAmount) refuse(`每种物料最多${maxAmount}${offer.unit}`);
     return amount ? lineOf(offer, amount) : [];
   });
 }
 
-/** How often each venue has been moved up. */
-const ranks = part(() => new Map<number, number>());
+/** How often each venue has been moved up in the list of its city, by venue id. */
+const ranks = perWorld(() => new Map<number, number>());
 
 export const promotion: Routes = {
   'GET products/list': (call): Material[] => {
-    need(call.params, 'category_id');
+    requireFields(call.params, 'category_id');
     const { id } = venueOf(call);
     const names = call.world.grounds
       .filter(({ stadium_id }) => stadium_id === id)
@@ -89,13 +92,13 @@ export const promotion: Routes = {
       ...offer,
       count: 0,
       min: 0,
-      max: most,
-      ground: isSet(offers[at]) ? names.join('、') : '',
+      max: maxAmount,
+      ground: isSoldAsSet(offers[at]) ? names.join('、') : '',
     }));
   },
   'POST products/checkout': (call) => {
     const { world, params } = call;
-    need(params, 'address', 'name', 'mobile', 'products');
+    requireFields(params, 'address', 'name', 'mobile', 'products');
     if (!/^\d{10,12}$/.test(params.mobile)) refuse('收件人手机号错误');
     const { id: stadium_id } = venueOf(call);
     const products = linesOf(call);
@@ -122,7 +125,7 @@ export const promotion: Routes = {
     return { page_list: pageOf(rows, call.params) };
   },
   'GET stadium/add-rank': (call) => {
-    const { id } = venueAllowing(call, 'stadium-promotion');
+    const { id } = venueWithPermission(call, 'stadium-promotion');
     ranks(call.world).set(id, (ranks(call.world).get(id) ?? 0) + 1);
   },
 };

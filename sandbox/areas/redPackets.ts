@@ -1,13 +1,13 @@
 import { ordersOf } from '../data/orders';
 import { givePacket, membersIn, openPacket, packetFor, packetsOf, playersIn } from '../data/redPackets';
 import { pageOf, stamp } from '../replies';
-import { type Call, need, type Routes, refuse } from '../types';
-import { venueAllowing, venueOf } from './venue';
+import { type Call, type Routes, refuse, requireFields } from '../types';
+import { venueOf, venueWithPermission } from './venue';
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
-/** The chat of an order or a club of the venue. */
-function placeOf(call: Call) {
+/** Returns the chat that the request is about: a club's, or that of one of the venue's orders. */
+function requestedChat(call: Call) {
   const { id: stadium_id } = venueOf(call);
   const [club_id, bill_id] = [Number(call.params.club_id) || 0, Number(call.params.bill_id) || 0];
   const order = ordersOf(call.world).find((one) => one.id === bill_id && one.stadium_id === stadium_id);
@@ -19,14 +19,14 @@ const packetOf = ({ world, params }: Call) =>
   packetsOf(world).find(({ id }) => id === Number(params.red_packet_id)) ??
   refuse('<QuerySeter> no row found');
 
-const given = (call: Call) => {
+const venuePackets = (call: Call) => {
   const { id } = venueOf(call);
   return packetsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
 };
 
-/** Those of the chat whom the search text fits. */
-const found = (call: Call) =>
-  playersIn(call.world, placeOf(call))
+/** Returns the players in the chat who match the search text. */
+const matchingPlayers = (call: Call) =>
+  playersIn(call.world, requestedChat(call))
     .filter((player) =>
       [player.username, player.remark_name, player.mobile].some((text) =>
         text.includes(call.params.keyword ?? ''),
@@ -34,7 +34,7 @@ const found = (call: Call) =>
     )
     .map(({ id, username, mobile }) => ({ user_id: id, username, mobile, avatar: '' }));
 
-const isWhole = (text: unknown) => /^\d+$/.test(String(text));
+const isWholeNumber = (text: unknown) => /^\d+$/.test(String(text));
 
 export const redPackets: Routes = {
   'GET red-packet/info': (call) => packetFor(call.world, call.user, packetOf(call)),
@@ -48,7 +48,7 @@ export const redPackets: Routes = {
   },
   'GET red-packet/member-record': (call) => pageOf(packetOf(call).receipts, call.params, 1000),
   'GET red-packet/record-summary': (call) => {
-    const packets = given(call);
+    const packets = venuePackets(call);
     const receipts = packets.flatMap((packet) => packet.receipts);
     const used = receipts.filter(({ is_used }) => is_used);
     return {
@@ -61,25 +61,26 @@ export const redPackets: Routes = {
     };
   },
   'GET red-packet/record-list': (call) =>
-    pageOf(given(call), call.params).map((packet) => packetFor(call.world, call.user, packet)),
-  'GET red-packet/bill-room-players': found,
-  'GET red-packet/bill-room-member-count': (call) => membersIn(call.world, placeOf(call)).length,
+    pageOf(venuePackets(call), call.params).map((packet) => packetFor(call.world, call.user, packet)),
+  'GET red-packet/bill-room-players': matchingPlayers,
+  'GET red-packet/bill-room-member-count': (call) => membersIn(call.world, requestedChat(call)).length,
   'POST red-packet/create': (call) => {
     const { world, params, user } = call;
-    need(params, 'total_fee', 'total_count', 'title', 'expired_time', 'packet_type', 'from_source');
-    venueAllowing(call, 'stadium-red-packet');
-    const { order, ...place } = placeOf(call);
+    requireFields(params, 'total_fee', 'total_count', 'title', 'expired_time', 'packet_type', 'from_source');
+    venueWithPermission(call, 'stadium-red-packet');
+    const { order, ...chat } = requestedChat(call);
     const [total_fee, total_count] = [Number(params.total_fee), Number(params.total_count)];
     const special_user_id = Number(params.special_user_id) || 0;
     const isSpecial = Number(params.packet_type) === 1;
-    if (!isWhole(params.total_fee) || !isWhole(params.total_count)) refuse('参数错误：金额或个数');
+    if (!isWholeNumber(params.total_fee) || !isWholeNumber(params.total_count))
+      refuse('参数错误：金额或个数');
     if (total_count < 1 || total_fee < total_count) refuse('红包金额不足');
-    if (total_count > membersIn(world, place).length) refuse('红包个数不能大于群总人数');
-    if (isSpecial !== playersIn(world, place).some(({ id }) => id === special_user_id))
+    if (total_count > membersIn(world, chat).length) refuse('红包个数不能大于群总人数');
+    if (isSpecial !== playersIn(world, chat).some(({ id }) => id === special_user_id))
       refuse(isSpecial ? '请选择指定人' : '参数错误：special_user_id');
     if (order && order.valid_time_end < stamp()) refuse('订单已结束，无法再发红包');
     givePacket(world, user, {
-      ...place,
+      ...chat,
       id: world.nextId(),
       total_fee,
       total_count,

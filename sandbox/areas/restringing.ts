@@ -1,30 +1,34 @@
 import { now } from 'kovan-util/clock';
 import {
-  advance,
+  completeStep,
   course,
   type DoorSeed,
   doorOf,
   doorsOf,
-  letPlayersCome,
   productsOf,
   type RacketSeed,
   racketsOf,
   releaseDoor,
+  simulatePlayers,
   steps,
 } from '../data/restringing';
 import { pageOf, stamp } from '../replies';
-import { type Call, need, type Routes, refuse } from '../types';
-import { part } from '../world';
-import { masked } from './players';
-import { venueAllowing, venueOf } from './venue';
+import { type Call, type Routes, refuse, requireFields } from '../types';
+import { perWorld } from '../world';
+import { maskMobile } from './players';
+import { venueOf, venueWithPermission } from './venue';
 
 const key = 'wire-bind';
-const ended = 10;
+const endedStatus = 10;
 
-const statusOf = ({ times, ended_time }: RacketSeed) => (ended_time ? ended : course[times.length - 1]![1]);
+const statusOf = ({ times, ended_time }: RacketSeed) =>
+  ended_time ? endedStatus : course[times.length - 1]![1];
 
-/** How the servers word each state, and the stage under which they list it. */
-const looks: Record<number, [stage: number, status_desc: string, status_color: string]> = {
+/**
+ * For each `bind_status`: the `bill_stage` under which the order is listed, then the status text and its
+ * colour as the servers send them.
+ */
+const statusTexts: Record<number, [stage: number, status_desc: string, status_color: string]> = {
   0: [21, '待存拍', '#999999'],
   2: [21, '待绑线', '#FF8700'],
   3: [22, '绑线中', '#0064BE'],
@@ -34,18 +38,18 @@ const looks: Record<number, [stage: number, status_desc: string, status_color: s
 };
 
 function record({ world }: Call, racket: RacketSeed) {
-  const { times, ended_time: _, isForgotten: __, player, ...told } = racket;
+  const { times, ended_time: _, isForgotten: __, player, ...fields } = racket;
   const bind_status = statusOf(racket);
-  const [, status_desc, status_color] = looks[bind_status]!;
+  const [, status_desc, status_color] = statusTexts[bind_status]!;
   return {
-    ...told,
+    ...fields,
     bind_status,
     status_desc,
     status_color,
     created_time: times[0],
     username: player.username,
     user_avatar: '',
-    user_mobile: masked(player.mobile),
+    user_mobile: maskMobile(player.mobile),
     sale_number: doorOf(world, racket)?.name ?? '',
   };
 }
@@ -66,16 +70,16 @@ function progressOf({ times, ended_time }: RacketSeed) {
   return ended_time ? [...all.slice(0, times.length), end] : all;
 }
 
-const titles: Record<number, string> = {
+const progressTitles: Record<number, string> = {
   4: '球友取拍后，订单自动完成',
   9: '柜门已释放',
   10: '柜门已释放，请与球友确认后续取拍服务',
 };
 
 function racketOf(call: Call, id: unknown) {
-  letPlayersCome(call.world);
+  simulatePlayers(call.world);
   const racket = racketsOf(call.world).find((one) => one.id === Number(id)) ?? refuse('订单不存在');
-  venueAllowing({ ...call, params: { stadium_id: racket.stadium_id } }, key);
+  venueWithPermission({ ...call, params: { stadium_id: racket.stadium_id } }, key);
   return racket;
 }
 
@@ -85,45 +89,48 @@ function unlock(door: DoorSeed) {
   refuse(`柜门${door.name}未打开，请检查后重试`);
 }
 
-/** The orders of the call's venue. */
-function rackets(call: Call) {
+/** Returns the restringing orders of the request's venue. */
+function venueRackets(call: Call) {
   const { id } = venueOf(call);
-  letPlayersCome(call.world);
+  simulatePlayers(call.world);
   return racketsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
 }
 
 export function racketPage(call: Call) {
-  venueAllowing(call, key);
+  venueWithPermission(call, key);
   const stages = String(call.params.bill_stage).split(',').map(Number);
-  const rows = rackets(call).filter((one) => stages.includes(looks[statusOf(one)]![0]));
+  const rows = venueRackets(call).filter((one) => stages.includes(statusTexts[statusOf(one)]![0]));
   return { page_list: pageOf(rows, call.params).map((one) => record(call, one)) };
 }
 
 export function racketFigures(call: Call) {
   const { id } = venueOf(call);
-  const entered = enteredOf(call.world).filter(({ stadium_id }) => stadium_id === id);
-  const ordered = [...rackets(call).map(({ times }) => times[0]), ...entered.map((one) => one.created_time)];
-  const orderedThis = (unit: 'day' | 'month') => ordered.filter((time) => now().isSame(time, unit)).length;
-  return { status: 1, today_count: orderedThis('day'), month_count: orderedThis('month') };
+  const manualRecords = manualRecordsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+  const ordered = [
+    ...venueRackets(call).map(({ times }) => times[0]),
+    ...manualRecords.map((one) => one.created_time),
+  ];
+  const countThis = (unit: 'day' | 'month') => ordered.filter((time) => now().isSame(time, unit)).length;
+  return { status: 1, today_count: countThis('day'), month_count: countThis('month') };
 }
 
 const productOf = (call: Call) => {
   const product =
     productsOf(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('绑线类型不存在');
-  venueAllowing({ ...call, params: { stadium_id: product.stadium_id } }, key);
+  venueWithPermission({ ...call, params: { stadium_id: product.stadium_id } }, key);
   return product;
 };
 
-function termsOf({ params }: Call) {
-  need(params, 'name', 'cost', 'days');
+function productFields({ params }: Call) {
+  requireFields(params, 'name', 'cost', 'days');
   const { name, description = '' } = params;
   const [cost, days] = [Number(params.cost), Number(params.days)];
   if (!Number.isInteger(cost) || cost <= 0) refuse('参数错误：cost');
   return { name, cost, days, description };
 }
 
-/** What the manager of the WeChat venue has typed in. */
-const enteredOf = part((world) =>
+/** Restringing orders that the manager of the WeChat venue has entered by hand. */
+const manualRecordsOf = perWorld((world) =>
   ['刘洋', '陈静', '黄志强', '林小燕', '何伟', '罗丹', '梁勇'].map((username, at) => ({
     id: world.nextId(),
     stadium_id: 104,
@@ -149,14 +156,14 @@ export const restringing: Routes = {
     return {
       ...record(call, racket),
       progress: progressOf(racket),
-      progress_title: titles[statusOf(racket)] ?? '',
+      progress_title: progressTitles[statusOf(racket)] ?? '',
     };
   },
   'POST local/door-open': (call) => {
     const racket = racketOf(call, call.params.bill_id);
     unlock(doorOf(call.world, racket) ?? refuse('该订单没有柜门'));
     const step = racket.times.length - 1;
-    if (step === steps.left || step === steps.taken) advance(racket);
+    if (step === steps.left || step === steps.taken) completeStep(racket);
   },
   'POST bill/notice-player-for-bind-wire': (call) => {
     const racket = racketOf(call, call.params.id);
@@ -174,8 +181,8 @@ export const restringing: Routes = {
   },
 
   'GET equipment-sale-counter/list-door': (call) => {
-    const { id } = venueAllowing(call, key);
-    letPlayersCome(call.world);
+    const { id } = venueWithPermission(call, key);
+    simulatePlayers(call.world);
     const doors = doorsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
     const used = doors.filter(({ bill_id }) => bill_id);
     const unused = doors.filter(({ bill_id }) => !bill_id);
@@ -188,13 +195,13 @@ export const restringing: Routes = {
   },
   'GET equipment-sale-counter/open-door': (call) => {
     const door = doorsOf(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('柜门不存在');
-    venueAllowing({ ...call, params: { stadium_id: door.stadium_id } }, key);
+    venueWithPermission({ ...call, params: { stadium_id: door.stadium_id } }, key);
     unlock(door);
     return `柜门${door.name}已打开`;
   },
 
   'GET stadium-product/list': (call) => {
-    const { id } = venueAllowing(call, key);
+    const { id } = venueWithPermission(call, key);
     return pageOf(
       productsOf(call.world).filter(({ stadium_id }) => stadium_id === id),
       call.params,
@@ -202,26 +209,26 @@ export const restringing: Routes = {
   },
   'GET stadium-product/info': productOf,
   'POST stadium-product/add': (call) => {
-    const { id: stadium_id } = venueAllowing(call, key);
-    const product = { id: call.world.nextId(), stadium_id, type: 0, ...termsOf(call) };
+    const { id: stadium_id } = venueWithPermission(call, key);
+    const product = { id: call.world.nextId(), stadium_id, type: 0, ...productFields(call) };
     productsOf(call.world).push(product);
     return product;
   },
-  'POST stadium-product/edit': (call) => void Object.assign(productOf(call), termsOf(call)),
+  'POST stadium-product/edit': (call) => void Object.assign(productOf(call), productFields(call)),
   'POST stadium-product/del': (call) => {
     const all = productsOf(call.world);
     all.splice(all.indexOf(productOf(call)), 1);
   },
   'POST stadium-product/complete': (call) => {
-    const { id } = venueAllowing(call, key);
+    const { id } = venueWithPermission(call, key);
     const { days, description = '' } = call.params;
     for (const product of productsOf(call.world))
       if (product.stadium_id === id) Object.assign(product, { days: Number(days), description });
   },
 
   'GET wire-bill/list': (call) => {
-    const { id } = venueAllowing(call, key);
-    const rows = enteredOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+    const { id } = venueWithPermission(call, key);
+    const rows = manualRecordsOf(call.world).filter(({ stadium_id }) => stadium_id === id);
     return {
       data: pageOf(rows, call.params).map((row) => ({
         ...row,
@@ -234,17 +241,23 @@ export const restringing: Routes = {
   },
   'POST wire-bill/add': (call) => {
     const { world, params } = call;
-    need(params, 'wire_name', 'size', 'money', 'take_time', 'username', 'mobile', 'remark');
-    const { id: stadium_id } = venueAllowing(call, key);
+    requireFields(params, 'wire_name', 'size', 'money', 'take_time', 'username', 'mobile', 'remark');
+    const { id: stadium_id } = venueWithPermission(call, key);
     const { wire_name, size, take_time, username, mobile, remark } = params;
     const money = Number(params.money);
     if (!Number.isInteger(money)) refuse('参数错误：money');
     const texts = { wire_name, size, take_time, username, mobile, remark };
-    enteredOf(world).unshift({ id: world.nextId(), stadium_id, money, created_time: stamp(), ...texts });
+    manualRecordsOf(world).unshift({
+      id: world.nextId(),
+      stadium_id,
+      money,
+      created_time: stamp(),
+      ...texts,
+    });
   },
   'POST wire-bill/delete': (call) => {
-    const { id } = venueAllowing(call, key);
-    const all = enteredOf(call.world);
+    const { id } = venueWithPermission(call, key);
+    const all = manualRecordsOf(call.world);
     const at = all.findIndex((row) => row.id === Number(call.params.id) && row.stadium_id === id);
     if (at < 0) refuse('订单不存在');
     all.splice(at, 1);

@@ -1,8 +1,8 @@
 import { VIDEO_SIGNED_AGREEMENT_CODES } from '../../src/stores/venue/agreementCodes';
-import { need, type Routes, refuse } from '../types';
+import { type Routes, refuse, requireFields } from '../types';
 import { agree, agreementsOf, venueOf } from './venue';
 
-/** By the type of a signing: for what the manager speaks. */
+/** What the manager says in a signing video, by `video_type`. */
 const statements = [
   '我已审阅《场馆入驻协议》并同意协议里的所有内容，承诺所提交的资料真实有效，并遵守平台的运营规则。',
   '我已审阅《智能场馆投资协议》并同意协议里的所有内容，并遵守智能场馆的运营规则。',
@@ -18,7 +18,7 @@ export const signing: Routes = {
   },
   'POST agreement/agree-new': (call) => {
     const { params, world } = call;
-    need(params, 'agreement_code', 'step');
+    requireFields(params, 'agreement_code', 'step');
     const { id } = venueOf(call);
     const row =
       agreementsOf(world).find(
@@ -26,7 +26,7 @@ export const signing: Routes = {
       ) ?? refuse('协议不存在');
     if (Number(params.step) === 2) {
       if (!VIDEO_SIGNED_AGREEMENT_CODES.includes(row.agreement_code)) refuse('该协议无需视频签约');
-      need(params, 'video', 'video_duration');
+      requireFields(params, 'video', 'video_duration');
       Object.assign(row, { audit_status: 2, audit_reason: '' });
     }
     agree(row);

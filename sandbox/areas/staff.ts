@@ -1,25 +1,25 @@
 import { permissionGroups, permissions } from '../data/permissions';
 import type { VenueSeed } from '../data/venues';
 import { pageOf } from '../replies';
-import { type Call, need, type Routes, refuse, type SandboxUser } from '../types';
+import { type Call, type Routes, refuse, requireFields, type SandboxUser } from '../types';
 import type { World } from '../world';
-import { keysOf, venueAllowing } from './venue';
+import { permissionKeysOf, venueWithPermission } from './venue';
 
-type Seat = VenueSeed['staff'][number];
+type StaffEntry = VenueSeed['staff'][number];
 
-/** A sub account is a person who can sign in and a seat among the staff of one venue. */
+/** A sub account: a user who can sign in, and `seat`, their entry in the staff of one venue. */
 interface Account {
   id: number;
   user: SandboxUser;
-  seat: Seat;
+  seat: StaffEntry;
 }
 
 const key = 'stadium-role-manage';
 const zeroDate = '0000-00-00';
 
-/** The newest first. */
+/** Returns the venue's sub accounts, newest first. */
 const accountsOf = (call: Call): Account[] =>
-  venueAllowing(call, key)
+  venueWithPermission(call, key)
     .staff.flatMap((seat) => {
       const user = call.world.users.find(({ id }) => id === seat.user);
       return user?.isSub ? [{ id: 700 + user.id, user, seat }] : [];
@@ -27,7 +27,7 @@ const accountsOf = (call: Call): Account[] =>
     .reverse();
 
 const find = (call: Call) => accountsOf(call).find(({ id }) => id === Number(call.params.id));
-const unknown = () => refuse('该子账号不存在');
+const refuseUnknown = () => refuse('该子账号不存在');
 
 const rowOf = ({ id, user, seat }: Account) => ({
   id,
@@ -38,20 +38,20 @@ const rowOf = ({ id, user, seat }: Account) => ({
   member_status: user.member_status ?? 1,
 });
 
-/** As the real servers, with each 1 as a text. */
+/** Returns the granted permissions in the servers' format, such as `{ perm_11: '1' }`. */
 const permsOf = (keys: string[]) =>
   Object.fromEntries(
     permissions.filter((one) => keys.includes(one.key)).map(({ id }) => [`perm_${id}`, '1']),
   );
 
 function check(params: Call['params']) {
-  need(params, 'id', 'username', 'sex', 'birthday', 'mobile', 'position', 'hired_date');
+  requireFields(params, 'id', 'username', 'sex', 'birthday', 'mobile', 'position', 'hired_date');
   if (!/^1\d{10}$/.test(params.mobile)) refuse('手机号格式错误');
   if (!['店长', '店员', '其他员工'].includes(params.position)) refuse('职务错误');
 }
 
-/** A permission that isn't sent stays as it is. */
-function write({ user, seat }: Omit<Account, 'id'>, params: Call['params']) {
+/** Saves a sub account. Permissions that the request doesn't contain stay as they are. */
+function saveAccount({ user, seat }: Omit<Account, 'id'>, params: Call['params']) {
   const { username, birthday, hired_date, description = '' } = params;
   Object.assign(user, {
     username,
@@ -61,20 +61,20 @@ function write({ user, seat }: Omit<Account, 'id'>, params: Call['params']) {
     hired_date,
     description,
   });
-  const held = keysOf(seat);
+  const previousKeys = permissionKeysOf(seat);
   seat.role_name = params.position;
   seat.permissions = permissions
     .filter(({ id, key }) =>
-      `perm_${id}` in params ? Number(params[`perm_${id}`]) === 1 : held.includes(key),
+      `perm_${id}` in params ? Number(params[`perm_${id}`]) === 1 : previousKeys.includes(key),
     )
     .map(({ key }) => key)
     .join(',');
 }
 
-/** Gives a venue one more member of staff, without any permission. */
+/** Adds a member of staff to the venue, without any permissions. */
 export function hire(world: World, venue: VenueSeed, username: string, mobile: string) {
   const user: SandboxUser = { id: world.nextId(), mobile, username, password: 'kovan123', isSub: true };
-  const seat: Seat = { user: user.id, role_id: world.nextId(), role_name: '店员', permissions: '' };
+  const seat: StaffEntry = { user: user.id, role_id: world.nextId(), role_name: '店员', permissions: '' };
   world.users.push(user);
   venue.staff.push(seat);
   return { user, seat };
@@ -86,33 +86,33 @@ export const staff: Routes = {
     const account = find(call);
     if (!account) return null;
     const { sex = 0, birth_day = zeroDate, hired_date = zeroDate, description = '' } = account.user;
-    const perms = permsOf(keysOf(account.seat));
+    const perms = permsOf(permissionKeysOf(account.seat));
     return { ...rowOf(account), sex: String(sex), birthday: birth_day, hired_date, description, perms };
   },
   'POST users/add': (call) => {
     const { world, params } = call;
-    const venue = venueAllowing(call, key);
+    const venue = venueWithPermission(call, key);
     check(params);
     if (world.users.some(({ mobile }) => mobile === params.mobile)) refuse('该手机号已被使用');
     const account = hire(world, venue, params.username, params.mobile);
-    write(account, params);
+    saveAccount(account, params);
     return { user_id: account.user.id };
   },
   'POST users/edit': (call) => {
-    const account = find(call) ?? unknown();
+    const account = find(call) ?? refuseUnknown();
     check(call.params);
-    write(account, call.params);
+    saveAccount(account, call.params);
     return rowOf(account);
   },
   'POST users/status': (call) => {
     const { user } =
-      accountsOf(call).find(({ user }) => user.id === Number(call.params.user_id)) ?? unknown();
+      accountsOf(call).find(({ user }) => user.id === Number(call.params.user_id)) ?? refuseUnknown();
     const status = Number(call.params.member_status);
     user.member_status = status === 1 || status === 2 ? status : refuse('状态错误');
   },
   'POST users/delete': (call) => {
-    const { user, seat } = find(call) ?? unknown();
-    const venue = venueAllowing(call, key);
+    const { user, seat } = find(call) ?? refuseUnknown();
+    const venue = venueWithPermission(call, key);
     venue.staff = venue.staff.filter((other) => other !== seat);
     call.world.users = call.world.users.filter((other) => other !== user);
     return true;
@@ -120,13 +120,15 @@ export const staff: Routes = {
 
   'GET role/permissions': ({ params }) => (params.stadium_id ? permissionGroups : permissions),
   'GET role/detail': (call) => {
-    const isAsked = ({ role_id }: Seat) => role_id === Number(call.params.id);
+    const isRequested = ({ role_id }: StaffEntry) => role_id === Number(call.params.id);
     const venue = call.world.venues.find(
-      ({ staff }) => staff.some(isAsked) && staff.some(({ user }) => user === call.user.id),
+      ({ staff }) => staff.some(isRequested) && staff.some(({ user }) => user === call.user.id),
     );
     if (!venue) return null;
-    const seat = venueAllowing({ ...call, params: { stadium_id: venue.id } }, key).staff.find(isAsked)!;
-    const keys = seat.permissions === undefined ? permissions.map(({ key }) => key) : keysOf(seat);
+    const seat = venueWithPermission({ ...call, params: { stadium_id: venue.id } }, key).staff.find(
+      isRequested,
+    )!;
+    const keys = seat.permissions === undefined ? permissions.map(({ key }) => key) : permissionKeysOf(seat);
     return { id: seat.role_id, role_name: seat.role_name, perms: permsOf(keys) };
   },
 };

@@ -11,8 +11,8 @@ import {
   upgradeItems,
 } from '../../src/stores/upgrade/upgradeItems';
 import { stamp } from '../replies';
-import { type Call, need, type Routes, refuse } from '../types';
-import { part } from '../world';
+import { type Call, type Routes, refuse, requireFields } from '../types';
+import { perWorld } from '../world';
 import { isAI, venueOf } from './venue';
 
 const names: Record<number, string> = {
@@ -30,7 +30,7 @@ const names: Record<number, string> = {
   13: '场馆验收',
 };
 
-/** What the manager agrees to before the construction, each paragraph with the time at which he did. */
+/** What the manager agrees to before the construction. The time of consent is stored for each paragraph. */
 const notices = [
   '<p>施工时间为 {{time}}，施工期间场馆需暂停营业。</p>',
   '<p>请在 {{day}} 前清空施工区域，并安排专人在场配合。</p>',
@@ -50,13 +50,13 @@ export const makeProject = (venue: number) => ({
 
 export type SandboxProject = ReturnType<typeof makeProject>;
 
-/** By the venue's id. */
-export const projectsOf = part(() => new Map<number, SandboxProject>());
+/** The venues' upgrade projects, by venue id. */
+export const projectsOf = perWorld(() => new Map<number, SandboxProject>());
 
 export const itemOf = (project: SandboxProject, id: unknown): ProjectItem =>
   project.items.find((item) => item.id === Number(id)) ?? refuse('项目不存在');
 
-/** A venue that has been an AI venue from the start of the sandbox has all of it behind it. */
+/** Returns a completed project, for venues that were already AI venues when the sandbox started. */
 function finished(call: Call): SandboxProject {
   const venue = venueOf(call);
   const project = makeProject(venue.id);
@@ -79,7 +79,7 @@ function projectOf(call: Call): SandboxProject | undefined {
 }
 
 function projectById({ world, params }: Call): SandboxProject {
-  need(params, 'project_id');
+  requireFields(params, 'project_id');
   return (
     [...projectsOf(world).values()].find(({ id }) => id === Number(params.project_id)) ?? refuse('项目不存在')
   );
@@ -89,9 +89,9 @@ function agree(call: Call, ids: number[]) {
   for (const row of projectById(call).notices) if (ids.includes(row.id)) row.agree_time = stamp();
 }
 
-/** Items of which the servers refuse a confirmation that comes without its content. */
-const withContent = [PROJECT_UPLOAD_AGREE, PROJECT_VIDEO_SIGN_AGREE, PROJECT_VIDEO_CHECK];
-const withDate = [PROJECT_CHECK_TIME, PROJECT_BUILD_TIME];
+/** Items that can't be confirmed without `user_content`. */
+const itemsWithContent = [PROJECT_UPLOAD_AGREE, PROJECT_VIDEO_SIGN_AGREE, PROJECT_VIDEO_CHECK];
+const itemsWithDate = [PROJECT_CHECK_TIME, PROJECT_BUILD_TIME];
 
 export const upgrade: Routes = {
   'GET project/items': (call) => {
@@ -105,33 +105,33 @@ export const upgrade: Routes = {
     if (!projectOf(call)) projectsOf(call.world).set(id, makeProject(id));
   },
   'GET project/agreement': (call) => {
-    need(call.params, 'agreement_id');
+    requireFields(call.params, 'agreement_id');
     return Number(call.params.agreement_id) === 7 ? projectById(call).notices : [];
   },
   'POST project/agree': (call) => {
-    need(call.params, 'agreement_item_id');
+    requireFields(call.params, 'agreement_item_id');
     agree(call, [Number(call.params.agreement_item_id)]);
   },
   'POST project/agrees': (call) => {
-    need(call.params, 'agreement_item_ids');
+    requireFields(call.params, 'agreement_item_ids');
     agree(call, String(call.params.agreement_item_ids).split(',').map(Number));
   },
   'POST project/update': (call) => {
-    need(call.params, 'step', 'status');
+    requireFields(call.params, 'step', 'status');
     const project = projectById(call);
     project.step = Math.max(project.step, Number(call.params.step));
   },
   'POST project/confirm': (call) => {
     const { item_id, user_content = '', check_video_thumb, check_video_duration } = call.params;
-    need(call.params, 'stadium_id', 'item_id');
+    requireFields(call.params, 'stadium_id', 'item_id');
     const project = projectOf(call) ?? refuse('请先签署智能场馆投资协议');
     const item = itemOf(project, item_id);
-    if (withContent.includes(item.id) && !user_content) refuse('提交内容不能为空');
-    if (withDate.includes(item.id) && !item.customer_content) refuse('平台还未设置时间');
+    if (itemsWithContent.includes(item.id) && !user_content) refuse('提交内容不能为空');
+    if (itemsWithDate.includes(item.id) && !item.customer_content) refuse('平台还未设置时间');
     Object.assign(item, { status: '1', user_confirm_time: stamp(), user_content: user_content || null });
     if (check_video_thumb)
       Object.assign(item, { check_video_thumb, check_video_duration: Number(check_video_duration) });
-    // A new try waits for a new result.
+    // A new submission clears the result of the previous one.
     if (upgradeItems[item.id]!.rejected && user_content)
       Object.assign(item, { customer_operation: '', customer_content: null });
     project.status = item.id;

@@ -1,24 +1,27 @@
-import { need, type Routes, refuse } from '../types';
-import { part } from '../world';
+import { type Routes, refuse, requireFields } from '../types';
+import { perWorld } from '../world';
 import { venueOf } from './venue';
 
-/** What a venue's investment agreement was filled with last, by its id. */
-const contents = part(() => new Map<number, { stadium_id: number; [field: string]: unknown }>());
+/** Saved contents of investment agreements, by content id. The last entry of a venue is its current one. */
+const contents = perWorld(() => new Map<number, { stadium_id: number; [field: string]: unknown }>());
 
-/** Options have keys, not an order. */
-const pictures = (count: number, address: (page: number) => string) =>
+/**
+ * Returns page images in the servers' format for options: an object with the keys `page_1`, `page_2` and so
+ * on, not an array.
+ */
+const pageImages = (count: number, address: (page: number) => string) =>
   Object.fromEntries(
     Array.from({ length: count }, (_, at) => [`page_${at + 1}`, { item_value: address(at + 1) }]),
   );
 
 const options: Record<string, object> = {
-  upgradeviewpic: pictures(4, (page) => `/upgrade/agreement-licence-${page}.jpg`),
-  upgradedownpic: pictures(6, (page) => `/upgrade/print-licence-${page}.png`),
+  upgradeviewpic: pageImages(4, (page) => `/upgrade/agreement-licence-${page}.jpg`),
+  upgradedownpic: pageImages(6, (page) => `/upgrade/print-licence-${page}.png`),
 };
 
 export const upgradeAgreements: Routes = {
   'GET options/items': (call) => {
-    need(call.params, 'option_code');
+    requireFields(call.params, 'option_code');
     venueOf(call);
     return options[call.params.option_code] ?? refuse('选项不存在');
   },
@@ -35,8 +38,15 @@ export const upgradeAgreements: Routes = {
   },
   'POST stadium/saveinvestmentagreementcontent': (call) => {
     const { params, world } = call;
-    need(params, 'stadium_name', 'stadium_address', 'party_a', 'legal_representative', 'members_payment');
-    need(params, 'festivals', 'schedules', 'signdate');
+    requireFields(
+      params,
+      'stadium_name',
+      'stadium_address',
+      'party_a',
+      'legal_representative',
+      'members_payment',
+    );
+    requireFields(params, 'festivals', 'schedules', 'signdate');
     const id = world.nextId();
     contents(world).set(id, { ...params, stadium_id: venueOf(call).id });
     return id;

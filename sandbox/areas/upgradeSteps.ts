@@ -21,7 +21,7 @@ import type { SampleName } from './messages/pushSamples';
 import { itemOf, projectsOf, type SandboxProject } from './upgrade';
 
 interface Step {
-  /** The platform's turn has come. */
+  /** Whether the platform can do this step now. */
   when: (project: SandboxProject) => boolean;
   act: (project: SandboxProject) => void;
   push: SampleName;
@@ -29,8 +29,11 @@ interface Step {
 
 const has = (id: number) => (project: SandboxProject) => itemState(itemOf(project, id)) === 'submitted';
 
-/** The platform's result: what the manager has handed in is handled with it. */
-const judge =
+/**
+ * Returns an action that sets the platform's verdict on an item, and marks what the manager has submitted as
+ * handled.
+ */
+const setVerdict =
   (id: number, verdict: 'passed' | 'rejected', customer_content: string | null = null) =>
   (project: SandboxProject) => {
     const item = itemOf(project, id);
@@ -40,11 +43,11 @@ const judge =
 
 const review = (id: number, verdict: 'passed' | 'rejected', reason?: string): Step => ({
   when: has(id),
-  act: judge(id, verdict, reason),
+  act: setVerdict(id, verdict, reason),
   push: id === PROJECT_VIDEO_SIGN_AGREE ? '签约视频审核' : '升级进度更新',
 });
 
-/** Once the manager has confirmed what comes before it. */
+/** Returns a step that sets the date of an item, once the manager has confirmed the item `after`. */
 const setDate = (id: number, after: number, text: () => string): Step => ({
   when: (project) => has(after)(project) && !itemOf(project, id).customer_content,
   act: (project) => Object.assign(itemOf(project, id), { customer_content: text() }),
@@ -54,13 +57,13 @@ const setDate = (id: number, after: number, text: () => string): Step => ({
 const survey = (verdict: 'passed' | 'rejected', content: string): Step => ({
   when: (project) =>
     has(PROJECT_CHECK_TIME)(project) && verdictOf(itemOf(project, PROJECT_CHECK_RESULT)) !== 'passed',
-  act: judge(PROJECT_CHECK_RESULT, verdict, content),
+  act: setVerdict(PROJECT_CHECK_RESULT, verdict, content),
   push: '升级勘测结果',
 });
 
 const day = (offset: number, format = 'YYYY.MM.DD') => now().add(offset, 'day').format(format);
 
-/** What the platform does in an upgrade, in the words of the panel beside the app. */
+/** The platform's steps in an upgrade, by their labels in the panel beside the app. */
 const platformSteps = {
   通过协议和场地证明: review(PROJECT_UPLOAD_AGREE, 'passed'),
   '退回协议：公章不清晰': review(PROJECT_UPLOAD_AGREE, 'rejected', '公章不清晰，请重新扫描后上传'),
@@ -79,7 +82,7 @@ const platformSteps = {
     when: (project) =>
       has(PROJECT_BUILD_TIME)(project) && !verdictOf(itemOf(project, PROJECT_VALIDATE_AND_BUSINESS)),
     act(project) {
-      judge(PROJECT_VALIDATE_AND_BUSINESS, 'passed')(project);
+      setVerdict(PROJECT_VALIDATE_AND_BUSINESS, 'passed')(project);
       project.status = PROJECT_VALIDATE_AND_BUSINESS;
     },
     push: '升级进入下一步',
@@ -87,7 +90,7 @@ const platformSteps = {
   '通过验收视频，升级完成': {
     when: has(PROJECT_VIDEO_CHECK),
     act(project) {
-      judge(PROJECT_VIDEO_CHECK, 'passed')(project);
+      setVerdict(PROJECT_VIDEO_CHECK, 'passed')(project);
       Object.assign(project, { step: 3, status: PROJECT_VIDEO_CHECK });
     },
     push: '升级完成',
@@ -97,7 +100,7 @@ const platformSteps = {
 
 export type PlatformStep = keyof typeof platformSteps;
 
-/** Does that step for the venue, and answers the message that tells its manager. */
+/** Does the platform's step for the venue. Returns the push message that informs the manager. */
 export function doPlatformStep(world: World, venueId: number, name: PlatformStep) {
   const step: Step = platformSteps[name] ?? refuse('没有这一步');
   const project = projectsOf(world).get(venueId);
@@ -109,7 +112,7 @@ export function doPlatformStep(world: World, venueId: number, name: PlatformStep
 }
 
 export const upgradeSteps: Routes = {
-  /** For the panel beside the app: the steps that the platform can do now. */
+  /** For the panel beside the app: returns the steps that the platform can do now. */
   'GET sandbox/upgrade': open(({ world, params }) => {
     const project = projectsOf(world).get(Number(params.stadium_id));
     return Object.entries(platformSteps)

@@ -1,12 +1,12 @@
 import { stamp } from '../replies';
-import { need, type Routes } from '../types';
-import { part } from '../world';
+import { type Routes, requireFields } from '../types';
+import { perWorld } from '../world';
 import { venueOf } from './venue';
 
 const item = (code: string, title: string, content: string) => ({ code, title, content });
 
-/** The campaigns that the platform has started, with their texts, by venue. */
-const campaignsOf = part(
+/** Campaigns that the platform has started, with their texts, by venue id. */
+const campaignsOf = perWorld(
   () =>
     new Map([
       [
@@ -42,13 +42,13 @@ const campaignsOf = part(
 
 export const walkthrough: Routes = {
   'POST stadium/online-is-read': (call) => {
-    // Type 1: it has become an AI venue.
+    // Type 1 is the news that the venue has become an AI venue.
     const time = Number(call.params.type) === 1 ? 'ai_check_read_time' : 'online_read_time';
     venueOf(call).detail[time] = stamp();
   },
   'POST stadium/end-tessaro': (call) => void venueOf(call),
   'GET stadium-special-operation/list': ({ world, params }) => {
-    need(params, 'stadium_id');
+    requireFields(params, 'stadium_id');
     return campaignsOf(world).get(Number(params.stadium_id)) ?? [];
   },
   'POST stadium-special-operation/close': (call) => {

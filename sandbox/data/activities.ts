@@ -1,10 +1,10 @@
 import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { stamp } from '../replies';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 import { type ClubSeed, clubsOf, type Person } from './clubs';
 import { type OrderSeed, ordersOf } from './orders';
 
-/** A game (1) or a challenge (2) of a club. */
+/** A club's activity: a game (`activity_type` 1) or a challenge (2). */
 export interface ActivitySeed {
   id: number;
   club_id: number;
@@ -13,7 +13,7 @@ export interface ActivitySeed {
   pay_rule: number;
   prize_rule: number;
   starter: Person;
-  /** Who plays, in the order in which they have joined. */
+  /** The participants, in the order in which they joined. */
   users: Person[];
   max_number: number;
   success_min_number: number;
@@ -24,25 +24,25 @@ export interface ActivitySeed {
   ground_names: string;
   content: string;
   isCancelled: boolean;
-  /** What each says to have won, by the person's id. */
+  /** Number of rounds that each participant says they have won, by user id. */
   rounds: Record<number, number>;
-  /** Whoever knows already how it went. */
+  /** Ids of the users who have been told how the activity ended. */
   seenBy: number[];
-  /** That of its grounds. */
+  /** The order for the activity's courts. */
   order?: OrderSeed;
 }
 
 export const totalRounds = 5;
 
-const hoursAhead = 8;
+const deadlineHours = 8;
 
 const timesOf = (from: Dayjs, to: Dayjs) => ({
   starttime: stamp(from),
   endtime: stamp(to),
-  success_deadline: stamp(from.subtract(hoursAhead, 'hour')),
+  success_deadline: stamp(from.subtract(deadlineHours, 'hour')),
 });
 
-/** Every other activity is a challenge. */
+/** Returns the type and the rules of an activity. Every other one is a challenge. */
 function kindOf(index: number) {
   const isChallenge = index % 2 === 1;
   return {
@@ -53,43 +53,48 @@ function kindOf(index: number) {
   };
 }
 
-/** So many people of the club beside whoever has started it, others for each activity. */
-const playersOf = ({ members }: ClubSeed, starter: Person, index: number, count: number) =>
+/** Returns up to `count` members of the club who join the starter. Each activity gets different ones. */
+const pickParticipants = ({ members }: ClubSeed, starter: Person, index: number, count: number) =>
   Array.from(
     { length: count },
     (_, at) => members[1 + ((index * 5 + at * 3) % (members.length - 1))]!,
   ).filter((one, at, all) => one.user_id !== starter.user_id && all.indexOf(one) === at);
 
-const results = (people: Person[], index: number) =>
+const roundsWon = (people: Person[], index: number) =>
   Object.fromEntries(people.map(({ user_id }, at) => [user_id, [2, 1, 1, 1, 0][(at + index) % 5]!]));
 
 /**
- * Every order of a club at the AI venue has an activity. Of those to come, the first is full, the second waits for
- * players, the third is the manager's own and nobody has joined yet, the others are launched.
+ * Returns an activity for every club order of the AI venue. Of the upcoming ones, the first is full, the
+ * second still needs players, the third is the manager's own and nobody else has joined it, and the others
+ * have enough players.
  */
-function ofOrders(world: World): ActivitySeed[] {
-  const [own, evening] = clubsOf(world) as [ClubSeed, ClubSeed];
-  const manager = own.members[0]!;
+function activitiesOfOrders(world: World): ActivitySeed[] {
+  const [mainClub, weekendClub] = clubsOf(world) as [ClubSeed, ClubSeed];
+  const manager = mainClub.members[0]!;
   const orders = ordersOf(world)
-    .filter(({ stadium_id, settle_type }) => stadium_id === own.stadium_id && settle_type === 7)
+    .filter(({ stadium_id, settle_type }) => stadium_id === mainClub.stadium_id && settle_type === 7)
     .sort((one, other) => one.valid_time_start.localeCompare(other.valid_time_start));
-  const firstAhead = orders.findIndex(({ valid_time_end }) => valid_time_end > stamp());
+  const firstUpcoming = orders.findIndex(({ valid_time_end }) => valid_time_end > stamp());
   return orders.map((order, index) => {
-    const club = index % 4 === 3 ? evening : own;
-    const ahead = index - firstAhead;
-    const isManagers = ahead === 2;
+    const club = index % 4 === 3 ? weekendClub : mainClub;
+    const upcomingIndex = index - firstUpcoming;
+    const isStartedByManager = upcomingIndex === 2;
     const booker = club.members.find(({ user_id }) => user_id === order.user_id) ?? club.members[1]!;
-    const starter = isManagers ? manager : booker;
-    // The last ones that are over the manager has played too.
-    const others = [...(ahead < 0 && ahead >= -6 ? [manager] : []), ...playersOf(club, starter, index, 6)];
+    const starter = isStartedByManager ? manager : booker;
+    // The manager has also played in the last six activities that are over.
+    const others = [
+      ...(upcomingIndex < 0 && upcomingIndex >= -6 ? [manager] : []),
+      ...pickParticipants(club, starter, index, 6),
+    ];
     const max_number = 4;
-    const users = [starter, ...others].slice(0, [4, 2, 1][ahead] ?? 3);
+    const users = [starter, ...others].slice(0, [4, 2, 1][upcomingIndex] ?? 3);
     const kind = kindOf(index);
-    const isPlayed = ahead < 0 && kind.activity_type === 2;
+    const isPlayed = upcomingIndex < 0 && kind.activity_type === 2;
     const isCancelled = order.bill_status === 3;
-    // Of the latest ones the manager hasn't heard yet, and he owes his score.
-    const isKnown = ahead < -2 && !isCancelled;
-    const reporters = users.filter(({ user_id }) => isKnown || user_id !== manager.user_id);
+    // The manager hasn't seen yet how the last two activities ended, nor which ones were cancelled, and
+    // hasn't reported a score for them.
+    const isAcknowledged = upcomingIndex < -2 && !isCancelled;
+    const reporters = users.filter(({ user_id }) => isAcknowledged || user_id !== manager.user_id);
     return {
       id: 70_000 + order.id,
       club_id: club.id,
@@ -103,21 +108,23 @@ function ofOrders(world: World): ActivitySeed[] {
       ground_names: order.ground_names.join('、'),
       content: index % 3 ? '' : '自带球，打完一起去吃夜宵~',
       isCancelled,
-      rounds: isPlayed ? results(reporters, index) : {},
-      seenBy: isKnown ? [manager.user_id] : [],
+      rounds: isPlayed ? roundsWon(reporters, index) : {},
+      seenBy: isAcknowledged ? [manager.user_id] : [],
       order,
     };
   });
 }
 
-/** Somebody always plays at present. The grounds of that game were never booked through the platform. */
-function running(world: World): ActivitySeed {
-  const [own] = clubsOf(world) as [ClubSeed];
+/**
+ * Returns a game that is in progress when the sandbox starts. The courts weren't booked through the platform.
+ */
+function runningGame(world: World): ActivitySeed {
+  const [mainClub] = clubsOf(world) as [ClubSeed];
   const from = now().startOf('hour');
-  const users = own.members.slice(4, 8);
+  const users = mainClub.members.slice(4, 8);
   return {
     id: 70_000,
-    club_id: own.id,
+    club_id: mainClub.id,
     ...kindOf(0),
     starter: users[0]!,
     users,
@@ -133,10 +140,10 @@ function running(world: World): ActivitySeed {
   };
 }
 
-/** The oldest first. */
-export const allActivities = part((world) => [...ofOrders(world), running(world)]);
+/** The activities of all clubs: those of orders, oldest first, then the game in progress. */
+export const allActivities = perWorld((world) => [...activitiesOfOrders(world), runningGame(world)]);
 
-/** Frees its grounds. */
+/** Cancels the activity and its order, which frees the courts. */
 export function cancel(activity: ActivitySeed) {
   activity.isCancelled = true;
   if (activity.order) activity.order.bill_status = 3;

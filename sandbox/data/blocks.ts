@@ -1,15 +1,15 @@
 import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 
-/** When a block booking holds which grounds. */
+/** The courts and times of a block booking. */
 export interface BlockTerms {
   stadium_id: number;
   grounds: number[];
   /** 0 Sunday to 6 Saturday */
   weeks: number[];
-  /** Minutes of the day. */
+  /** In minutes since midnight, like `end`. */
   start: number;
   end: number;
-  /** "YYYY-MM-DD", both included. */
+  /** First day, as "YYYY-MM-DD". Both `first` and `last` are included. */
   first: string;
   last: string;
   is_exclude: number;
@@ -25,7 +25,9 @@ export interface BlockSeed extends BlockTerms {
   card_id: number;
 }
 
-/** Those of the sun calendar; the others move, and aren't known here. */
+/**
+ * Whether the day is a public holiday with a fixed date. Holidays of the lunar calendar aren't known here.
+ */
 const isHoliday = (day: Dayjs) => /^(01-01|05-0[1-5]|10-0[1-7])$/.test(day.format('MM-DD'));
 
 export type Session = [from: Dayjs, to: Dayjs];
@@ -40,12 +42,12 @@ export function sessionsOf({ weeks, start, end, first, last, is_exclude }: Block
 
 const day = (offset: number) => now().add(offset, 'day').format('YYYY-MM-DD');
 
-const usual = { stadium_id: 101, status: 1, remark: '', card_id: 0, is_exclude: 0 };
+const defaults = { stadium_id: 101, status: 1, remark: '', card_id: 0, is_exclude: 0 };
 
-/** The newest first. */
+/** Returns the block bookings, newest first. */
 export const blockSeeds = (): BlockSeed[] => [
   {
-    ...usual,
+    ...defaults,
     id: 303,
     customer: '启航青少年羽毛球培训',
     mobile: '13910010003',
@@ -59,7 +61,7 @@ export const blockSeeds = (): BlockSeed[] => [
     last: day(57),
   },
   {
-    ...usual,
+    ...defaults,
     id: 302,
     customer: '钱总晨练队',
     mobile: '13910010005',
@@ -72,7 +74,7 @@ export const blockSeeds = (): BlockSeed[] => [
     last: day(29),
   },
   {
-    ...usual,
+    ...defaults,
     id: 301,
     status: 2,
     customer: '远山科技工会',
@@ -85,7 +87,7 @@ export const blockSeeds = (): BlockSeed[] => [
     last: day(-30),
   },
   {
-    ...usual,
+    ...defaults,
     id: 300,
     stadium_id: 103,
     customer: '西山小学校队',

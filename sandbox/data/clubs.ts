@@ -2,16 +2,16 @@ import { now } from 'kovan-util/clock';
 import { hub } from '../messaging/hub';
 import { stamp } from '../replies';
 import type { SandboxUser } from '../types';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 import { playersOf } from './players';
 import { playerIdOf } from './rooms';
 
-/** Somebody on the players' side of the platform. */
+/** A person on the players' side of the platform. */
 export interface Person {
   user_id: number;
   username: string;
   mobile: string;
-  /** 1 for a man. */
+  /** 1 for a man, 2 for a woman. */
   sex: number;
 }
 
@@ -36,13 +36,13 @@ export interface ClubSeed {
   club_description: string;
   is_default: 0 | 1;
   is_forbid_talking: 0 | 1;
-  /** Its conversation in the messaging service. */
+  /** Id of the club's conversation in the messaging service. */
   session_id: string;
   members: MemberSeed[];
-  /** The newest first, as the bulletins. */
+  /** Newest first, like `bulletins`. */
   messages: { content: string; created_time: string; isRead: boolean }[];
   bulletins: BulletinSeed[];
-  /** By period: "month.2026-05". */
+  /** By period, such as "month.2026-05". */
   prizes: Record<string, { item_name: string; item_price: string }[]>;
 }
 
@@ -53,7 +53,7 @@ export const personOf = (user: SandboxUser): Person => ({
   sex: user.sex ?? 1,
 });
 
-/** The venue's players as people whom a club can take in. */
+/** Returns the venue's players as people who can join a club. */
 export const peopleAt = (world: World, stadium_id: number): Person[] =>
   playersOf(world)
     .filter((one) => one.stadium_id === stadium_id)
@@ -66,18 +66,23 @@ export const peopleAt = (world: World, stadium_id: number): Person[] =>
 
 export const memberOf = (person: Person): MemberSeed => ({ ...person, is_manager: 0, is_forbid_talk: 0 });
 
-type Texts = Pick<ClubSeed, 'id' | 'stadium_id' | 'club_name' | 'club_description'>;
+type ClubFields = Pick<ClubSeed, 'id' | 'stadium_id' | 'club_name' | 'club_description'>;
 
-/** A club with its manager, and the room in which it talks. */
-export function newClub(world: World, manager: SandboxUser, texts: Texts, people: Person[] = []): ClubSeed {
-  const session_id = `club-${texts.id}`;
+/** Creates a club with its manager and its chat room. */
+export function newClub(
+  world: World,
+  manager: SandboxUser,
+  fields: ClubFields,
+  people: Person[] = [],
+): ClubSeed {
+  const session_id = `club-${fields.id}`;
   const members = [{ ...memberOf(personOf(manager)), is_manager: 1 as const }, ...people.map(memberOf)];
   hub(world).room(session_id, () => ({
-    name: texts.club_name,
+    name: fields.club_name,
     members: members.map(({ user_id }) => String(user_id)),
   }));
   return {
-    ...texts,
+    ...fields,
     is_default: 0,
     is_forbid_talking: 0,
     session_id,
@@ -97,12 +102,15 @@ const tournament = {
   isDeleted: false,
 };
 
-/** The AI venue's clubs: its own, which its players were brought into, and two that its manager has made. */
-export const clubsOf = part((world): ClubSeed[] => {
+/**
+ * The AI venue's clubs: its main club, to which the venue's players were added, and two that its manager has
+ * created.
+ */
+export const clubsOf = perWorld((world): ClubSeed[] => {
   const manager = world.users.find(({ id }) => id === 1)!;
   const people = peopleAt(world, 101);
   const at = { stadium_id: 101 };
-  const own = newClub(
+  const mainClub = newClub(
     world,
     manager,
     {
@@ -113,30 +121,30 @@ export const clubsOf = part((world): ClubSeed[] => {
     },
     people.slice(0, 179),
   );
-  const evening = newClub(
+  const weekendClub = newClub(
     world,
     manager,
     { ...at, id: 9102, club_name: '周末双打营', club_description: '' },
     people.slice(2, 28),
   );
-  const morning = newClub(
+  const morningClub = newClub(
     world,
     manager,
     { ...at, id: 9103, club_name: '晨练小队', club_description: '每天早上七点，风雨无阻。' },
     people.slice(30, 38),
   );
-  evening.members[3]!.is_forbid_talk = 1;
-  own.is_default = 1;
-  own.messages = [
+  weekendClub.members[3]!.is_forbid_talk = 1;
+  mainClub.is_default = 1;
+  mainClub.messages = [
     { content: '钱多多 发起了约球活动', created_time: stamp(ago(2)), isRead: false },
     { content: '大型活动“飞羽杯双打赛”已发布', created_time: stamp(ago(26)), isRead: true },
     {
-      content: `已为俱乐部导入场馆球友${own.members.length}人`,
+      content: `已为俱乐部导入场馆球友${mainClub.members.length}人`,
       created_time: stamp(ago(24 * 40)),
       isRead: true,
     },
   ];
-  own.bulletins = [
+  mainClub.bulletins = [
     { ...tournament, endtime: stamp(now().startOf('day').add(17, 'day')), created_time: stamp(ago(26)) },
     {
       id: 9300,
@@ -147,10 +155,10 @@ export const clubsOf = part((world): ClubSeed[] => {
       created_time: stamp(ago(24 * 45)),
     },
   ];
-  own.prizes[`month.${now().format('YYYY-MM')}`] = [
+  mainClub.prizes[`month.${now().format('YYYY-MM')}`] = [
     { item_name: '全碳素球拍一支', item_price: '680' },
     { item_name: '羽毛球两筒', item_price: '180' },
     { item_name: '手胶三条', item_price: '' },
   ];
-  return [own, evening, Object.assign(morning, { is_forbid_talking: 1 as const })];
+  return [mainClub, weekendClub, Object.assign(morningClub, { is_forbid_talking: 1 as const })];
 });

@@ -1,12 +1,15 @@
 import type { CameraInfo, EquipmentMain, EquipmentSub, TimerRecord } from '../../src/stores/equipment/types';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 
-/** Kinds of what hangs on a device. */
-export const kinds = { gate: 1, courtLight: 2, court: 5, streetLight: 11, broadcast: 99 };
+/**
+ * Values of `type` for equipment that is connected to a device, such as the gate and the lights, and for
+ * entries of the log.
+ */
+export const equipmentTypes = { gate: 1, courtLight: 2, court: 5, streetLight: 11, broadcast: 99 };
 
 interface Seed extends EquipmentSub {
   assist_status: number;
-  /** Without power: a command to it fails. */
+  /** True if the equipment has no power: every command to it fails. */
   isOffline?: boolean;
 }
 
@@ -27,17 +30,17 @@ function subsOf(world: World, venue: number): Seed[] {
   const courts = world.grounds.filter(({ stadium_id }) => stadium_id === venue);
   const first = venue * 100;
   return [
-    sub(first + 1, venue, kinds.gate, '智能门', { status: 1, status_keep: 0 }),
+    sub(first + 1, venue, equipmentTypes.gate, '智能门', { status: 1, status_keep: 0 }),
     ...courts.map(({ id, name }, index) =>
-      sub(first + 11 + index, venue, kinds.courtLight, `${name}灯`, {
+      sub(first + 11 + index, venue, equipmentTypes.courtLight, `${name}灯`, {
         ground_id: id,
         status: Number(index < 3),
-        // The last one also lights the hall.
+        // The last court's light also lights the hall.
         assist_status: Number(index === courts.length - 1),
       }),
     ),
     ...['入口路灯', '走廊路灯', '停车场路灯', '后门路灯'].map((name, index) =>
-      sub(first + 61 + index, venue, kinds.streetLight, name, {
+      sub(first + 61 + index, venue, equipmentTypes.streetLight, name, {
         status: Number(index === 0),
         description: ['', '更衣室外面', '', ''][index],
         isOffline: index === 3,
@@ -83,7 +86,7 @@ const camera = (id: number, name: string, position: string, more: Partial<Camera
 });
 
 /** The equipment of the AI venue. */
-export const equipmentOf = part((world) => ({
+export const equipmentOf = perWorld((world) => ({
   subs: subsOf(world, 101),
   mains: mainsOf(world, 101),
   cameras: [
@@ -97,8 +100,8 @@ export const equipmentOf = part((world) => ({
     timer(2, 10_161, {}),
   ],
   period: undefined as undefined | { start_hour: string; end_hour: string; period: string },
-  /** Something keeps the gate from closing. */
+  /** Whether something keeps the gate from closing. */
   alarm: false,
-  /** When an opened gate closes by itself, in milliseconds of the epoch. */
+  /** When the opened gate closes by itself, in milliseconds since the epoch. */
   closesAt: 0,
 }));

@@ -1,17 +1,20 @@
-/** A court. Its id is unique within the platform. */
+/** A court. The id is unique within the platform. */
 export interface GroundSeed {
   id: number;
   stadium_id: number;
   name: string;
-  /** Place in the venue's order, from 0. */
+  /** 0-based position in the venue's list of courts. */
   sn: number;
 }
 
-/** What some grounds of a venue cost on some weekdays in some hours. The first row that fits counts. */
+/**
+ * The price of some of a venue's courts, on some weekdays during some hours. If several rows match, the first
+ * one applies.
+ */
 export interface PriceSeed {
   id: number;
   stadium_id: number;
-  /** 0 by the hour, 1 by the person */
+  /** 0 per hour, 1 per person */
   price_type: 0 | 1;
   /** 0 Sunday to 6 Saturday */
   weeks: number[];
@@ -20,11 +23,11 @@ export interface PriceSeed {
   min_from?: number;
   min_to?: number;
   grounds: number[];
-  /** Fen, for an hour or a person. */
+  /** In fen, per hour or per person. */
   price: number;
 }
 
-/** A weekly period without business. */
+/** A weekly period during which the venue is closed. */
 export interface ClosureSeed {
   id: number;
   stadium_id: number;
@@ -32,7 +35,7 @@ export interface ClosureSeed {
   /** "HH:mm" */
   time_start: string;
   time_end: string;
-  /** 1: counts */
+  /** 1 if the closure is in force. */
   status: number;
 }
 
@@ -48,7 +51,7 @@ const courts = (stadium_id: number, count: number): GroundSeed[] =>
     sn,
   }));
 
-/** The first ground of venue 101 is 10101. */
+/** The courts of all venues. Their ids begin with the venue's: the first court of venue 101 is 10101. */
 export const grounds: GroundSeed[] = [
   ...courts(101, 10),
   ...courts(102, 6),
@@ -81,7 +84,8 @@ const price = (
 });
 
 export const prices: PriceSeed[] = [
-  // Open day and night. Grounds 9 and 10 are sold by the person in the morning, 1 and 2 have a better floor.
+  // Venue 101 is open day and night. Courts 9 and 10 are sold per person on weekday mornings. Courts 1 and 2
+  // have a better floor and cost more, except at night.
   price(101, [9, 10], workdays, [8, 10], 1500, 1),
   price(101, [1, 10], everyDay, [0, 8], 2550),
   price(101, [1, 2], everyDay, [18, 22], 9800),
@@ -108,7 +112,10 @@ export const closures: ClosureSeed[] = [
 
 const hourOf = (time: string) => Number(time.slice(0, 2)) + Number(time.slice(3, 5)) / 60;
 
-/** The price row of a ground at an hour (7.5 is half past seven), none while the venue is closed. */
+/**
+ * Returns the price row of a court at an hour (7.5 is half past seven), or `undefined` while the venue is
+ * closed.
+ */
 export function priceAt(
   { prices, closures }: { prices: PriceSeed[]; closures: ClosureSeed[] },
   ground: Pick<GroundSeed, 'id' | 'stadium_id'>,

@@ -1,5 +1,5 @@
-/** Title, text, and 1 for what only AI venues have. */
-const texts: [title: string, paragraphs: string[], category?: number][] = [
+/** Help topics: title, paragraphs, and 1 for those that only concern AI venues. */
+const topics: [title: string, paragraphs: string[], category?: number][] = [
   ['如何手动添加订场', ['首页点右上角的加号，选择日期、时段和片场，填写球友手机号后提交。']],
   ['如何取消订单', ['经营管理 - 订单管理，打开订单后点“取消订单”。线上支付的款项会原路退回。']],
   ['如何收取未付的场地费', ['打开订单，点“变更状态”，选择收款方式。']],
@@ -18,7 +18,7 @@ const texts: [title: string, paragraphs: string[], category?: number][] = [
   ['学员如何扫码入场', ['在学员档案中下载学员二维码，发给学员，到馆后在门口扫码。'], 1],
 ];
 
-export const helpItems = texts.map(([title, paragraphs, category_id = 0], index) => ({
+export const helpItems = topics.map(([title, paragraphs, category_id = 0], index) => ({
   id: index + 1,
   title,
   category_id,

@@ -1,14 +1,14 @@
 import { now } from 'kovan-util/clock';
 import { stamp } from '../replies';
-import { part } from '../world';
+import { perWorld } from '../world';
 import { players } from './regulars';
 
-/** Somebody whom a venue keeps as a member. Balance and spending follow from the cards. */
+/** A member of a venue. Balance and spending are computed from the member's cards. */
 export interface MemberSeed {
   id: number;
   stadium_id: number;
   user_id: number;
-  /** The name that the venue gave; may be empty. */
+  /** The name that the venue has given the member. May be empty. */
   name: string;
   user_name: string;
   mobile: string;
@@ -17,11 +17,14 @@ export interface MemberSeed {
   is_contact: number;
 }
 
-/** As the venue calls somebody; who has no name is told by the end of the number. */
+/**
+ * Returns the name that the venue has given the member, or else their own name, or else 会员 with the last four
+ * digits of their phone number.
+ */
 export const memberName = (member?: MemberSeed) =>
   member?.name || member?.user_name || `会员${member?.mobile.slice(-4) ?? ''}`;
 
-/** A card that a member holds, as the servers send it. Money is fen. */
+/** A member's card, as the servers send it. Money is in fen. */
 export interface CardSeed {
   id: number;
   stadium_id: number;
@@ -29,7 +32,7 @@ export interface CardSeed {
   mobile: string;
   card_name: string;
   card_type: number;
-  /** 0: no longer valid. */
+  /** 0 if the card is no longer valid. */
   status: number;
   balance: number;
   face_value: number;
@@ -43,18 +46,18 @@ export interface CardSeed {
 
 const day = (offset: number) => stamp(now().startOf('day').add(offset, 'day'));
 
-const others = [
+const otherMembers = [
   { id: 8011, username: '林晓', mobile: '13910010011', vip_name: '林教练' },
   { id: 8012, username: '何静', mobile: '13910010012', vip_name: '' },
   { id: 8013, username: '', mobile: '13910010013', vip_name: '' },
 ];
 
-const everybody = [...players.filter(({ vip_name }) => vip_name), ...others];
+const allMembers = [...players.filter(({ vip_name }) => vip_name), ...otherMembers];
 
-/** The first two venues have members, the others none yet. */
-export const membersOf = part((): MemberSeed[] =>
+/** The members of all venues. At first, only the first two venues have any. */
+export const membersOf = perWorld((): MemberSeed[] =>
   [101, 102].flatMap((stadium_id, venue) =>
-    everybody.map(({ id, username, mobile, vip_name }, index) => ({
+    allMembers.map(({ id, username, mobile, vip_name }, index) => ({
       id: 6000 + venue * 100 + id,
       stadium_id,
       user_id: id,
@@ -68,7 +71,10 @@ export const membersOf = part((): MemberSeed[] =>
   ),
 );
 
-/** Gives a card its number, and the rules of its kind: those that are named, the rest as the card implies them. */
+/**
+ * Adds the card's number and its rules, `recharge_rule_info`. Rules that aren't given there are taken from
+ * the card's other fields.
+ */
 export function withRules(card: CardSeed): CardSeed {
   const { card_name, card_type, face_value, sale_price, limit_order, limit_mode, limit_type } = card;
   const rules = {
@@ -94,7 +100,7 @@ function card(
   id: number,
   stadium_id: number,
   user_id: number,
-  age: number,
+  ageInDays: number,
   more: Partial<CardSeed>,
 ): CardSeed {
   const face_value = more.face_value ?? more.balance ?? 0;
@@ -109,18 +115,18 @@ function card(
     balance: 0,
     face_value,
     sale_price: face_value,
-    mobile: everybody.find((player) => player.id === user_id)!.mobile,
-    created_time: day(-age),
-    recharge_time: day(-age),
-    valid_time_end: day(365 - age),
+    mobile: allMembers.find((player) => player.id === user_id)!.mobile,
+    created_time: day(-ageInDays),
+    recharge_time: day(-ageInDays),
+    valid_time_end: day(365 - ageInDays),
     payment_id: 60000 + id,
     channel_name: '微信支付',
     ...more,
   });
 }
 
-/** Every kind of card is among them, one that ends today and one that is over. */
-export const memberCards = part((): CardSeed[] => [
+/** The members' cards: at least one of each type, one that expires today, and one that has expired. */
+export const memberCards = perWorld((): CardSeed[] => [
   card(6001, 101, 8001, 100, { balance: 88000, face_value: 100000, sale_price: 90000 }),
   card(6002, 101, 8001, 100, { card_name: '周末卡', balance: 5000 }),
   card(6003, 102, 8003, 100, { balance: 120050, face_value: 200000, sale_price: 180000 }),

@@ -1,6 +1,6 @@
 import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { stamp } from '../replies';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 import { type BlockSeed, type BlockTerms, blockSeeds, type Session, sessionsOf } from './blocks';
 import { clubsOf } from './clubs';
 import { type GroundSeed, priceAt } from './grounds';
@@ -8,14 +8,15 @@ import { type CardSeed, memberCards } from './members';
 import { type Player, players } from './regulars';
 import type { VenueSeed } from './venues';
 
-/** An order as the servers keep and send it. Money is fen. */
+/** An order as the servers store and send it. Money is in fen. */
 export interface OrderSeed {
   id: number;
   stadium_id: number;
   ground_ids: number[];
   /**
-   * What the lists filter by: 1 ordinary, 2 added hours, 4 by hand, 5 idle hours, 7 club, 10 whole venue. Sold by
-   * the robot: 3 activities, 11 to 16 idle hours. 17 at a premium.
+   * The kind by which lists filter: 1 ordinary, 2 added hours, 4 added by staff, 5 idle hours, 7 club, 10
+   * block booking or whole venue. Sold by the robot: 3 activities, 11 to 16 idle hours. 17 is sold at a
+   * premium.
    */
   settle_type: number;
   valid_time_start: string;
@@ -25,7 +26,7 @@ export interface OrderSeed {
   bill_status: number;
   channel_code: string;
   cost: number;
-  /** What its slots cost by the prices of the day on which it was booked. */
+  /** The booked slots, at the prices of the day on which the order was made. */
   rows: CourtRow[];
   [more: string]: any;
 }
@@ -38,8 +39,8 @@ export const channels: Record<string, string> = {
   un_pay: '未收款',
 };
 
-/** Length of a slot in hours. */
-export const stepOf = (venue: VenueSeed) => (venue.is_half_time ? 0.5 : 1);
+/** Returns the length of the venue's slots, in hours. */
+export const slotHoursOf = (venue: VenueSeed) => (venue.is_half_time ? 0.5 : 1);
 
 export interface Row {
   valid_time_start: string;
@@ -51,10 +52,16 @@ export interface Row {
 
 type CourtRow = Row & { stadium_ground_code: string };
 
-/** The slots in which a ground is on offer, with what each costs and whether somebody has it. */
-export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs, orders: OrderSeed[]): Row[] {
-  const step = stepOf(world.venue(ground.stadium_id)!);
-  const own = orders.filter(
+/** Returns the slots in which the court can be booked, with their prices and whether they are taken. */
+export function slotsOf(
+  world: World,
+  ground: GroundSeed,
+  from: Dayjs,
+  to: Dayjs,
+  orders: OrderSeed[],
+): Row[] {
+  const step = slotHoursOf(world.venue(ground.stadium_id)!);
+  const courtOrders = orders.filter(
     ({ ground_ids, bill_status }) => bill_status === 1 && ground_ids.includes(ground.id),
   );
   const rows: Row[] = [];
@@ -63,7 +70,7 @@ export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs,
     const price = priceAt(world, ground, time.day(), time.hour() + time.minute() / 60);
     if (!price) continue;
     const [start, end] = [stamp(time), stamp(time.add(step, 'hour'))];
-    const isTaken = own.some(
+    const isTaken = courtOrders.some(
       ({ valid_time_start, valid_time_end }) => valid_time_start < end && valid_time_end > start,
     );
     rows.push({
@@ -79,8 +86,8 @@ export function rowsOf(world: World, ground: GroundSeed, from: Dayjs, to: Dayjs,
 
 export const priceOf = (rows: Row[]) => rows.reduce((sum, { price }) => sum + price, 0);
 
-/** What that card pays for a slot: some have prices of their own, by the hour or by the person. */
-function priceWith({ discount_rate, recharge_rule_info }: CardSeed, row: Row) {
+/** Returns what a slot costs with the card. Some cards have prices of their own, per hour or per person. */
+function priceWithCard({ discount_rate, recharge_rule_info }: CardSeed, row: Row) {
   const { discount_mode, discount_desc = [] } = recharge_rule_info;
   const hours = row.price_type ? 1 : dayjs(row.valid_time_end).diff(row.valid_time_start, 'hour', true);
   const { new_price = 0 } =
@@ -93,34 +100,38 @@ function priceWith({ discount_rate, recharge_rule_info }: CardSeed, row: Row) {
   return Math.round((row.price * discount_rate) / 100);
 }
 
-/** What slots cost whoever pays with that card, or with none. */
-export function costWith(world: World, card_id: number | undefined, rows: Row[]) {
+/** Returns what the slots cost with the card, or without one. */
+export function costWithCard(world: World, card_id: number | undefined, rows: Row[]) {
   const card = memberCards(world).find(({ id }) => id === card_id);
-  return card ? rows.reduce((sum, row) => sum + priceWith(card, row), 0) : priceOf(rows);
+  return card ? rows.reduce((sum, row) => sum + priceWithCard(card, row), 0) : priceOf(rows);
 }
 
-/** What the venue keeps of an order after the platform's share. */
-export const settledOf = (cost: number) => Math.round(cost * 0.94);
+/** Returns what the venue gets of an order's cost, after the platform has taken its 6%. */
+export const venueShareOf = (cost: number) => Math.round(cost * 0.94);
 
 export const onlineChannels = ['wechat_app', 'balance'];
 
-/** Paid through the platform; the venue has the money of everything else already. */
-export const isOnline = ({ channel_code }: { channel_code: string }) => onlineChannels.includes(channel_code);
+/** Whether the payment went through the platform. The venue itself has received all other payments. */
+export const isPaidOnline = ({ channel_code }: { channel_code: string }) =>
+  onlineChannels.includes(channel_code);
 
-/** How an order is paid, and what the platform owes the venue for it. What isn't paid yet has "un_pay". */
+/**
+ * Returns how an order is paid, and what the platform owes the venue for it. Unpaid orders have the channel
+ * "un_pay".
+ */
 export function paymentOf(channel_code: string, cost: number, time: string) {
-  const money = isOnline({ channel_code }) ? cost : 0;
+  const money = isPaidOnline({ channel_code }) ? cost : 0;
   return {
     channel_code,
     channel_name: channels[channel_code],
     paid_time: channel_code === 'un_pay' ? '' : time,
     money,
-    settle: settledOf(money),
-    add_earning: settledOf(money),
+    settle: venueShareOf(money),
+    add_earning: venueShareOf(money),
   };
 }
 
-interface Booked {
+interface BookingDetails {
   grounds: GroundSeed[];
   player: Player;
   settle_type: number;
@@ -128,16 +139,24 @@ interface Booked {
   [more: string]: any;
 }
 
-type Terms = Pick<OrderSeed, 'valid_time_start' | 'valid_time_end' | 'created_time'> & { cost?: number };
+type TimesAndCost = Pick<OrderSeed, 'valid_time_start' | 'valid_time_end' | 'created_time'> & {
+  cost?: number;
+};
 
-/** An order with all that the servers tell of one. It costs what its slots do, unless less was agreed. */
-export function newOrder(world: World, { grounds, player, ...more }: Booked & Terms): OrderSeed {
+/**
+ * Creates an order with all the fields that the servers send. It costs the sum of its slots, unless `cost`
+ * says otherwise.
+ */
+export function newOrder(
+  world: World,
+  { grounds, player, ...more }: BookingDetails & TimesAndCost,
+): OrderSeed {
   const { settle_type, channel_code, created_time } = more;
   const period = [dayjs(more.valid_time_start), dayjs(more.valid_time_end)] as const;
   const rows = grounds.flatMap((ground) =>
-    rowsOf(world, ground, ...period, []).map((row) => ({ ...row, stadium_ground_code: ground.name })),
+    slotsOf(world, ground, ...period, []).map((row) => ({ ...row, stadium_ground_code: ground.name })),
   );
-  const cost = more.cost ?? costWith(world, more.card_id, rows);
+  const cost = more.cost ?? costWithCard(world, more.card_id, rows);
   const id = world.nextId();
   return {
     id,
@@ -165,7 +184,10 @@ export function newOrder(world: World, { grounds, player, ...more }: Booked & Te
   };
 }
 
-/** One of those who hold a card by then, or where nobody does, the platform's wallet. */
+/**
+ * Returns the fields of an order that is paid with a card: a player who already held one at `time`, and the
+ * card's id. If nobody did, the order is paid from the player's wallet.
+ */
 function paidByCard(world: World, stadium_id: number, { id }: Player, time: string) {
   const cards = memberCards(world).filter(
     (card) => card.stadium_id === stadium_id && card.face_value >= 100_000 && card.recharge_time < time,
@@ -176,18 +198,24 @@ function paidByCard(world: World, stadium_id: number, { id }: Player, time: stri
   return holders[id % holders.length] ?? { channel_code: 'balance' };
 }
 
-/** One moment for all seeds: a second that passes while they are made would change which is the newest. */
-const seededAt = part(() => now());
+/**
+ * The time on which all initial orders are based. If each one read the clock, a second passing in between
+ * could change which is the newest.
+ */
+const seededAt = perWorld(() => now());
 
-function order(world: World, { from, hours, ...more }: Booked & { from: Dayjs; hours: number }): OrderSeed {
+function order(
+  world: World,
+  { from, hours, ...more }: BookingDetails & { from: Dayjs; hours: number },
+): OrderSeed {
   const { grounds, player } = more;
   const to = from.add(hours, 'hour');
-  const made = (from.isBefore(seededAt(world)) ? from : seededAt(world)).subtract(
+  const createdAt = (from.isBefore(seededAt(world)) ? from : seededAt(world)).subtract(
     3 + (player.id % 20),
     'hour',
   );
   const { stadium_id } = grounds[0]!;
-  const created_time = stamp(made);
+  const created_time = stamp(createdAt);
   const byClub = more.settle_type === 7 && clubsOf(world).some((club) => club.stadium_id === stadium_id);
   return newOrder(world, {
     valid_time_start: stamp(from),
@@ -199,7 +227,7 @@ function order(world: World, { from, hours, ...more }: Booked & { from: Dayjs; h
   });
 }
 
-const usual = [
+const usualOrders = [
   { hour: 19, hours: 2, settle_type: 1, channel_code: 'wechat_app' },
   { hour: 20, hours: 2, settle_type: 1, channel_code: 'stadium_balance' },
   { hour: 18, hours: 2, settle_type: 4, channel_code: 'off_line' },
@@ -208,7 +236,10 @@ const usual = [
   { hour: 19, hours: 1, settle_type: 7, channel_code: 'wechat_app' },
 ];
 
-/** Two of three grounds have somebody playing on them, on every day from three weeks ago to next week. */
+/**
+ * Returns the venue's orders on the day that is `offset` days from today: two out of three courts have one.
+ * Called for every day from three weeks ago to next week.
+ */
 function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[] {
   if (!venue.online_days) return [];
   const day = now().startOf('day').add(offset, 'day');
@@ -230,27 +261,27 @@ function ordersOfDay(world: World, venue: VenueSeed, offset: number): OrderSeed[
   return grounds.flatMap((ground) => {
     const seed = ground.sn * 7 + offset * 5 + 200 + venue.id;
     if (seed % 3 === 0) return [];
-    const { hour, ...more } = usual[Math.floor(seed / 3) % usual.length]!;
+    const { hour, ...more } = usualOrders[Math.floor(seed / 3) % usualOrders.length]!;
     const player = players[seed % players.length]!;
     const bill_status = seed % 11 === 0 ? 3 : 1;
     const from = day.add(hour, 'hour');
-    // What came through WeChat for the days ahead still waits to be accepted.
-    const waits = from.isAfter(now()) && bill_status === 1;
+    // Upcoming orders from WeChat still have to be accepted.
+    const needsAcceptance = from.isAfter(now()) && bill_status === 1;
     const isWechat = venue.is_wechat_stadium && more.settle_type !== 4;
-    const channel = isWechat && { from_source: 6, status: waits ? 0 : 1 };
+    const channel = isWechat && { from_source: 6, status: needsAcceptance ? 0 : 1 };
     return [order(world, { grounds: [ground], from, player, bill_status, ...more, ...channel })];
   });
 }
 
-/** What only the days that are over have, each at an hour that the usual orders leave free. */
-const rare = [
+/** Orders that only past days have, each at an hour that the usual orders leave free. */
+const rareOrders = [
   { hour: 15, hours: 1, settle_type: 4, channel_code: 'wechat_app' },
   { hour: 16, hours: 2, settle_type: 1, channel_code: 'wechat_app', deal_by: 3, needsAI: true },
   { hour: 7, hours: 2, settle_type: 2, channel_code: 'wechat_app', needsAI: true },
 ];
 
-/** What the platform's services bring an AI venue, one a day in turn. */
-const services = [11, 3, 17, 12, 14, 13, 16].map((settle_type) => ({
+/** Orders that the platform's services bring to an AI venue: one a day, in turn. */
+const serviceOrders = [11, 3, 17, 12, 14, 13, 16].map((settle_type) => ({
   hour: 12,
   hours: 1,
   settle_type,
@@ -259,21 +290,24 @@ const services = [11, 3, 17, 12, 14, 13, 16].map((settle_type) => ({
 
 const [recentDays, earlierDays] = [21, 130];
 
-/** A few more orders a day, back to when the venue went online or four months: enough to try other months. */
+/**
+ * Returns a few more orders for each past day, so that earlier months have some, too. They go back to when
+ * the venue went online, but at most four months.
+ */
 function pastOrders(world: World, venue: VenueSeed): OrderSeed[] {
   const grounds = world.grounds.filter(({ stadium_id }) => stadium_id === venue.id);
   if (!grounds.length) return [];
   const isAI = Boolean(venue.online_status & 8);
-  return Array.from({ length: earlierDays }, (_, index) => index + 1).flatMap((age) => {
-    const day = now().startOf('day').subtract(age, 'day');
+  return Array.from({ length: earlierDays }, (_, index) => index + 1).flatMap((daysAgo) => {
+    const day = now().startOf('day').subtract(daysAgo, 'day');
     if (stamp(day.subtract(1, 'day')) < venue.order_online_time) return [];
-    const { needsAI, ...special } = rare[age % rare.length]!;
+    const { needsAI, ...special } = rareOrders[daysAgo % rareOrders.length]!;
     const kinds = [
-      ...(age > recentDays ? [usual[age % usual.length]!] : []),
+      ...(daysAgo > recentDays ? [usualOrders[daysAgo % usualOrders.length]!] : []),
       ...(isAI || !needsAI ? [special] : []),
-      ...(isAI ? [services[age % services.length]!] : []),
+      ...(isAI ? [serviceOrders[daysAgo % serviceOrders.length]!] : []),
     ];
-    const [ground, player] = [grounds[age % grounds.length]!, players[age % players.length]!];
+    const [ground, player] = [grounds[daysAgo % grounds.length]!, players[daysAgo % players.length]!];
     return kinds.map(({ hour, ...more }) =>
       order(world, { grounds: [ground], from: day.hour(hour), player, ...more }),
     );
@@ -285,10 +319,13 @@ export const groundsOfBlock = (world: World, { stadium_id, grounds }: BlockTerms
 
 type PaidTerms = BlockTerms & { card_id: number };
 
-/** The order that has a session already, on the same courts and with the same card. It keeps its prices. */
-function bookedFor(world: World, block: PaidTerms, [from, to]: Session, booked: OrderSeed[]) {
+/**
+ * Returns the existing order for a session, if it is on the same courts and has the same card. Such an order
+ * keeps its prices when the block booking is changed.
+ */
+function existingOrder(world: World, block: PaidTerms, [from, to]: Session, existingOrders: OrderSeed[]) {
   const courts = groundsOfBlock(world, block).map(({ id }) => id);
-  return booked.find(
+  return existingOrders.find(
     ({ valid_time_start, valid_time_end, ground_ids, card_id }) =>
       valid_time_start === stamp(from) &&
       valid_time_end === stamp(to) &&
@@ -297,18 +334,22 @@ function bookedFor(world: World, block: PaidTerms, [from, to]: Session, booked: 
   );
 }
 
-export function blockCost(world: World, block: PaidTerms, sessions: Session[], booked: OrderSeed[]) {
-  const costNow = (session: Session) => {
-    const rows = groundsOfBlock(world, block).flatMap((ground) => rowsOf(world, ground, ...session, []));
-    return costWith(world, block.card_id, rows);
+export function blockCost(world: World, block: PaidTerms, sessions: Session[], existingOrders: OrderSeed[]) {
+  const currentCost = (session: Session) => {
+    const rows = groundsOfBlock(world, block).flatMap((ground) => slotsOf(world, ground, ...session, []));
+    return costWithCard(world, block.card_id, rows);
   };
   return sessions.reduce(
-    (sum, session) => sum + (bookedFor(world, block, session, booked)?.cost ?? costNow(session)),
+    (sum, session) =>
+      sum + (existingOrder(world, block, session, existingOrders)?.cost ?? currentCost(session)),
     0,
   );
 }
 
-/** What no card pays is paid through WeChat at an AI venue; the others settle with their customers themselves. */
+/**
+ * Returns how a block booking is paid: with a card, or through WeChat at an AI venue. Other venues settle
+ * with their customers themselves.
+ */
 export const blockChannel = (world: World, { stadium_id, card_id }: BlockSeed) =>
   card_id ? 'stadium_balance' : world.venue(stadium_id)!.online_status >= 8 ? 'wechat_app' : 'off_line';
 
@@ -318,7 +359,7 @@ export function blockOrders(
   sessions: Session[],
   created_time: string,
   channel_code = blockChannel(world, block),
-  booked: OrderSeed[] = [],
+  existingOrders: OrderSeed[] = [],
 ) {
   const { id: block_id, mobile, customer, card_id } = block;
   const grounds = groundsOfBlock(world, block);
@@ -326,7 +367,7 @@ export function blockOrders(
   const stranger = { id: 0, username: customer, vip_name: '', mobile };
   const player = players.find((one) => one.mobile === mobile) ?? stranger;
   return sessions.map((session) => {
-    const order = bookedFor(world, block, session, booked);
+    const order = existingOrder(world, block, session, existingOrders);
     if (order) {
       const payment = !order.paid_time && paymentOf(channel_code, order.cost, created_time);
       return { ...order, username: player.username, ...payment };
@@ -352,8 +393,8 @@ const ordersOfBlocks = (world: World) =>
     return blockOrders(world, block, sessionsOf(block), created_time).map((one) => ({ ...one, bill_status }));
   });
 
-/** The orders from before the sandbox began, the newest first. */
-export const seededOrders = part((world): OrderSeed[] =>
+/** All orders as they were when the sandbox started, newest first. */
+export const seededOrders = perWorld((world): OrderSeed[] =>
   world.venues
     .flatMap((venue) =>
       Array.from({ length: 28 }, (_, index) => ordersOfDay(world, venue, index - recentDays)).flat(),
@@ -365,5 +406,5 @@ export const seededOrders = part((world): OrderSeed[] =>
     .sort((one, other) => other.created_time.localeCompare(one.created_time)),
 );
 
-/** All orders, the newest first. */
-export const ordersOf = part((world): OrderSeed[] => seededOrders(world).map((order) => ({ ...order })));
+/** All orders, newest first. */
+export const ordersOf = perWorld((world): OrderSeed[] => seededOrders(world).map((order) => ({ ...order })));

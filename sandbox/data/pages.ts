@@ -130,7 +130,7 @@ const broadcast: Text = [
   ['音量', '营业高峰音量为八成，二十二点后自动降为三成。'],
 ];
 
-/** The pages of the platform's website by their path below "agreements/", or by their name alone. */
+/** The pages of the platform's website: title and text, by file name without ".html". */
 export const pages: Record<string, [title: string, text: Text]> = {
   '': ['Kovan运动', service.slice(0, 3)],
   alipay: [

@@ -1,12 +1,15 @@
 import type { SandboxUser } from '../types';
 
-/** Every SMS code of the sandbox. */
+/** The SMS code that the sandbox always accepts. */
 export const smsCode = '123456';
 
-/** Opens the demo venue, and binds a bank card without a licence. */
+/** An invitation code. It opens the demo venue, and lets a manager bind a bank card without a licence. */
 export const inviteCode = '8888';
 
-/** Fen. The total is its three parts; `moveWallet` keeps it so. */
+/**
+ * A manager's wallet, in fen. `balance` is always the sum of the other three amounts. Change them only with
+ * `changeWallet`.
+ */
 const wallet = {
   balance: 120_000,
   withdraw_money: 95_000,
@@ -15,7 +18,7 @@ const wallet = {
   frozen_list: [{ title: '结算保证金', money: 20_000 }],
 };
 
-/** The WeChat that somebody has bound, where his venues' money goes too. */
+/** Returns the WeChat account that a manager has bound. The money of their venues goes there too. */
 export const wechatOf = ({ id, username }: Pick<SandboxUser, 'id' | 'username'>) => ({
   wechat_openid: `sandbox-openid-${id}`,
   wechat_nickname: username,

@@ -1,12 +1,12 @@
-const numbered = (first: number, names: Record<string, string>) =>
+const withIds = (first: number, names: Record<string, string>) =>
   Object.entries(names).map(([key, permission_name], index) => ({ id: first + index, key, permission_name }));
 
-/** What staff can be allowed, each with the key that opens its screens. */
+/** The permissions that staff can have. Each `key` opens the screens that require it. */
 export const permissionGroups = [
   {
     id: 1,
     permission_name: '场馆',
-    children: numbered(11, {
+    children: withIds(11, {
       'stadium-addbill': '添加订场',
       'stadium-bill-manage': '订单管理',
       'stadium-block-booking': '包场管理',
@@ -28,7 +28,7 @@ export const permissionGroups = [
   {
     id: 2,
     permission_name: 'AI馆',
-    children: numbered(51, {
+    children: withIds(51, {
       'stadium-ai-door': '门禁',
       'stadium-monitor': '监控',
       'stadium-ai-lighting': '片场灯光',

@@ -1,16 +1,19 @@
 import { now } from 'kovan-util/clock';
 import { stamp } from '../replies';
-import { part } from '../world';
+import { perWorld } from '../world';
 import { players } from './regulars';
 
-/** Somebody whom a venue knows as a player, with what was before the sandbox's orders begin. */
+/**
+ * A player whom a venue knows. `play_count`, `bill_count` and `latest_bill_time` cover only the time before
+ * the sandbox's orders.
+ */
 export interface PlayerSeed {
   id: number;
   stadium_id: number;
   username: string;
-  /** As the import wrote it. */
+  /** The name from the import. */
   name: string;
-  /** As the venue calls the player. */
+  /** The name that the venue has given the player. */
   remark_name: string;
   mobile: string;
   created_time: string;
@@ -25,7 +28,7 @@ const givenNames =
     ' ',
   );
 
-/** Invented, and always the same at that place. */
+/** Returns an invented name, always the same for the same index. */
 export const nameAt = (at: number) => surnames[at % 20]! + givenNames[(at * 3 + Math.floor(at / 20)) % 23];
 
 const day = (age: number) => stamp(now().startOf('day').subtract(age, 'day').add(10, 'hour'));
@@ -43,13 +46,16 @@ export const newPlayer = (stadium_id: number, more: Pick<PlayerSeed, 'id'> & Par
   ...more,
 });
 
-/** Those who book all the time, at every venue that has been booked. */
-const regulars = [101, 102, 103, 104, 106].flatMap((stadium_id) =>
+/** The regular players, once for each venue that has orders. */
+const venueRegulars = [101, 102, 103, 104, 106].flatMap((stadium_id) =>
   players.map(({ id, username, mobile }) => ({ stadium_id, id, username, mobile })),
 );
 
-/** The AI venue is well known: with its members it has 862 players. The first two stand in the phone book too. */
-const others = Array.from({ length: 853 }, (_, at) => {
+/**
+ * More players of the AI venue: with its regulars and members, it has 862. The first two are also among the
+ * phone book's sample contacts.
+ */
+const otherPlayers = Array.from({ length: 853 }, (_, at) => {
   const username = nameAt(at);
   const bill_count = (at * 7) % 12;
   return {
@@ -64,11 +70,11 @@ const others = Array.from({ length: 853 }, (_, at) => {
   };
 });
 
-export const playersOf = part((): PlayerSeed[] => [
-  ...regulars.map(({ stadium_id, ...more }) =>
+export const playersOf = perWorld((): PlayerSeed[] => [
+  ...venueRegulars.map(({ stadium_id, ...more }) =>
     newPlayer(stadium_id, { ...more, created_time: day((more.id % 6) * 20) }),
   ),
-  ...others.map(({ stadium_id, age, ...more }) =>
+  ...otherPlayers.map(({ stadium_id, age, ...more }) =>
     newPlayer(stadium_id, {
       ...more,
       created_time: day(age),

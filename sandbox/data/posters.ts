@@ -9,8 +9,8 @@ const card = (ground: string, pattern: string, name: string, at: string) => `<g 
 </g>`;
 
 /**
- * What the platform has designed: the tab of each (`category_id`), its words, and a scene of the app's drawings
- * on 600 × 680. Those of tab 0 are for AI venues, those of 5 for training institutions.
+ * Posters designed by the platform: their tab (`category_id`), their texts, and a scene of 600 × 680 made
+ * from the app's drawings. Tab 0 is for AI venues, tab 5 for training institutions.
  */
 export const posters = [
   {

@@ -1,13 +1,13 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { hub } from '../messaging/hub';
-import { tell } from '../messaging/write';
+import { postPlatformMessage } from '../messaging/write';
 import { stamp } from '../replies';
 import type { SandboxUser } from '../types';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 import { clubsOf } from './clubs';
 import { ordersOf } from './orders';
 import { type PlayerSeed, playersOf } from './players';
-import { orderRoom, playerIdOf } from './rooms';
+import { orderRoomId, playerIdOf } from './rooms';
 
 interface ReceiptSeed {
   user_id: number;
@@ -18,7 +18,7 @@ interface ReceiptSeed {
   is_used: boolean;
 }
 
-/** Money is fen. */
+/** A red packet. Money is in fen. */
 export interface PacketSeed {
   id: number;
   stadium_id: number;
@@ -36,30 +36,30 @@ export interface PacketSeed {
   receipts: ReceiptSeed[];
 }
 
-type Place = Pick<PacketSeed, 'stadium_id' | 'club_id' | 'bill_id'>;
+type ChatOwner = Pick<PacketSeed, 'stadium_id' | 'club_id' | 'bill_id'>;
 
-/** The conversation of an order or a club. */
-const chatOf = (world: World, { club_id, bill_id }: Place): string =>
+/** Returns the id of the conversation of an order or a club. */
+const chatIdOf = (world: World, { club_id, bill_id }: ChatOwner): string =>
   club_id
     ? clubsOf(world).find(({ id }) => id === club_id)!.session_id
-    : orderRoom(world, ordersOf(world).find(({ id }) => id === bill_id)!);
+    : orderRoomId(world, ordersOf(world).find(({ id }) => id === bill_id)!);
 
-export const membersIn = (world: World, place: Place) => hub(world).find(chatOf(world, place))!.members;
+export const membersIn = (world: World, owner: ChatOwner) => hub(world).find(chatIdOf(world, owner))!.members;
 
-export function playersIn(world: World, place: Place): PlayerSeed[] {
-  const members = membersIn(world, place);
+export function playersIn(world: World, owner: ChatOwner): PlayerSeed[] {
+  const members = membersIn(world, owner);
   return playersOf(world).filter(
-    ({ id, stadium_id }) => stadium_id === place.stadium_id && members.includes(String(id)),
+    ({ id, stadium_id }) => stadium_id === owner.stadium_id && members.includes(String(id)),
   );
 }
 
-const received = ({ receipts }: PacketSeed) => receipts.reduce((sum, { fee }) => sum + fee, 0);
+const receivedFen = ({ receipts }: PacketSeed) => receipts.reduce((sum, { fee }) => sum + fee, 0);
 
 type Opener = Pick<PlayerSeed, 'id' | 'username'>;
 
-/** Who comes first gets more. */
+/** Gives the player a share of the packet. Earlier players get more. */
 function addReceipt(packet: PacketSeed, { id, username }: Opener, created_time = stamp()) {
-  const [fee, count] = [packet.total_fee - received(packet), packet.total_count - packet.receipts.length];
+  const [fee, count] = [packet.total_fee - receivedFen(packet), packet.total_count - packet.receipts.length];
   packet.receipts.push({
     user_id: id,
     username,
@@ -70,9 +70,9 @@ function addReceipt(packet: PacketSeed, { id, username }: Opener, created_time =
   });
 }
 
-/** A packet as whoever asks sees it. */
+/** Returns a packet as the user sees it. */
 export function packetFor(world: World, user: SandboxUser, { receipts, ...packet }: PacketSeed) {
-  const own = receipts.find(({ user_id }) => user_id === user.id);
+  const ownReceipt = receipts.find(({ user_id }) => user_id === user.id);
   const creator = world.users.find(({ id }) => id === packet.create_user_id);
   const special = playersOf(world).find(({ id }) => id === packet.special_user_id);
   const isOver = receipts.length === packet.total_count;
@@ -84,18 +84,18 @@ export function packetFor(world: World, user: SandboxUser, { receipts, ...packet
     special_user_name: special?.username ?? '',
     special_user_mobile: special?.mobile ?? '',
     is_system: 0,
-    is_opened: own ? 1 : 0,
-    is_received: own ? 1 : 0,
-    receive_fee: own?.fee ?? 0,
+    is_opened: ownReceipt ? 1 : 0,
+    is_received: ownReceipt ? 1 : 0,
+    receive_fee: ownReceipt?.fee ?? 0,
     receive_count: receipts.length,
-    receive_total_fee: received({ ...packet, receipts }),
+    receive_total_fee: receivedFen({ ...packet, receipts }),
   };
 }
 
 const titles = ['周末一起打球', '谢谢大家捧场', 'Kovan有约，打球啦！'];
 
-/** What the AI venue has given before: in turn into a club and into the chat of an order that is over. */
-export const packetsOf = part((world): PacketSeed[] => {
+/** Packets that the AI venue has already given, alternately to a club and to the chat of a past order. */
+export const packetsOf = perWorld((world): PacketSeed[] => {
   const orders = ordersOf(world).filter(
     ({ stadium_id, valid_time_end }) => stadium_id === 101 && valid_time_end < stamp(),
   );
@@ -122,16 +122,16 @@ export const packetsOf = part((world): PacketSeed[] => {
     if (isSpecial) packet.special_user_id = players[0]?.id ?? 8001;
     for (const [minutes, player] of players.entries())
       addReceipt(packet, player, stamp(dayjs(packet.created_time).add(minutes + 1, 'minute')));
-    for (const [turn, receipt] of packet.receipts.entries()) receipt.is_used = turn % 2 === 0;
+    for (const [index, receipt] of packet.receipts.entries()) receipt.is_used = index % 2 === 0;
     return packet;
   });
 });
 
-/** A player opens a packet, which all in its chat hear of. */
+/** Opens a packet for a player, and tells everybody in its chat. */
 export function openPacket(world: World, packetId: number, player: Opener) {
   const packet = packetsOf(world).find(({ id }) => id === packetId)!;
   addReceipt(packet, player);
-  tell(world, chatOf(world, packet), {
+  postPlatformMessage(world, chatIdOf(world, packet), {
     from: String(player.id),
     type: 'red_packet_message',
     status: 'tip',
@@ -140,10 +140,10 @@ export function openPacket(world: World, packetId: number, player: Opener) {
   });
 }
 
-/** Puts a new packet into its chat. */
+/** Adds a new packet and sends it to its chat. */
 export function givePacket(world: World, user: SandboxUser, packet: PacketSeed) {
   packetsOf(world).unshift(packet);
-  tell(world, chatOf(world, packet), {
+  postPlatformMessage(world, chatIdOf(world, packet), {
     from: String(playerIdOf(user.id)),
     type: 'red_packet_message',
     status: 'info',
@@ -152,13 +152,13 @@ export function givePacket(world: World, user: SandboxUser, packet: PacketSeed) 
   });
 }
 
-/** Of each packet that was given within the last hour, one more share finds its player. */
-export function openNext(world: World) {
-  const recently = stamp(now().subtract(1, 'hour'));
+/** Lets one more player open each packet of the last hour, unless it is empty or its order is over. */
+export function openNextShares(world: World) {
+  const hourAgo = stamp(now().subtract(1, 'hour'));
   for (const packet of packetsOf(world)) {
     const { id, receipts, total_count, special_user_id, receivable_time, created_time } = packet;
     const isOver = receipts.length === total_count || (receivable_time && receivable_time < stamp());
-    if (created_time < recently || isOver) continue;
+    if (created_time < hourAgo || isOver) continue;
     const next = playersIn(world, packet).find(
       (player) =>
         (!special_user_id || player.id === special_user_id) &&

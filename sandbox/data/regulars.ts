@@ -2,11 +2,11 @@ export interface Player {
   id: number;
   username: string;
   mobile: string;
-  /** The name by which the venue knows its members. */
+  /** The name that the venue has given the player. Only its members have one. */
   vip_name: string;
 }
 
-/** Those who book all the time, at every venue that has been booked. */
+/** Players who book all the time, at every venue that has orders. */
 export const players: Player[] = [
   ['周杰', '13910010001', '周先生'],
   ['吴敏', '13910010002', ''],

@@ -1,9 +1,9 @@
 import { now } from 'kovan-util/clock';
 import { stamp } from '../replies';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 import { type Player, players } from './regulars';
 
-/** What happens to a racket, in this order, and the state that each step leads to. */
+/** The steps of a restringing order, each with the `bind_status` that it leads to. */
 export const course: [description: string, bind_status: number][] = [
   ['球友已下单', 0],
   ['球友已存拍', 2],
@@ -13,10 +13,10 @@ export const course: [description: string, bind_status: number][] = [
   ['球友已取拍', 9],
 ];
 
-/** Places in that course. */
+/** Indexes of the steps in `course`. */
 export const steps = { ordered: 0, left: 1, taken: 2, putBack: 3, notified: 4, collected: 5 };
 
-/** Money is fen. */
+/** A restringing order, which is always for a single racket. Money is in fen. */
 export interface RacketSeed {
   id: number;
   stadium_id: number;
@@ -26,11 +26,11 @@ export interface RacketSeed {
   cost: number;
   days: number;
   remark: string;
-  /** When each step of its course was done. */
+  /** When each step of `course` was done. */
   times: string[];
-  /** When the venue ended the order by force. */
+  /** When the venue forcibly ended the order. */
   ended_time?: string;
-  /** Its player takes his time, until he is told again. */
+  /** True if the player doesn't collect the racket until the venue notifies them again. */
   isForgotten?: boolean;
 }
 
@@ -38,22 +38,25 @@ export interface DoorSeed {
   id: number;
   stadium_id: number;
   name: string;
-  /** The order that has it, from the day on which the racket was left until it was collected. */
+  /**
+   * Id of the order that uses the door, from when the racket was left until it is collected. 0 if the door is
+   * free.
+   */
   bill_id: number;
-  /** So many times more it refuses to open. */
+  /** How many more times the door refuses to open. */
   jams: number;
 }
 
 const doorsInCabinet = 12;
 
-export const doorsOf = part((world): DoorSeed[] =>
+export const doorsOf = perWorld((world): DoorSeed[] =>
   world.venues.flatMap(({ id: stadium_id }) =>
     Array.from({ length: doorsInCabinet }, (_, at) => ({
       id: stadium_id * 100 + at + 1,
       stadium_id,
       name: String(at + 1).padStart(2, '0'),
       bill_id: 0,
-      // The second one needs a second try.
+      // The second door opens only on the second try.
       jams: Number(at === 1),
     })),
   ),
@@ -72,8 +75,8 @@ export function releaseDoor(world: World, racket: RacketSeed) {
   if (door) door.bill_id = 0;
 }
 
-/** Venues whose players leave rackets there. */
-const serving = [101, 102];
+/** The venues where players can leave rackets. */
+const restringingVenues = [101, 102];
 
 const kinds = [
   { name: '耐打型球线', cost: 4500 },
@@ -83,8 +86,8 @@ const kinds = [
 
 const description = '十年绑线经验，电脑拉线，磅数精准。三天内断线，免费重绑一次。';
 
-export const productsOf = part(() =>
-  serving.flatMap((stadium_id) =>
+export const productsOf = perWorld(() =>
+  restringingVenues.flatMap((stadium_id) =>
     kinds.map((kind, at) => ({
       id: stadium_id * 10 + at,
       stadium_id,
@@ -96,7 +99,7 @@ export const productsOf = part(() =>
   ),
 );
 
-/** How far each racket is, and for how many hours it has been ordered; the newest first. */
+/** The initial orders, newest first: the last step done, the hours since the order, and a remark. */
 const seeds: [step: number, hours: number, remark?: string][] = [
   [steps.ordered, 0],
   [steps.left, 3, '横线高2磅，拍框左侧有掉漆，请小心不要再磕到'],
@@ -123,9 +126,9 @@ function newRacket(world: World, stadium_id: number, at: number): RacketSeed {
   };
 }
 
-/** All orders, the newest first. */
-export const racketsOf = part((world) =>
-  serving.flatMap((stadium_id) =>
+/** All restringing orders, newest first within each venue. */
+export const racketsOf = perWorld((world) =>
+  restringingVenues.flatMap((stadium_id) =>
     seeds.map(([step, hours, remark = ''], at) => {
       const timeOf = (_: unknown, done: number) => stamp(now().subtract(hours - (done * hours) / 6, 'hour'));
       const racket = newRacket(world, stadium_id, at);
@@ -137,30 +140,33 @@ export const racketsOf = part((world) =>
   ),
 );
 
-export function advance(racket: RacketSeed) {
+export function completeStep(racket: RacketSeed) {
   racket.times.push(stamp());
 }
 
-/** A player has ordered, and left the racket. */
+/** Adds an order for which the player has already left the racket. */
 export function leaveRacket(world: World, stadium_id: number) {
   const rackets = racketsOf(world);
   const racket = newRacket(world, stadium_id, rackets.length);
-  advance(racket);
+  completeStep(racket);
   takeDoor(world, racket);
   rackets.unshift(racket);
   return racket;
 }
 
-/** Players come a minute later: to leave the racket that they have ordered, and to collect it when they are told. */
-export function letPlayersCome(world: World) {
-  const before = stamp(now().subtract(1, 'minute'));
+/**
+ * Acts for the players, a minute after the previous step of an order: they leave the racket, or collect it
+ * once they are notified.
+ */
+export function simulatePlayers(world: World) {
+  const minuteAgo = stamp(now().subtract(1, 'minute'));
   for (const racket of racketsOf(world)) {
     const { times, ended_time, isForgotten } = racket;
     const step = times.length - 1;
-    if (ended_time || isForgotten || times[step]! > before) continue;
+    if (ended_time || isForgotten || times[step]! > minuteAgo) continue;
     if (step === steps.ordered) takeDoor(world, racket);
     else if (step === steps.notified) releaseDoor(world, racket);
     else continue;
-    advance(racket);
+    completeStep(racket);
   }
 }

@@ -1,15 +1,18 @@
 import { dayjs, now } from 'kovan-util/clock';
 import { hub } from '../messaging/hub';
-import { say, tell } from '../messaging/write';
-import { part, type World } from '../world';
+import { postPlatformMessage, postText } from '../messaging/write';
+import { perWorld, type World } from '../world';
 import type { OrderSeed } from './orders';
 import { players } from './regulars';
 
-/** The person as the players' side knows a manager. */
+/** Returns the id that a manager has on the players' side of the platform. */
 export const playerIdOf = (userId: number) => 9000 + userId;
 
-/** Who plays in an order beside whoever has booked it, and whom the manager has invited. */
-const guests = part(() => new Map<number, number[]>());
+/**
+ * Maps the id of an order to the ids of its players, except the one who booked. Includes those whom the
+ * manager has invited.
+ */
+const guests = perWorld(() => new Map<number, number[]>());
 
 export const guestsOf = (world: World, { id, user_id }: OrderSeed) => {
   const known = guests(world).get(id);
@@ -20,8 +23,8 @@ export const guestsOf = (world: World, { id, user_id }: OrderSeed) => {
   return ids;
 };
 
-/** The room of an order, in which its players have talked already. */
-export function orderRoom(world: World, order: OrderSeed) {
+/** Returns the id of an order's chat room. A new room already contains messages from its players. */
+export function orderRoomId(world: World, order: OrderSeed) {
   const id = `bill-${order.id}`;
   const rooms = hub(world);
   if (rooms.find(id)) return id;
@@ -31,11 +34,11 @@ export function orderRoom(world: World, order: OrderSeed) {
   const time = (minutes: number) =>
     Math.min(dayjs(order.created_time).valueOf(), now().valueOf() - 3_600_000) + minutes * 60_000;
   const enter = (from: string, minutes: number) =>
-    tell(world, id, { from, type: 'system', status: 'enter' }, time(minutes));
+    postPlatformMessage(world, id, { from, type: 'system', status: 'enter' }, time(minutes));
   enter(first!, 0);
-  say(world, id, first!, '大家好，场地订好了:smile:', time(1));
+  postText(world, id, first!, '大家好，场地订好了:smile:', time(1));
   enter(second!, 3);
-  say(world, id, second!, '收到，我带两筒球', time(4));
-  say(world, id, first!, '馆长，晚上停车方便吗？', time(12));
+  postText(world, id, second!, '收到，我带两筒球', time(4));
+  postText(world, id, first!, '馆长，晚上停车方便吗？', time(12));
   return id;
 }

@@ -1,11 +1,11 @@
-import { part } from '../world';
+import { perWorld } from '../world';
 import { nameAt } from './players';
 
 export interface InstitutionSeed {
   id: number;
   stadium_id: number;
   institution_name: string;
-  /** Its contact person. */
+  /** The name of the contact person. */
   user_name: string;
   mobile: string;
 }
@@ -13,18 +13,18 @@ export interface InstitutionSeed {
 export interface TraineeSeed {
   id: number;
   stadium_id: number;
-  /** The institution or coach; 0 for the venue's own. */
+  /** Id of the institution or coach. 0 for the venue's own trainees. */
   coach_id: number;
-  /** 1: a member of a group, who has a name and a number only. */
+  /** 1 for a member of a group, who has only a name and a phone number. */
   trainee_type: number;
   trainee_name: string;
   trainee_mobile: string;
-  /** The emergency contact's; a group member's own. */
+  /** The emergency contact's phone number, or a group member's own. */
   user_mobile: string;
   username: string;
   sex: number;
   birthday: string;
-  /** What the code says that opens the gate. */
+  /** Content of the QR code that opens the gate for the trainee. */
   user_qr: string;
 }
 
@@ -35,11 +35,11 @@ export interface CourseSeed {
   course_content: string;
   course_hour: string;
   students: number[];
-  /** Weekday, first and last hour of each block, joined with "|". */
+  /** Weekday, start hour and end hour of each weekly block booking, joined with "|". */
   blockbookings: string[];
 }
 
-export const institutionsOf = part((): InstitutionSeed[] => [
+export const institutionsOf = perWorld((): InstitutionSeed[] => [
   {
     id: 801,
     stadium_id: 101,
@@ -83,14 +83,14 @@ const members = ['13910010011', '13910010012', '13910010013'].map((user_mobile, 
   trainee(8201 + at, 101, { trainee_type: 1, trainee_name: nameAt(at + 4), user_mobile }),
 );
 
-/** The newest first. */
-export const traineesOf = part((): TraineeSeed[] => [
+/** All trainees, newest first. */
+export const traineesOf = perWorld((): TraineeSeed[] => [
   ...Array.from({ length: 24 }, (_, at) => student(at, 101, 801)),
   ...Array.from({ length: 5 }, (_, at) => student(at + 30, 104, 802)),
   ...members,
 ]);
 
-export const coursesOf = part((): CourseSeed[] => [
+export const coursesOf = perWorld((): CourseSeed[] => [
   {
     id: 901,
     stadium_id: 101,

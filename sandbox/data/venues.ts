@@ -6,7 +6,10 @@ const day = (offset: number) => now().add(offset, 'day').format('YYYY-MM-DD');
 export interface VenueSeed {
   id: number;
   name: string;
-  /** Who works here, with role and, for staff, permission keys. */
+  /**
+   * The people who work at the venue, with their roles. Staff also have their permission keys, separated by
+   * commas.
+   */
   staff: { user: number; role_id: number; role_name: string; permissions?: string }[];
   [more: string]: any;
 }
@@ -18,7 +21,7 @@ const common = {
   is_online: 1,
   stadium_status: 1,
   is_wechat_stadium: 0,
-  // Only a manager who came uninvited is led through a first campaign.
+  // 0 if the manager joined without an invitation. Only such managers are guided through a first campaign.
   is_invite: 1,
   is_half_time: 0,
   province_id: 110000,
@@ -50,15 +53,15 @@ const setting = {
   },
 };
 
-const papers = {
+const documents = {
   business_license: '/2025/07/01/licence.jpg',
   principal_identity_card_pic_contrary: '/2025/07/01/identity-card-1.jpg',
   principal_identity_card_pic_positive: '/2025/07/01/identity-card-2.jpg',
   principal_identity_card_person_pic: '/2025/07/01/identity-card-3.jpg',
 };
 
-/** A venue that has described itself can't do so again, unless it came in through WeChat. */
-const described = {
+/** A description that the manager has submitted. It can't be changed any more, except at WeChat venues. */
+const submittedDescription = {
   stadium_size: 1200,
   ground_min_height: 8,
   ground_max_height: 11.5,
@@ -69,8 +72,8 @@ const described = {
   members_count: 4,
 };
 
-/** Still new on the platform. */
-const newcomer = (id: number, name: string, online_days: number, online_read_time: string): VenueSeed => ({
+/** Returns a venue that is still new on the platform. */
+const newVenue = (id: number, name: string, online_days: number, online_read_time: string): VenueSeed => ({
   ...common,
   id,
   record_id: id + 400,
@@ -89,13 +92,13 @@ const newcomer = (id: number, name: string, online_days: number, online_read_tim
   online_days,
   ai_sure_status: 0,
   stadium_setting_rule: setting,
-  detail: { ...papers, id, online_read_time, guide_stage: 0, sign_video: '/sign.mp4' },
+  detail: { ...documents, id, online_read_time, guide_stage: 0, sign_video: '/sign.mp4' },
   staff: [{ user: 5, role_id: 2, role_name: '馆长' }],
 });
 
-/** Begun by that person, who hasn't told anything of it yet. */
+/** Returns a venue that the user has started to create, without any details yet. */
 export const draft = (id: number, user: number): VenueSeed => ({
-  ...newcomer(id, '', 0, never),
+  ...newVenue(id, '', 0, never),
   status: 0,
   is_online: 0,
   apply_status: 0,
@@ -113,10 +116,16 @@ export const draft = (id: number, user: number): VenueSeed => ({
   staff: [{ user, role_id: 2, role_name: '馆长' }],
 });
 
-/** Players find it as soon as its manager has created it; until it is approved they book through WeChat only. */
+/**
+ * The state of a venue that its manager has just created. Players can find it, but until it is approved they
+ * can book only through WeChat.
+ */
 export const listed = { status: 2, is_online: 1, is_wechat_stadium: 1 };
 
-/** Made for each world, so that its days count from the clock that a test has set. */
+/**
+ * Returns the initial venues. Each world creates its own, so that their dates are relative to the clock that
+ * a test has set.
+ */
 export const venues = (): VenueSeed[] => [
   {
     ...common,
@@ -149,8 +158,8 @@ export const venues = (): VenueSeed[] => [
     ai_sure_status: 1,
     stadium_setting_rule: { ...setting, kiko_robot: 1 },
     detail: {
-      ...papers,
-      ...described,
+      ...documents,
+      ...submittedDescription,
       id: 101,
       online_read_time: `${day(-300)} 11:00:00`,
       ai_check_read_time: `${day(-120)} 11:00:00`,
@@ -187,7 +196,7 @@ export const venues = (): VenueSeed[] => [
     ai_sure_status: 0,
     stadium_setting_rule: setting,
     detail: {
-      ...papers,
+      ...documents,
       id: 102,
       kiko_rate_desc: '我已阅读并同意：由Kiko带来的订单，平台按实付金额的5%收取服务费，每月结算一次。',
       online_read_time: `${day(-90)} 11:00:00`,
@@ -228,7 +237,7 @@ export const venues = (): VenueSeed[] => [
     },
     staff: [{ user: 2, role_id: 2, role_name: '馆长' }],
   },
-  // Came in through WeChat: its manager changes grounds and prices without a review.
+  // A WeChat venue: its manager can change courts and prices without a review.
   {
     ...common,
     id: 104,
@@ -250,8 +259,8 @@ export const venues = (): VenueSeed[] => [
     ai_sure_status: 0,
     stadium_setting_rule: setting,
     detail: {
-      ...papers,
-      ...described,
+      ...documents,
+      ...submittedDescription,
       id: 104,
       report_down_qrcode: '/qrcode/104.png',
       publicity_material_receiver: '前台',
@@ -262,14 +271,14 @@ export const venues = (): VenueSeed[] => [
     },
     staff: [{ user: 4, role_id: 2, role_name: '馆长' }],
   },
-  // Online since today: nobody has booked, and the manager hasn't heard of it yet.
-  { ...newcomer(105, '新星羽毛球馆', 0, never), is_invite: 0 },
-  // What the platform keeps for AI venues is closed to it.
+  // Online since today: it has no orders yet, and the manager hasn't seen the approval screen yet.
+  { ...newVenue(105, '新星羽毛球馆', 0, never), is_invite: 0 },
+  // A venue without access to the features reserved for AI venues.
   {
-    ...newcomer(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
+    ...newVenue(106, '北苑羽毛球馆', 3, `${day(-2)} 11:00:00`),
     ext_setting: { is_limit_ai: 1, is_edit_vip: 0 },
   },
-  // The platform has refused its application.
+  // The platform has rejected its application.
   {
     ...draft(107, 7),
     ...listed,
@@ -280,6 +289,6 @@ export const venues = (): VenueSeed[] => [
     county_id: 110105,
     ground_count: 4,
     apply_status: 3,
-    detail: { ...papers, id: 107, online_read_time: never, guide_stage: 0, sign_video: '/sign.mp4' },
+    detail: { ...documents, id: 107, online_read_time: never, guide_stage: 0, sign_video: '/sign.mp4' },
   },
 ];

@@ -1,26 +1,32 @@
 import { now } from 'kovan-util/clock';
 import { stamp } from '../replies';
 import type { SandboxUser } from '../types';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 
-/** One movement of a manager's own money. It belongs to the person, and shows in each of his venues. */
+/**
+ * An entry in a manager's payment log. It belongs to the manager, not to a venue, so all their venues show
+ * it.
+ */
 export interface WalletTrade {
   id: number;
   user_id: number;
   /** 1 payment, 3 cancellation, 5 recharge, 12 withdrawal. */
   type: number;
-  /** 1 in, -1 out. */
+  /** 1 for money in, -1 for money out. */
   op: number;
   fee: number;
   title: string;
   remark: string;
-  /** Only "balance" touches the wallet. */
+  /** Only entries with "balance" change the wallet. */
   channel_code: string;
   created_time: string;
 }
 
-/** Newest first; those of the wallet come to the balance that `people` begin with. */
-const past = [
+/**
+ * The log before the sandbox started, newest first. The entries with "balance" add up to the initial balance
+ * in `people`.
+ */
+const initialTrades = [
   [1, 1, -3_650, '短信费', '平台服务', 'balance'],
   [4, 12, -30_000, '余额返还', '返还至微信零钱', 'balance'],
   [9, 1, -29_900, '运维服务', '微信支付', 'wechat_app'],
@@ -31,11 +37,11 @@ const past = [
   [45, 5, 100_000, '余额充值', '微信支付', 'balance'],
 ] as const;
 
-export const walletTrades = part(({ users }): WalletTrade[] =>
+export const walletTrades = perWorld(({ users }): WalletTrade[] =>
   users
     .filter(({ present_money }) => present_money)
     .flatMap(({ id: user_id }) =>
-      past.map(([daysAgo, type, fen, title, remark, channel_code], at) => ({
+      initialTrades.map(([daysAgo, type, fen, title, remark, channel_code], at) => ({
         id: 90_000 + user_id * 100 - at,
         user_id,
         type,
@@ -49,17 +55,26 @@ export const walletTrades = part(({ users }): WalletTrade[] =>
     ),
 );
 
-type Words = Pick<WalletTrade, 'type' | 'title' | 'remark'>;
+type TradeDetails = Pick<WalletTrade, 'type' | 'title' | 'remark'>;
 
-/** Writes `fen` (negative: paid) into the person's log, for money that went past the wallet. */
-export function logTrade(world: World, user: SandboxUser, fen: number, channel_code: string, words: Words) {
+/** Adds an entry to the user's payment log without changing the wallet. Payments have a negative `fen`. */
+export function logTrade(
+  world: World,
+  user: SandboxUser,
+  fen: number,
+  channel_code: string,
+  details: TradeDetails,
+) {
   const movement = { op: Math.sign(fen), fee: Math.abs(fen), channel_code, created_time: stamp() };
-  walletTrades(world).unshift({ id: world.nextId(), user_id: user.id, ...movement, ...words });
+  walletTrades(world).unshift({ id: world.nextId(), user_id: user.id, ...movement, ...details });
 }
 
-/** The one way to change a wallet: its principal, its total and its log together. Negative `fen` leave it. */
-export function moveWallet(world: World, user: SandboxUser, fen: number, words: Words) {
-  logTrade(world, user, fen, 'balance', words);
+/**
+ * Adds `fen` to the wallet's `withdraw_money` and `balance`, and logs the payment. A negative `fen` takes
+ * money out. Never change a wallet in any other way.
+ */
+export function changeWallet(world: World, user: SandboxUser, fen: number, details: TradeDetails) {
+  logTrade(world, user, fen, 'balance', details);
   user.withdraw_money = (user.withdraw_money ?? 0) + fen;
   user.balance = (user.balance ?? 0) + fen;
 }

@@ -1,11 +1,11 @@
 import { settings } from 'kovan-util/settings';
-import { part, type World } from '../world';
+import { perWorld, type World } from '../world';
 import { workbook } from './memberTemplate';
 
-const sheets = part(() => new Map<string, unknown[][]>());
+const sheets = perWorld(() => new Map<string, unknown[][]>());
 
-/** Keeps the rows of an export, and answers the address of their file. */
-export function exported(world: World, name: string, rows: unknown[][]) {
+/** Stores the rows of an export, and returns the URL of its file. */
+export function storeExport(world: World, name: string, rows: unknown[][]) {
   const path = `/exports/${name}-${world.nextId()}.xlsx`;
   sheets(world).set(path, rows);
   return settings.dataHost + path;

@@ -6,7 +6,7 @@ const text = (x: number, y: number, size: number, words: string, fill = black) =
 const net = `<path d="M0,220H600M0,250H600M0,280H600" stroke="#B4B4B4" stroke-width="4"/>
   <path d="M0,200H600" stroke="${white}" stroke-width="16"/>`;
 
-/** A court with what hangs at its net. */
+/** Returns a picture of a court with `thing` hanging at its net. */
 const atNet = (thing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="300" font-family="sans-serif">
   <rect width="600" height="300" fill="#14794A"/>${net}${thing}</svg>`;
@@ -26,7 +26,7 @@ const pictures: Record<string, string> = {
   <path d="M130,310h50v50h-50zM220,310h50v50h-50zM130,400h50v50h-50zM230,410h30v30h-30z" fill="${black}"/></svg>`,
 };
 
-/** What is printed for a venue's hall, where it belongs. */
+/** Returns a picture of a printed material, in its place at the venue. */
 export function materialPicture(path: string) {
   const picture = pictures[/([a-z]+)\.png/.exec(path)?.[1] ?? ''];
   return new Response(picture ?? '', {

@@ -1,4 +1,7 @@
-/** A workbook with these rows on its only sheet. A cell is a value, or a record as the writer takes it. */
+/**
+ * Returns a workbook with the rows on its only sheet. A cell is a value, or a cell object of the spreadsheet
+ * library.
+ */
 export async function workbook(rows: unknown[][], bookType: 'xls' | 'xlsx' = 'xlsx', name = '会员') {
   const { utils, write } = await import('@e965/xlsx');
   const book = utils.book_new(utils.aoa_to_sheet(rows), name);
@@ -13,6 +16,6 @@ const rows = [
   ['钱教练', '137 0003 0003', '青少年班'],
 ];
 
-/** It can be imported as it is. */
+/** Returns the template for importing members. It can be imported as it is. */
 export const memberTemplate = async () =>
   new Response(await workbook(rows, 'xls'), { headers: { 'Content-Type': 'application/vnd.ms-excel' } });

@@ -7,7 +7,10 @@ function drawingFor(path: string) {
   return /facade|licence|identity-card/.exec(path)?.[0] ?? 'hall';
 }
 
-/** In the place of pictures that nobody has uploaded here: a person, a paper, or a view of a venue. */
+/**
+ * Returns a placeholder for an image that was never uploaded to the sandbox: a person, a document or a view
+ * of a venue.
+ */
 export async function picture(path: string) {
   if (path.includes('deleted')) return new Response(null, { status: 404 });
   const file = await readFile(join(__dirname, 'pictures', `${drawingFor(path)}.webp`));

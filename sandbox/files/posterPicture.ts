@@ -6,13 +6,13 @@ import { qrSquares } from './qrPicture';
 
 const drawings = join(__dirname, '../../packages/kovan-icon/art/sources');
 
-/** The app's own drawings, for the scenes to use by their names. */
+/** Returns the app's own drawings as SVG symbols, which the posters' scenes use by name. */
 async function symbols() {
   const names = await readdir(drawings);
   return (await Promise.all(names.map((name) => readFile(join(drawings, name), 'utf8')))).join('');
 }
 
-/** A poster that the platform has drawn for a venue, with its name, address and code. */
+/** Returns one of the platform's posters, with the venue's name, its address and a QR code. */
 export async function posterPicture(world: World, stadium_id: string, poster_id: string) {
   const venue = world.venue(stadium_id);
   const poster = posters.find(({ id }) => id === Number(poster_id));

@@ -2,7 +2,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { weekBefore } from '../areas/messages/week';
 import type { World } from '../world';
 
-/** The poster of a weekly report. */
+/** Returns the poster of a weekly report. */
 export function reportPicture(world: World, path: string) {
   const [, venue, date = ''] = /(\d+)\/\w+-([\d-]{10})/.exec(path) ?? [];
   const { count, fen, newcomers } = weekBefore(world, Number(venue), date);

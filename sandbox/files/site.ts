@@ -17,7 +17,10 @@ ${body}
 
 const numerals = '一二三四五六七八九';
 
-/** The platform's website. A page is found by its name, whichever version was asked for. */
+/**
+ * Returns a page of the platform's website. Only the file name in the path matters: all versions show the
+ * same page.
+ */
 export function site(path: string) {
   const name = path
     .split('/')

@@ -1,6 +1,6 @@
 import type { Content, Conversation, DeliveredMessage } from 'kovan-platform/messaging/types';
 import { now } from 'kovan-util/clock';
-import { part } from '../world';
+import { perWorld } from '../world';
 
 interface Room extends Conversation {
   messages: DeliveredMessage[];
@@ -9,10 +9,10 @@ interface Room extends Conversation {
 interface Line {
   userId: string;
   close(): void;
-  tell(event: string, value: unknown): void;
+  send(event: string, value: unknown): void;
 }
 
-/** Sets "a.b" of a record. */
+/** Sets a field of a record by its path, such as "a.b". */
 function put(record: Record<string, any>, path: string, value: unknown) {
   const [first = '', ...rest] = path.split('.');
   if (!rest.length) record[first] = value;
@@ -22,16 +22,19 @@ function put(record: Record<string, any>, path: string, value: unknown) {
   }
 }
 
-/** The stand-in for the messaging service: conversations, and whoever is on the line. */
+/**
+ * The stand-in for the messaging service: its conversations, and its lines, which are the connections of the
+ * users.
+ */
 class Hub {
   readonly #rooms = new Map<string, Room>();
   readonly #lines = new Set<Line>();
-  /** The conversation that the app has opened last. */
-  opened = '';
+  /** Id of the conversation that the app opened last. */
+  lastOpenedId = '';
   #serial = 0;
-  #held: Record<string, Promise<void>> = {};
+  #heldOperations: Record<string, Promise<void>> = {};
 
-  /** A conversation of that id; made when there is none yet. */
+  /** Returns the conversation with this id. Creates it if there is none yet. */
   room(id: string, make: () => { name?: string; members: string[]; attributes?: object }): Room {
     const known = this.#rooms.get(id);
     if (known) return known;
@@ -42,48 +45,51 @@ class Hub {
 
   find = (id: string) => this.#rooms.get(id);
 
-  /** Closed by the platform: nobody can write into it any more. */
+  /** Closes a conversation, as the platform does: nobody can write to it any more. */
   remove = (id: string) => this.#rooms.delete(id);
 
-  /** Writes into a conversation and tells all its members, but not the line on which it came. */
-  post(id: string, from: string, content: Content, timestamp = now().valueOf(), own?: Line) {
+  /** Adds a message to a conversation, and sends it to its members on all lines but `senderLine`. */
+  post(id: string, from: string, content: Content, timestamp = now().valueOf(), senderLine?: Line) {
     const room = this.#rooms.get(id);
     if (!room) throw new Error('会话不存在');
     const key = content._lcattrs?.sent_key;
     const known = key && room.messages.find((one) => one.content._lcattrs?.sent_key === key);
     if (known) return known;
     const message = { id: `m${++this.#serial}`, cid: id, from, timestamp, content };
-    // What is said to have been written earlier stands there.
-    const place = room.messages.findLastIndex((one) => one.timestamp <= timestamp) + 1;
-    room.messages.splice(place, 0, message);
+    // A message with an earlier time goes before the later ones.
+    const index = room.messages.findLastIndex((one) => one.timestamp <= timestamp) + 1;
+    room.messages.splice(index, 0, message);
     for (const line of this.#lines)
-      if (line !== own && room.members.includes(line.userId)) line.tell('message', message);
+      if (line !== senderLine && room.members.includes(line.userId)) line.send('message', message);
     return message;
   }
 
-  /** Holds the answers to an operation ("join") until the function that it answers is called. */
-  hold(operation: string) {
+  /** Holds back an operation, such as "join", and its reply until the returned function is called. */
+  holdOperation(operation: string) {
     let release = () => {};
-    this.#held[operation] = new Promise((resolve) => {
+    this.#heldOperations[operation] = new Promise((resolve) => {
       release = resolve;
     });
     return () => {
-      delete this.#held[operation];
+      delete this.#heldOperations[operation];
       release();
     };
   }
 
-  isOnLine = (userId: string) => [...this.#lines].some((line) => line.userId === userId);
+  isConnected = (userId: string) => [...this.#lines].some((line) => line.userId === userId);
 
-  /** Breaks all lines, as a bad network does. */
-  cut() {
+  /** Closes all connections, as a bad network does. */
+  disconnectAll() {
     for (const line of this.#lines) line.close();
     this.#lines.clear();
   }
 
-  /** Somebody's line: takes what is written on it, and writes back. */
+  /**
+   * Connects a client. `write` sends a JSON string to the client. Of the returned functions, `take` handles a
+   * JSON string from the client, and `leave` disconnects it.
+   */
   connect(write: (text: string) => void, close: () => void) {
-    const line: Line = { userId: '', close, tell: (event, value) => write(JSON.stringify({ event, value })) };
+    const line: Line = { userId: '', close, send: (event, value) => write(JSON.stringify({ event, value })) };
     this.#lines.add(line);
     const take = async (text: string) => {
       const { userId, number, operation, args } = JSON.parse(text);
@@ -91,7 +97,7 @@ class Hub {
         line.userId = userId;
         return write('{}');
       }
-      await this.#held[operation];
+      await this.#heldOperations[operation];
       try {
         write(JSON.stringify({ number, value: this.#answer(line, operation, args) ?? null }));
       } catch (cause) {
@@ -114,7 +120,7 @@ class Hub {
       case 'create':
         return conversation;
       case 'join':
-        this.opened = id;
+        this.lastOpenedId = id;
         this.#add(room, [line.userId]);
         return conversation;
       case 'addMembers':
@@ -147,9 +153,9 @@ class Hub {
     room.members.push(...members);
     const change = { kind: 'joined', cid: room.id, members };
     for (const line of this.#lines)
-      if (members.length && room.members.includes(line.userId)) line.tell('members', change);
+      if (members.length && room.members.includes(line.userId)) line.send('members', change);
     return userIds;
   }
 }
 
-export const hub = part(() => new Hub());
+export const hub = perWorld(() => new Hub());

@@ -1,8 +1,11 @@
 import type { World } from '../world';
 import { hub } from './hub';
 
-/** A line to the messaging service for programs that have no network: the class stands in for `WebSocket`. */
-export const socketOf = (world: World) =>
+/**
+ * Returns a stand-in for the class `WebSocket` that reaches the sandbox's messaging service without a
+ * network.
+ */
+export const webSocketClass = (world: World) =>
   class {
     onopen?: () => void;
     onclose?: () => void;

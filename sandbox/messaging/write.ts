@@ -1,8 +1,8 @@
 import type { World } from '../world';
 import { hub } from './hub';
 
-interface Platform {
-  /** Who is said to have done it. */
+interface PlatformMessage {
+  /** Id of the user who did what the message is about. */
   from: string;
   type: string;
   status: string;
@@ -11,8 +11,8 @@ interface Platform {
   [more: string]: unknown;
 }
 
-/** Somebody says something in a conversation. */
-export const say = (world: World, id: string, from: string, text: string, time?: number) =>
+/** Posts a user's text message to a conversation. */
+export const postText = (world: World, id: string, from: string, text: string, time?: number) =>
   hub(world).post(
     id,
     from,
@@ -20,8 +20,16 @@ export const say = (world: World, id: string, from: string, text: string, time?:
     time,
   );
 
-/** A message of the platform's own kinds: an entry, a red packet, a game of a club. */
-export const tell = (world: World, id: string, { from, ...attrs }: Platform, time?: number) =>
+/**
+ * Posts a message of the platform itself: that somebody has joined, for example, or a red packet or an
+ * invitation to an activity.
+ */
+export const postPlatformMessage = (
+  world: World,
+  id: string,
+  { from, ...attrs }: PlatformMessage,
+  time?: number,
+) =>
   hub(world).post(
     id,
     '10000',

@@ -1,6 +1,6 @@
 import { processColor } from 'react-native';
 
-/** What the navigator asks of a colour: its opacity, and itself with another one. */
+/** Replaces the package `color` for the navigator, which only reads and changes a colour's opacity. */
 export default function Color(text) {
   const argb = Number(processColor(text));
   const withAlpha = (alpha) => {

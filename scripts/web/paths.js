@@ -1,4 +1,7 @@
-/** The app reads and writes its addresses itself (`src/app/links.ts`); stacks within a screen have none. */
+/**
+ * Replaces the navigator's functions for URLs. The app reads and writes its URLs itself (`src/app/links.ts`),
+ * and stacks within a screen have none.
+ */
 const nothing = () => undefined;
 
 export { nothing as getActionFromState, nothing as getPathFromState, nothing as getStateFromPath };

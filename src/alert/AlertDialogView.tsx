@@ -13,9 +13,9 @@ const CloseIcon = ({ onPress }: { onPress: () => void }) => (
   </Center>
 );
 
-/** Draws what an alert store asks for. A later store's dialog lies over those of the earlier ones. */
+/** Renders an alert store's dialog. A dialog with a higher `rank` covers those with a lower one. */
 export const AlertDialogView = observer(({ store, rank }: { store: AlertStore; rank: number }) => {
-  const { config, isHeld, tapConfirm, tapCancel, tapAlert, tapClose, leave } = store;
+  const { config, isBusy, tapConfirm, tapCancel, tapAlert, tapClose, leave } = store;
   const { withClose, isAlert } = config;
   return (
     <ConfirmDialog
@@ -24,7 +24,7 @@ export const AlertDialogView = observer(({ store, rank }: { store: AlertStore; r
       tapConfirm={tapConfirm}
       tapCancel={tapCancel}
       tapAlert={tapAlert}
-      busy={isHeld}
+      busy={isBusy}
       onLeave={leave}
       footerSuffix={withClose && !isAlert ? <CloseIcon onPress={tapClose} /> : config.footerSuffix}
     />

@@ -13,29 +13,30 @@ import { Stadium } from './system/upgrade';
 declare module 'kovan-state/rootStore' {
   interface Stores {
     alert: AlertStore;
-    /** For a dialog that a dialog of `alert` opens. */
+    /** For dialogs that are opened from a dialog of `alert`. */
     alertRepeat: AlertStore;
-    /** For dialogs that lie over a page's own. */
+    /** For dialogs that open above a page's own dialog. */
     alertOther: AlertStore;
     alertAgree: AlertStore;
   }
 }
 
-const dialogs = { ...venueDialogs, ...bookingDialogs, ...accountDialogs };
+const readyDialogs = { ...venueDialogs, ...bookingDialogs, ...accountDialogs };
 
-type Operations = {
-  [Name in keyof typeof dialogs]: (...args: Parameters<(typeof dialogs)[Name]>) => Promise<boolean>;
+type DialogMethods = {
+  [Name in keyof typeof readyDialogs]: (...args: Parameters<(typeof readyDialogs)[Name]>) => Promise<boolean>;
 };
 
 class Store extends AlertBase {
-  /** Opens a ready-made dialog in the form that it asks for. */
+  /** Opens a ready-made dialog, with one button if `isAlert` is set and two otherwise. */
   ask({ isAlert, ...options }: AskOptions) {
     return isAlert ? this.tapAlertBase(options) : this.tapConfirmBase(options);
   }
 
   /**
-   * For a failure that may carry a dialog of the server's. Answers no when it doesn't: the caller then shows
-   * the failure itself. `onPress` gets the server's `data` once the dialog is confirmed.
+   * Shows the dialog that a failed response may contain. Returns false if there is none, in which case the
+   * caller has to show the failure itself. `onPress` receives the server's `data` once the dialog is
+   * confirmed.
    */
   tapDialog(reply: { code?: number; data?: any } = {}, onPress?: (data: any) => unknown): boolean {
     const dialog = serverDialogOf(reply);
@@ -65,14 +66,14 @@ class Store extends AlertBase {
     return this.hide(() => this.rootStore.cart?.hidePay());
   }
 
-  /** Joins the players' talk at once, leaves it only when confirmed. */
+  /** Joins the players' group chat (球友集合) immediately, but asks for confirmation before leaving it. */
   async tapGatherConfirm() {
     if (!this.rootStore.ai?.gather) return this.#gather(1);
-    const leaves = await this.tapConfirmBase({
+    const isConfirmed = await this.tapConfirmBase({
       contentText: '关闭后，您将不能进入球友集合，和球友们实时互动了哦，确认关闭么？',
       confirmText: '关闭',
     });
-    if (leaves) await this.#gather(0);
+    if (isConfirmed) await this.#gather(0);
   }
 
   async #gather(joins: 0 | 1) {
@@ -85,7 +86,9 @@ class Store extends AlertBase {
     joins ? ai.openGather() : ai.hideGather();
   }
 
-  /** `component` holds the tick box of the recharge agreement. */
+  /**
+   * Asks to confirm a purchase of platform balance. `component` is the checkbox of the recharge agreement.
+   */
   tapPlatformRechargeConfirm(component: ReactNode) {
     const { rechargePlatform, nav } = this.rootStore;
     return this.confirm({
@@ -123,8 +126,8 @@ class Store extends AlertBase {
   }
 }
 
-const operations = Object.fromEntries(
-  Object.entries(dialogs).map(([name, optionsOf]) => [
+const dialogMethods = Object.fromEntries(
+  Object.entries(readyDialogs).map(([name, optionsOf]) => [
     name,
     function (this: Store, ...args: any[]) {
       return this.ask((optionsOf as (...args: any[]) => AskOptions)(...args));
@@ -132,6 +135,12 @@ const operations = Object.fromEntries(
   ]),
 );
 
-/** The app's dialogs: any text with one or two buttons, and the ready-made ones by name. */
-export const AlertStore = composeMulti(Store, operations) as new () => AlertStore;
-export type AlertStore = Store & Operations;
+/**
+ * Opens the app's dialogs. Each ready-made dialog has its own method, such as `tapPermission`. For any other
+ * text, use methods such as `tapConfirmBase`, which shows two buttons, or `tapAlertBase`, which shows one.
+ *
+ * `tapConfirm`, `tapAlert`, `tapCancel` and `tapClose` don't open a dialog: they handle taps on the buttons
+ * of the open one.
+ */
+export const AlertStore = composeMulti(Store, dialogMethods) as new () => AlertStore;
+export type AlertStore = Store & DialogMethods;

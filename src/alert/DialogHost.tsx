@@ -5,7 +5,7 @@ import { MountedOverlay } from './MountedOverlay';
 import { alertNames } from './names';
 import { overlays } from './overlays';
 
-/** The one place where what lies above the screens is mounted. */
+/** Mounts everything that can appear above the screens. Rendered only once. */
 export function DialogHost() {
   return (
     <>

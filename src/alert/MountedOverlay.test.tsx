@@ -16,7 +16,7 @@ function Sheet() {
   return visible && <Text>{values[0]}</Text>;
 }
 
-test('an overlay that can’t be loaded says so, and the next event opens it', async () => {
+test('an overlay that fails to load shows an error, and the next event opens it', async () => {
   const fetch = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({ default: Sheet });
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
@@ -33,11 +33,11 @@ test('an overlay that can’t be loaded says so, and the next event opens it', a
   act(() => root.unmount());
 });
 
-test('what was tapped opens nothing for one who has left before it came', async () => {
-  let arrive = (_: { default: typeof Sheet }) => {};
+test('an overlay does not open if the user left the screen while it was loading', async () => {
+  let finishLoading = (_: { default: typeof Sheet }) => {};
   const fetch = () =>
     new Promise<{ default: typeof Sheet }>((resolve) => {
-      arrive = resolve;
+      finishLoading = resolve;
     });
   const cancel = jest.fn();
   const page = document.body.appendChild(document.createElement('div'));
@@ -45,7 +45,7 @@ test('what was tapped opens nothing for one who has left before it came', async 
   await act(async () => root.render(<MountedOverlay on="sheet" cancel={cancel} view={lazy(fetch)} />));
   await act(async () => eventBus.emit('sheet', 'first'));
   act(() => cancelOverlays('next'));
-  await act(async () => arrive({ default: Sheet }));
+  await act(async () => finishLoading({ default: Sheet }));
   expect([page.textContent, cancel.mock.calls]).toEqual(['', [['first']]]);
   await act(async () => eventBus.emit('sheet', 'second'));
   expect(page.textContent).toBe('second');

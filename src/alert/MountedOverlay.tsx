@@ -1,4 +1,4 @@
-import { Contained } from 'kovan-component/Contained';
+import { ErrorBoundary } from 'kovan-component/ErrorBoundary';
 import { Overlay } from 'kovan-component/overlay';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
@@ -10,12 +10,12 @@ import type { OverlayEntry } from './overlays';
 
 const retryTime = 3000;
 
-/** Mounts an overlay as soon as it is needed. */
+/** Loads and mounts an overlay as soon as it is needed. */
 export const MountedOverlay = observer(({ view: View, on, when = () => true, cancel }: OverlayEntry) => {
   const load = 'load' in View ? View.load : undefined;
   const [hasView, setHasView] = useState(!load);
   const [values, setValues] = useState<unknown[]>();
-  // Stores that an overlay watches may still be on their way.
+  // Before `boot.stage` is set, the stores that `when` reads may not exist yet.
   const isNeeded = Boolean(on ? values : rootStore.boot.stage && when());
   const isMounted = isNeeded && hasView;
 
@@ -27,20 +27,21 @@ export const MountedOverlay = observer(({ view: View, on, when = () => true, can
     if (!isNeeded || hasView) return;
     let timer: ReturnType<typeof setTimeout>;
     let isOver = false;
-    const fetch = async (isFirst: boolean) => {
+    const loadView = async (isFirst: boolean) => {
       try {
         await load?.();
         setHasView(true);
       } catch {
-        // Whoever has left hears nothing of it.
+        // If the overlay is no longer needed, don't report the failure.
         if (isOver) return;
         if (isFirst) toastInfo(networkBusyText);
-        // The next event asks again; a store that wants its overlay goes on wanting it.
+        // An overlay with `on` loads again on the next event. One with `when` is still needed, so try again
+        // after a delay.
         if (on) setValues(undefined);
-        else timer = setTimeout(fetch, retryTime, false);
+        else timer = setTimeout(loadView, retryTime, false);
       }
     };
-    fetch(true);
+    loadView(true);
     return () => {
       isOver = true;
       clearTimeout(timer);
@@ -49,7 +50,7 @@ export const MountedOverlay = observer(({ view: View, on, when = () => true, can
 
   if (!isMounted) {
     if (!isNeeded || !cancel) return null;
-    // Until it is there, this is cancelled in its place.
+    // Show an empty overlay until the view has loaded, so that leaving the screen calls `cancel`.
     const leave = () => {
       setValues(undefined);
       cancel(...(values ?? []));
@@ -57,15 +58,18 @@ export const MountedOverlay = observer(({ view: View, on, when = () => true, can
     return <Overlay onLeave={leave}>{null}</Overlay>;
   }
   return (
-    <Contained>
+    <ErrorBoundary>
       <View />
-      {on && values && <Emit name={on} values={values} />}
-    </Contained>
+      {on && values && <ReplayEvent name={on} values={values} />}
+    </ErrorBoundary>
   );
 });
 
-/** Tells the event again; its neighbour, mounted before it, listens now. */
-function Emit({ name, values }: { name: string; values: unknown[] }) {
+/**
+ * Emits the event again for the view, which wasn't mounted yet when the event was first emitted. Has to be
+ * rendered after the view, so that the view is already listening.
+ */
+function ReplayEvent({ name, values }: { name: string; values: unknown[] }) {
   useEffect(() => eventBus.emit(name, ...values), [name, values]);
   return null;
 }

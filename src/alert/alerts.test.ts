@@ -1,7 +1,7 @@
 import type { Close, FollowUp } from 'kovan-state/AlertBase';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { told, useSandbox } from '../../sandbox/testing';
+import { currentToast, useSandbox } from '../../sandbox/testing';
 import { registerAlerts } from '.';
 
 useSandbox();
@@ -12,21 +12,21 @@ const { alert, alertRepeat } = rootStore;
 afterEach(() => alert.hide());
 
 describe('a dialog', () => {
-  it('answers whether it was confirmed, once it has closed', async () => {
+  it('resolves to whether it was confirmed, once it has closed', async () => {
     for (const [press, answer] of [
       ['tapConfirm', true],
       ['tapCancel', false],
       ['hide', false],
     ] as const) {
-      const asked = confirm({ title: '确认删除？' }).then((yes) => [yes, alert.config.state]);
+      const outcome = confirm({ title: '确认删除？' }).then((yes) => [yes, alert.config.state]);
       await tick();
       expect(alert.config).toMatchObject({ state: true, title: '确认删除？', confirmText: '确定' });
       alert[press]();
-      expect(await asked).toEqual([answer, false]);
+      expect(await outcome).toEqual([answer, false]);
     }
   });
 
-  it('gives way to the next one, and its handlers never run', async () => {
+  it('is replaced by the next one, and its handlers never run', async () => {
     const callback = jest.fn();
     const first = confirm({ title: '1', callback });
     const second = notice({ title: '2' });
@@ -39,7 +39,7 @@ describe('a dialog', () => {
     expect(callback).not.toHaveBeenCalled();
   });
 
-  it('stays open as long as its handler wants', async () => {
+  it('stays open until its handler closes it', async () => {
     let close: Close = () => {};
     const callback = jest.fn((given: Close) => {
       close = given;
@@ -53,15 +53,15 @@ describe('a dialog', () => {
     expect(next).toHaveBeenCalledTimes(1);
     expect(alert.config.state).toBe(true);
 
-    const late = jest.fn();
+    const lateFollowUp = jest.fn();
     alert.confirm({ title: '另一个' });
     await tick();
-    close(late);
-    expect(late).toHaveBeenCalled();
+    close(lateFollowUp);
+    expect(lateFollowUp).toHaveBeenCalled();
     expect(alert.config).toMatchObject({ title: '另一个', state: true });
   });
 
-  it('can refuse to be cancelled', async () => {
+  it('cannot be cancelled if canCancel is false', async () => {
     const cancelCallback = jest.fn();
     alert.confirm({ canCancel: false, cancelCallback });
     await tick();
@@ -73,7 +73,7 @@ describe('a dialog', () => {
     expect(cancelCallback).not.toHaveBeenCalled();
   });
 
-  it('can be followed by another of the same store', async () => {
+  it('can ask in a second dialog whether to cancel', async () => {
     const cancel = jest.fn();
     alert.tapSinglePlayMatch(undefined, '已找到球友', cancel);
     await tick();
@@ -102,7 +102,7 @@ describe("the server's dialog", () => {
     ['an unknown mode', { code: 302, data: { ...data, mode: 2 } }, true, undefined],
     ['another code', { code: 500, data }, false, undefined],
     ['no data', { code: 302, data: {} }, false, undefined],
-  ])('%s', async (_, reply, answer, shown) => {
+  ])('with %s', async (_, reply, answer, shown) => {
     expect(alert.tapDialog(reply)).toBe(answer);
     await tick();
     expect(alert.config.state).toBe(Boolean(shown));
@@ -115,20 +115,23 @@ describe("the server's dialog", () => {
     [1, { force: 1 }, 'tapCancel', []],
     [0, { force: 1 }, 'tapAlert', [[{ force: 1 }]]],
     [0, {}, 'tapAlert', []],
-  ] as const)('mode %s hands back %o on %s', async (mode, inner, press, calls) => {
-    const onPress = jest.fn();
-    alert.tapDialog({ code: 302, data: { ...data, mode, data: inner } }, onPress);
-    await tick();
-    alert[press]();
-    await tick();
-    expect(onPress.mock.calls).toEqual(calls);
-  });
+  ] as const)(
+    'decides whether to call the handler: mode %s, data %o, %s',
+    async (mode, inner, press, calls) => {
+      const onPress = jest.fn();
+      alert.tapDialog({ code: 302, data: { ...data, mode, data: inner } }, onPress);
+      await tick();
+      alert[press]();
+      await tick();
+      expect(onPress.mock.calls).toEqual(calls);
+    },
+  );
 });
 
 it('keeps the recharge dialog open until the agreement is accepted', async () => {
   alert.tapPlatformRechargeConfirm(null);
   await tick();
   alert.tapConfirm();
-  expect(told()).toBe('请先同意并认可Kovan余额充值协议');
+  expect(currentToast()).toBe('请先同意并认可Kovan余额充值协议');
   expect(alert.config.state).toBe(true);
 });

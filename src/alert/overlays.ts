@@ -8,20 +8,23 @@ import { EnvBadge } from './system/EnvBadge';
 
 export interface OverlayEntry {
   view: ComponentType | LazyScreen;
-  /** Mounted when this event comes for the first time; the view hears it and stays. */
+  /**
+   * Event that mounts the view when it is first emitted. The view then stays mounted and listens to the event
+   * itself.
+   */
   on?: string;
-  /** Mounted as long as this answers yes. */
+  /** The view is mounted while this returns a truthy value. */
   when?: () => unknown;
   /**
-   * Of one that a tap opens: runs when the person leaves the screen before it has been loaded, which then opens
-   * nothing. It gets what came with the event.
+   * Called if the user leaves the screen before the view has loaded; the view then doesn't open. Only for
+   * overlays that open on a tap. Receives the event's arguments.
    */
   cancel?: (...values: any[]) => unknown;
 }
 
 /**
- * Whatever can lie above the screens. One without `on` and `when` is always mounted; the others are loaded when
- * they are needed first. What opens last lies on top.
+ * Everything that can appear above the screens. The overlay opened last is on top. Overlays without `on` and
+ * `when` are always mounted; the others load when they are first needed.
  */
 export const overlays: Record<string, OverlayEntry> = {
   mask: { view: lazy(() => import('./overlays/MaskLayer')) },
@@ -34,7 +37,7 @@ export const overlays: Record<string, OverlayEntry> = {
     view: lazy(() => import('./overlays/OnlineCountdownDialog')),
   },
   doorAlarm: {
-    when: () => rootStore.video?.alarm,
+    when: () => rootStore.video?.alarmVenueId,
     view: lazy(() => import('./overlays/DoorAlarm')),
   },
   upgradeSuccess: {
@@ -42,7 +45,7 @@ export const overlays: Record<string, OverlayEntry> = {
     view: lazy(() => import('./overlays/UpgradeSuccess')),
   },
   giveUpUpgrade: {
-    when: () => rootStore.umengPush.givingUp,
+    when: () => rootStore.umengPush.giveUpQuestion,
     view: lazy(() => import('./overlays/GiveUpUpgradeModal')),
   },
   Share: {

@@ -1,18 +1,18 @@
 import { keyValue } from 'kovan-platform/keyValue';
 import { simulation } from 'kovan-platform/testing';
-import { addedTo } from 'kovan-state/doubts';
 import { RecordForm } from 'kovan-state/RecordForm';
+import { newRowGuard } from 'kovan-state/repeatGuard';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
+import { ifSameScreen } from 'kovan-state/scope';
 import { toasts } from 'kovan-state/toast';
 import { setLogout } from 'kovan-util/api';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { delay } from 'kovan-util/tools';
 import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../sandbox/testing';
 import { refuse } from '../../sandbox/types';
 
 const sandbox = useSandbox();
@@ -20,12 +20,14 @@ assembleStores();
 const { alert, alertRepeat, nav, stadium } = rootStore;
 const path = 'train/publish';
 const publish = post(path, { stadium_id: 101, description: '好' });
-const unclear = '未收到结果，可能已提交';
-const offline = new TypeError('offline');
-const [reload, goOn] = [jest.fn(), jest.fn()];
+const unclearText = '未收到结果，可能已提交';
+const offlineError = new TypeError('offline');
+const [reload, onResolved] = [jest.fn(), jest.fn()];
 
 const send = (more: object = {}, name = 'publish') =>
-  alert.sendChange(name, { send: publish, done: '已发布', reload, ...more }).then(goOn, () => {});
+  alert
+    .sendChange(name, { send: publish, successText: '已发布', reload, ...more })
+    .then(onResolved, () => {});
 
 const showScreen = (key: string) =>
   runInAction(() => {
@@ -33,96 +35,110 @@ const showScreen = (key: string) =>
   });
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101 });
   showScreen('first');
   jest.clearAllMocks();
 });
 
 it.each([
-  ['done', undefined, '已发布', 1],
+  ['accepted', undefined, '已发布', 1],
   ['refused', { code: 400, message: '不行' }, '不行', 0],
-  ['refused without a text', { code: 400 }, '操作失败，请稍后再试', 0],
-  ['left without an answer', offline, unclear, 0],
-  ['answered by a server in trouble', { code: 502 }, unclear, 0],
-])('a change that is %s says so and reads again', async (_, reply, text, goneOn) => {
+  ['refused without a reason', { code: 400 }, '操作失败，请稍后再试', 0],
+  ['left without a reply', offlineError, unclearText, 0],
+  ['answered with a server error', { code: 502 }, unclearText, 0],
+])('a change that is %s shows a message and reloads', async (_, reply, text, resolvedCalls) => {
   if (reply) sandbox().reply(path, reply);
-  // What is read again may fail as well, and is not to cover what became of the change.
-  reload.mockImplementationOnce(() => reply === offline && alert.toast('网络出问题啦~', 'fail'));
+  // The reload may fail too. Its error must not replace the result of the change.
+  reload.mockImplementationOnce(() => reply === offlineError && alert.toast('网络出问题啦~', 'fail'));
   await Promise.all([send(), send()]);
   await settled();
-  expect([told(), reload.mock.calls.length, goOn.mock.calls.length]).toEqual([text, 1, goneOn]);
+  expect([currentToast(), reload.mock.calls.length, onResolved.mock.calls.length]).toEqual([
+    text,
+    1,
+    resolvedCalls,
+  ]);
   expect(sandbox().sent(path)).toHaveLength(1);
 });
 
-it('what has just been done is not covered by a broken line', async () => {
+it('a network error in the reload does not replace the success message', async () => {
   reload.mockImplementationOnce(() => alert.toast('网络连接错误！', 'fail'));
   await send();
   await settled();
-  expect(told()).toBe('已发布');
+  expect(currentToast()).toBe('已发布');
 });
 
 it.each([
-  ['done', undefined, '已发布'],
+  ['accepted', undefined, '已发布'],
   ['refused', { code: 400, message: '不行' }, '不行'],
-])('a change that is %s late is told, and leaves the next screen alone', async (_, reply, text) => {
-  if (reply) sandbox().reply(path, reply);
-  const running = send();
-  showScreen('second');
-  await running;
-  expect([told(), reload.mock.calls.length, goOn.mock.calls.length]).toEqual([text, 1, 0]);
-});
+])(
+  'a change that is %s after the manager has left shows its message, but does nothing on the next screen',
+  async (_, reply, text) => {
+    if (reply) sandbox().reply(path, reply);
+    const running = send();
+    showScreen('second');
+    await running;
+    expect([currentToast(), reload.mock.calls.length, onResolved.mock.calls.length]).toEqual([text, 1, 0]);
+  },
+);
 
-it('a refusal shows also right after a change without an answer', async () => {
-  sandbox().reply(path, offline, { code: 400, message: '不行' });
+it('a refusal is shown even if the previous change got no reply', async () => {
+  sandbox().reply(path, offlineError, { code: 400, message: '不行' });
   await send();
   await send();
-  expect(told()).toBe('不行');
+  expect(currentToast()).toBe('不行');
 });
 
-it('what fails before the request has changed nothing', async () => {
-  await send({ before: () => Promise.reject('断网'), once: { of: 'early', act: '发布', records: '公告' } });
-  expect([told(), sandbox().sent(path).length]).toEqual(['断网', 0]);
+it('a change whose check fails is not sent, and the error is shown', async () => {
+  await send({
+    before: () => Promise.reject('断网'),
+    repeatGuard: { key: 'early', action: '发布', shownIn: '公告' },
+  });
+  expect([currentToast(), sandbox().sent(path).length]).toEqual(['断网', 0]);
 });
 
-it('a reply that turns out to be none is told, though it has neither code nor text', async () => {
+it('a failure without a code or a text shows a default message', async () => {
   await send({ send: () => publish().then(() => Promise.reject(new Failure())) });
-  expect(told()).toBe('操作失败，请稍后再试');
+  expect(currentToast()).toBe('操作失败，请稍后再试');
 });
 
-it('a change whose sender leaves while it is checked is given up', async () => {
-  let answer = () => {};
+it('a change is dropped if the manager leaves the screen during its check', async () => {
+  let finishCheck = () => {};
   const before = () =>
     new Promise<void>((resolve) => {
-      answer = resolve;
+      finishCheck = resolve;
     });
   const running = send({ before });
   await settled();
   showScreen('second');
-  answer();
+  finishCheck();
   await running;
-  expect([told(), sandbox().sent(path).length, goOn.mock.calls.length]).toEqual([undefined, 0, 0]);
+  expect([currentToast(), sandbox().sent(path).length, onResolved.mock.calls.length]).toEqual([
+    undefined,
+    0,
+    0,
+  ]);
 });
 
-describe('a change whose sender has left', () => {
-  const slow = () => {
+describe('a change after the manager has left its screen', () => {
+  const slowRead = () => {
     let answer = (_?: unknown) => {};
     const promise = new Promise<any>((resolve) => {
       answer = resolve;
     });
     return { answer, read: () => promise };
   };
-  const once = { of: 'slow', act: '发布', records: '公告' };
+  const guard = { key: 'slow', action: '发布', shownIn: '公告' };
 
   it.each([
-    ['it is checked', (read: () => Promise<any>) => ({ before: read })],
+    ['it is being checked', (read: () => Promise<any>) => ({ before: read })],
     [
-      'a read of its check has a toast',
-      (read) => ({ before: () => alert.fetchWith('read', () => whileHere(read())) }),
+      'its check shows a loading toast',
+      (read) => ({ before: () => alert.fetchWith('read', () => ifSameScreen(read())) }),
     ],
-    ['the list is read', (read) => ({ once: { ...once, earlier: read } })],
-  ])('has ended while %s: the next one of its name is free, and keeps its own toast', async (_, more) => {
-    const { answer, read } = slow();
+    ['the list is being loaded', (read) => ({ repeatGuard: { ...guard, readBefore: read } })],
+  ])('does not block the next change of the same name while %s, nor close its toast', async (_, more) => {
+    const { answer, read } = slowRead();
     send(more(read));
     await settled();
     await send();
@@ -131,10 +147,10 @@ describe('a change whose sender has left', () => {
     showScreen('second');
     await settled();
     expect([alert.loading('publish'), alert.loading('read'), toasts.loading]).toEqual([false, false, null]);
-    const release = sandbox().hold(path);
+    const release = sandbox().holdReplies(path);
     const next = send({ message: '发布中' });
     await settled();
-    // Also for one who is back by then.
+    // Go back to the first screen before the old check ends: even then it must not affect the new change.
     showScreen('first');
     answer();
     await settled();
@@ -148,8 +164,8 @@ describe('a change whose sender has left', () => {
     expect([sandbox().sent(path).length, alert.loading('publish'), toasts.loading]).toEqual([1, false, null]);
   });
 
-  it('stays busy once its request is out', async () => {
-    const release = sandbox().hold(path);
+  it('blocks other changes of the same name once its request is sent', async () => {
+    const release = sandbox().holdReplies(path);
     const running = send({ before: () => true });
     await settled();
     showScreen('second');
@@ -157,170 +173,193 @@ describe('a change whose sender has left', () => {
     await send();
     release();
     await running;
-    expect([told(), sandbox().sent(path).length, goOn.mock.calls.length]).toEqual(['已发布', 1, 0]);
+    expect([currentToast(), sandbox().sent(path).length, onResolved.mock.calls.length]).toEqual([
+      '已发布',
+      1,
+      0,
+    ]);
   });
 
-  it('tells him that it was done', async () => {
+  it('rejects with hasSucceeded if it succeeded', async () => {
     sandbox().reply(path, () => showScreen('second'));
-    await expect(alert.sendChange('publish', { send: publish })).rejects.toMatchObject({ isDone: true });
+    await expect(alert.sendChange('publish', { send: publish })).rejects.toMatchObject({
+      hasSucceeded: true,
+    });
   });
 });
 
 it.each([
-  ['behind a message', () => showScreen('second'), false, 1],
-  ['after a lost answer', () => showScreen('second'), true, 1],
-  ['not for the next person', () => signedIn(sandbox(), 2), false, 0],
-])('what has to happen once the servers have it happens %s', async (of, meanwhile, isLost, times) => {
+  ['even if another screen has opened meanwhile', () => showScreen('second'), false, 1],
+  ['even if the reply was lost', () => showScreen('second'), true, 1],
+  ['only for the user who made the change', () => signInAs(sandbox(), 2), false, 0],
+])('onSuccess runs %s', async (label, meanwhile, isLost, times) => {
   sandbox().reply(path, () => meanwhile());
-  if (isLost) sandbox().lose(path);
+  if (isLost) sandbox().loseReply(path);
   const after = jest.fn();
-  await send({ after, once: { of, act: '发布', records: '公告', found: async () => ({}) } });
-  expect([after.mock.calls.length, goOn.mock.calls.length]).toEqual([times, 0]);
+  await send({
+    onSuccess: after,
+    repeatGuard: { key: label, action: '发布', shownIn: '公告', findExisting: async () => ({}) },
+  });
+  expect([after.mock.calls.length, onResolved.mock.calls.length]).toEqual([times, 0]);
 });
 
 it.each<[string, boolean, (form: RecordForm<{ text: string }>) => unknown]>([
   ['is saved', false, () => {}],
-  ['is saved, as is found out after a lost answer', false, () => sandbox().lose(path)],
-  ['is saved as it was before somebody typed on', true, (form) => form.setAttr('text')('更好')],
+  ['is saved, though the reply was lost,', false, () => sandbox().loseReply(path)],
+  ['is saved, but edited again meanwhile,', true, (form) => form.setAttr('text')('更好')],
   ['is refused', true, () => refuse('不行')],
   [
-    'has no answer',
+    'gets no reply',
     true,
     () => {
-      throw offline;
+      throw offlineError;
     },
   ],
-])('a form that %s behind a message would lose something: %s', async (of, isChanged, meanwhile) => {
-  const form = new RecordForm({ text: '' });
-  form.setAttr('text')('好');
-  sandbox().reply(path, () => {
-    showScreen('second');
-    meanwhile(form);
-  });
-  const once = { of, act: '发布', records: '公告', found: async () => !isChanged || undefined };
-  await quietly(form.sendChange<unknown>('save', { send: publish, once }));
-  expect([sandbox().sent(path).length, form.isChanged]).toEqual([1, isChanged]);
-});
+])(
+  'a form that %s while another screen is open has unsaved changes: %s',
+  async (label, isChanged, meanwhile) => {
+    const form = new RecordForm({ text: '' });
+    form.setAttr('text')('好');
+    sandbox().reply(path, () => {
+      showScreen('second');
+      meanwhile(form);
+    });
+    const guard = {
+      key: label,
+      action: '发布',
+      shownIn: '公告',
+      findExisting: async () => !isChanged || undefined,
+    };
+    await ignoreFailure(form.sendChange<unknown>('save', { send: publish, repeatGuard: guard }));
+    expect([sandbox().sent(path).length, form.isChanged]).toEqual([1, isChanged]);
+  },
+);
 
-it('what one person was asked is not sent for the next', async () => {
+it('a change is not sent if another user signs in before it is confirmed', async () => {
   let answer = (_: boolean) => {};
-  const asked = new Promise<boolean>((resolve) => {
+  const confirmation = new Promise<boolean>((resolve) => {
     answer = resolve;
   });
-  const running = send({ before: () => asked });
+  const running = send({ before: () => confirmation });
   await settled();
-  signedIn(sandbox(), 2);
+  signInAs(sandbox(), 2);
   answer(true);
   await running;
-  expect([told(), sandbox().sent(path).length]).toEqual([undefined, 0]);
+  expect([currentToast(), sandbox().sent(path).length]).toEqual([undefined, 0]);
 });
 
-describe('once', () => {
-  const once = { of: 'notice', act: '发布', records: '公告' };
-  const isAsked = () => [alert, alertRepeat].some(({ config }) => config.state);
-  const answer = async (agrees: boolean) => {
+describe('the repeat guard', () => {
+  const guard = { key: 'notice', action: '发布', shownIn: '公告' };
+  const isPromptOpen = () => [alert, alertRepeat].some(({ config }) => config.state);
+  const answerPrompt = async (agrees: boolean) => {
     await settled();
-    expect(isAsked()).toBe(true);
+    expect(isPromptOpen()).toBe(true);
     const { title, contentText } = alert.config;
     agrees ? alert.tapConfirm() : alert.tapCancel();
     await settled();
     return [title, contentText];
   };
 
-  it('a change without an answer asks before a second one, also after a restart', async () => {
+  it('asks before repeating a change that got no reply, even after a restart', async () => {
     sandbox().reply(path, { code: 500, message: '服务器繁忙' });
-    await send({ once });
-    expect(told()).toBe('服务器繁忙');
+    await send({ repeatGuard: guard });
+    expect(currentToast()).toBe('服务器繁忙');
     storage.forget();
-    const second = send({ once });
-    expect(await answer(false)).toEqual(['上一次发布可能已受理', '再次发布可能重复，\n请先核对公告。']);
+    const second = send({ repeatGuard: guard });
+    expect(await answerPrompt(false)).toEqual(['上一次发布可能已受理', '再次发布可能重复，\n请先核对公告。']);
     await second;
     expect(sandbox().sent(path)).toHaveLength(1);
 
-    // The refusal of a second one says nothing of the first.
+    // The refusal of the repeated attempt doesn't tell whether the first one succeeded: the guard has to ask
+    // again.
     sandbox().reply(path, { code: 400, message: '不行' });
-    const third = send({ once });
-    await answer(true);
+    const third = send({ repeatGuard: guard });
+    await answerPrompt(true);
     await third;
     sandbox().reply(path);
-    const fourth = send({ once });
-    await answer(true);
+    const fourth = send({ repeatGuard: guard });
+    await answerPrompt(true);
     await fourth;
-    await send({ once });
-    expect([isAsked(), goOn.mock.calls.length, sandbox().sent(path).length]).toEqual([false, 2, 4]);
+    await send({ repeatGuard: guard });
+    expect([isPromptOpen(), onResolved.mock.calls.length, sandbox().sent(path).length]).toEqual([
+      false,
+      2,
+      4,
+    ]);
   });
 
-  it('what the servers refused because the sign-in has ended is not in doubt', async () => {
-    // A dialog of the app tells it.
+  it('does not ask about a change that was refused because the sign-in had expired', async () => {
+    // Return true, as if the app already showed a dialog about the expired sign-in.
     setLogout(() => true);
     sandbox().reply(path, { code: 403, message: '账号在其他设备登录' });
-    await send({ once });
+    await send({ repeatGuard: guard });
     sandbox().reply(path);
-    await send({ once });
-    expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 2]);
+    await send({ repeatGuard: guard });
+    expect([isPromptOpen(), sandbox().sent(path).length]).toEqual([false, 2]);
   });
 
-  it('a gateway that refuses to show the answer says nothing of it', async () => {
+  it('asks after a 403 from a gateway, which does not tell whether the change was made', async () => {
     sandbox().reply(path, () => new Response('Forbidden', { status: 403 }));
-    await send({ once });
-    const second = send({ once });
-    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    await send({ repeatGuard: guard });
+    const second = send({ repeatGuard: guard });
+    expect((await answerPrompt(false))[0]).toBe('上一次发布可能已受理');
     await second;
   });
 
-  it('a request that was under way when the app ended is in doubt', async () => {
-    const underWay = { once: { ...once, of: 'under way' } };
+  it('asks about a change that was still being sent when the app was closed', async () => {
+    const underWay = { repeatGuard: { ...guard, key: 'under way' } };
     send({ ...underWay, send: () => new Promise(() => {}) }, 'before the restart');
     await settled();
     storage.forget();
     send(underWay);
-    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    expect((await answerPrompt(false))[0]).toBe('上一次发布可能已受理');
   });
 
-  it('the doubt stands where the browser forbids storage too', async () => {
+  it('asks even if the browser forbids storage', async () => {
     storage.forget();
     simulation.answer('keyValue.keys', 'fail');
-    sandbox().reply(path, offline);
-    await send({ once });
-    const second = send({ once });
-    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    sandbox().reply(path, offlineError);
+    await send({ repeatGuard: guard });
+    const second = send({ repeatGuard: guard });
+    expect((await answerPrompt(false))[0]).toBe('上一次发布可能已受理');
     await second;
   });
 
-  it('what another tab of the browser has sent is in doubt here too', async () => {
+  it('asks about a change that another tab of the browser has sent', async () => {
     await storage.get('any');
     await keyValue.set('u1:sent notice|kovan', JSON.stringify(Date.now()));
-    const second = send({ once });
-    expect((await answer(false))[0]).toBe('上一次发布可能已受理');
+    const second = send({ repeatGuard: guard });
+    expect((await answerPrompt(false))[0]).toBe('上一次发布可能已受理');
     await second;
     await keyValue.remove('u1:sent notice|kovan');
-    await send({ once });
-    expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 1]);
+    await send({ repeatGuard: guard });
+    expect([isPromptOpen(), sandbox().sent(path).length]).toEqual([false, 1]);
   });
 
-  it('what was there before proves nothing', async () => {
+  it('does not mistake an older record for the one that was added', async () => {
     const rows = [{ id: 1, text: '好' }];
-    const added = addedTo(
+    const rowGuard = newRowGuard(
       async () => ({ data: [...rows] }),
       ({ text }) => text === '好',
     );
-    const row = { once: { ...once, of: 'row', ...added } };
-    sandbox().reply(path, offline);
+    const row = { repeatGuard: { ...guard, key: 'row', ...rowGuard } };
+    sandbox().reply(path, offlineError);
     await send(row);
-    expect([told(), goOn.mock.calls.length]).toEqual([unclear, 0]);
-    // A second try may be meant for another one.
+    expect([currentToast(), onResolved.mock.calls.length]).toEqual([unclearText, 0]);
+    // Add a matching record before the second attempt. It proves nothing, since this attempt may be meant to
+    // add another one.
     rows.push({ id: 2, text: '好' });
     const second = send(row);
     sandbox().reply(path, () => {
       rows.push({ id: 3, text: '好' });
     });
-    sandbox().lose(path);
-    expect((await answer(true))[0]).toBe('上一次发布可能已受理');
+    sandbox().loseReply(path);
+    expect((await answerPrompt(true))[0]).toBe('上一次发布可能已受理');
     await second;
-    expect([goOn.mock.calls, sandbox().sent(path).length]).toEqual([[[rows[2]]], 2]);
+    expect([onResolved.mock.calls, sandbox().sent(path).length]).toEqual([[[rows[2]]], 2]);
   });
 
-  it('what was there before is known also where that is told only after the request', async () => {
+  it('recognises the added record even if the list from before the change arrives late', async () => {
     const rows: { id: number }[] = [];
     const read = jest.fn(async () => ({ data: [...rows] }));
     read.mockImplementationOnce(() => delay(3100).then(() => ({ data: [] })));
@@ -328,45 +367,49 @@ describe('once', () => {
       rows.push({ id: 1 });
       await delay(500);
     });
-    sandbox().lose(path);
-    await send({ once: { ...once, of: 'late row', ...addedTo(read) } });
-    expect(goOn.mock.calls).toEqual([[rows[0]]]);
+    sandbox().loseReply(path);
+    await send({ repeatGuard: { ...guard, key: 'late row', ...newRowGuard(read) } });
+    expect(onResolved.mock.calls).toEqual([[rows[0]]]);
   });
 
-  it('a change that the servers turn out to have is done', async () => {
-    const found = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue({ data: 7 });
-    sandbox().reply(path, offline);
-    await send({ once: { ...once, found } });
-    expect([told(), goOn.mock.calls.length]).toEqual([unclear, 0]);
-    await send({ once: { ...once, found } });
-    expect([isAsked(), goOn.mock.calls, sandbox().sent(path).length]).toEqual([false, [[{ data: 7 }]], 1]);
+  it('treats a change as done if the servers turn out to have it', async () => {
+    const findChange = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue({ data: 7 });
+    sandbox().reply(path, offlineError);
+    await send({ repeatGuard: { ...guard, findExisting: findChange } });
+    expect([currentToast(), onResolved.mock.calls.length]).toEqual([unclearText, 0]);
+    await send({ repeatGuard: { ...guard, findExisting: findChange } });
+    expect([isPromptOpen(), onResolved.mock.calls, sandbox().sent(path).length]).toEqual([
+      false,
+      [[{ data: 7 }]],
+      1,
+    ]);
   });
 
-  it('a change that only the next screen would show is told to somebody who has left', async () => {
-    const release = sandbox().hold(path);
-    const running = send({ done: undefined, once: { ...once, of: 'left' } });
+  it('shows the success to a manager who has left, and asks before the change is repeated on the same screen', async () => {
+    const release = sandbox().holdReplies(path);
+    const running = send({ successText: undefined, repeatGuard: { ...guard, key: 'left' } });
     await settled();
     showScreen('second');
     release();
     await running;
-    expect(told()).toBe('发布成功');
+    expect(currentToast()).toBe('发布成功');
 
-    // What was typed still stands on the first screen.
+    // Go back to the first screen, which still shows what the manager has typed.
     showScreen('first');
-    const again = send({ once: { ...once, of: 'left' } });
-    expect((await answer(false))[0]).toBe('上一次发布已成功');
+    const again = send({ repeatGuard: { ...guard, key: 'left' } });
+    expect((await answerPrompt(false))[0]).toBe('上一次发布已成功');
     await again;
     showScreen('third');
-    await send({ once: { ...once, of: 'left' } });
-    expect([isAsked(), sandbox().sent(path).length]).toEqual([false, 2]);
+    await send({ repeatGuard: { ...guard, key: 'left' } });
+    expect([isPromptOpen(), sandbox().sent(path).length]).toEqual([false, 2]);
   });
 
   it.each([
-    ['what was told in another way is done', '', true],
-    ['what asks for a payment first is not', false, false],
-  ])('%s', async (of, done, asks) => {
-    const change = { done: () => done, once: { ...once, of } };
-    const release = sandbox().hold(path);
+    ['asks before repeating a change that succeeded without a toast', '', true],
+    ['does not ask if the reply said that a payment is required first', false, false],
+  ])('%s', async (label, done, isPromptExpected) => {
+    const change = { successText: () => done, repeatGuard: { ...guard, key: label } };
+    const release = sandbox().holdReplies(path);
     const running = send(change);
     await settled();
     showScreen('second');
@@ -375,18 +418,22 @@ describe('once', () => {
     showScreen('first');
     const again = send(change);
     await settled();
-    expect(isAsked()).toBe(asks);
+    expect(isPromptOpen()).toBe(isPromptExpected);
     alert.tapCancel();
     await again;
   });
 
-  it('while the servers are asked whether they have it, nothing is called broken', async () => {
-    const broken = () => {
+  it('hides the network error while checking whether the servers have the change', async () => {
+    const failOffline = () => {
       alert.toast('网络连接错误！', 'fail');
       return Promise.reject(new Failure('', { isNetWorkError: true }));
     };
-    const found = jest.fn(async () => ({ data: told() }));
-    await send({ send: broken, done: '', once: { ...once, of: 'asked', found } });
-    expect(goOn.mock.calls).toEqual([[{ data: undefined }]]);
+    const findWithToast = jest.fn(async () => ({ data: currentToast() }));
+    await send({
+      send: failOffline,
+      successText: '',
+      repeatGuard: { ...guard, key: 'asked', findExisting: findWithToast },
+    });
+    expect(onResolved.mock.calls).toEqual([[{ data: undefined }]]);
   });
 });

@@ -1,9 +1,9 @@
 import type { AlertConfig } from 'kovan-state/AlertBase';
 import { ServerMessage } from './ServerMessage';
 
-/** A dialog that the server describes in a refusal with the code 302. */
+/** A dialog that the server describes in a failed response with code 302. */
 export interface ServerDialog {
-  /** 0: one button, 1: two. */
+  /** 0: one button, 1: two buttons. */
   mode?: number;
   title?: string;
   content?: string;
@@ -14,7 +14,7 @@ export interface ServerDialog {
   content_css?: string;
   cancel_css?: string;
   ok_css?: string;
-  /** Handed back to whoever asked. */
+  /** Passed to the caller's `onPress`. */
   data?: any;
 }
 
@@ -25,11 +25,11 @@ export function serverDialogOf(reply: { code?: number; data?: any } | null | und
   return reply?.code === 302 && !isEmpty(reply.data) ? (reply.data as ServerDialog) : undefined;
 }
 
-/** Only what the server gave: the rest keeps the dialog's own texts and colours. */
-const given = <T extends object>(fields: T): Partial<T> =>
+/** Drops the fields that the server left empty, so that the dialog keeps its default texts and colours. */
+const nonEmpty = <T extends object>(fields: T): Partial<T> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<T>;
 
-/** Nothing when there is nothing to show. */
+/** Returns the dialog's configuration, or `undefined` if there is nothing to show. */
 export function configOf(
   dialog: ServerDialog,
   onPress?: (data: any) => unknown,
@@ -44,7 +44,7 @@ export function configOf(
     ) : (
       content
     ),
-    ...given({
+    ...nonEmpty({
       titleColor: dialog.title_css,
       contentColor: dialog.content_css,
       cancelTextColor: dialog.cancel_css,
@@ -54,13 +54,13 @@ export function configOf(
   if (mode === 1)
     return {
       ...shared,
-      ...given({ cancelText: dialog.cancel, confirmText: dialog.ok }),
+      ...nonEmpty({ cancelText: dialog.cancel, confirmText: dialog.ok }),
       callback: (close) => close(hasPress ? () => onPress(data) : undefined),
     };
   return {
     ...shared,
     isAlert: true,
-    ...given({ alertText: dialog.cancel || dialog.ok }),
+    ...nonEmpty({ alertText: dialog.cancel || dialog.ok }),
     callback(close) {
       close();
       if (hasPress && !isEmpty(data)) onPress(data);

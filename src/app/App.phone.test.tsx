@@ -5,17 +5,18 @@ import { setClock } from 'kovan-util/clock';
 import { DeviceEventEmitter, Platform } from 'react-native';
 import { control, fill, input, labelled, press, signIn, start, text } from '../../sandbox/phoneSteps';
 
-/** An iPhone has no back key. */
+/** Goes back with Android's back key, or with `button` on an iPhone, which has no such key. */
 const goBack = (button: () => ReturnType<typeof control>) =>
   Platform.OS === 'android' ? act(() => DeviceEventEmitter.emit('hardwareBackPress')) : press(button());
 
-test('from the first start over a booking to the sign-out', async () => {
+test('a manager can start the app for the first time, book a court and sign out', async () => {
   setClock('2026-05-13 12:00');
   const sandbox = start();
   await text('同意并继续');
   expect(sandbox.sent()).toEqual([]);
   await press(text(/^拒绝/));
-  // An iPhone doesn't end its app, Android only puts it away: whoever comes back has to find the question.
+  // Declining doesn't close the app on an iPhone, and only moves it to the background on Android. The terms
+  // have to be there when the manager returns.
   await press(text('同意并继续'));
 
   await signIn('13800000001');
@@ -31,7 +32,7 @@ test('from the first start over a booking to the sign-out', async () => {
   await press(text('储值卡'));
   await press(control('button', '确定'));
   await press(control('button', '提交'));
-  // It closes by itself once the order is placed.
+  // The form closes by itself once the order is placed.
   await waitFor(() => expect(screen.queryByLabelText('订场球友手机')).toBeNull());
   const [order] = sandbox.sent('bill/create-by-manager').slice(-1);
   expect(order!.params).toMatchObject({ mobile: '13910010001', card_id: '6001' });
@@ -58,14 +59,14 @@ test('from the first start over a booking to the sign-out', async () => {
 
 test.each([
   ['a title that the servers left empty', { title: null }],
-  ['something in its header that can’t be drawn', { rightBtnText: {}, rightBtnCallback() {} }],
+  ['a header that fails to render', { rightBtnText: {}, rightBtnCallback() {} }],
 ])('a page with %s opens, and can be left', async (_, params) => {
   start();
   if (!rootStore.boot.agreed) await press(text('同意并继续'));
   await input('请输入手机号码');
-  const said = jest.spyOn(console, 'error').mockReturnValue();
+  const errorLog = jest.spyOn(console, 'error').mockReturnValue();
   await act(() => rootStore.nav.navigatePure('Web', { url: 'https://example.com', ...params } as object));
   await press(control('button', '返回'));
   await input('请输入手机号码');
-  said.mockRestore();
+  errorLog.mockRestore();
 });

@@ -1,11 +1,11 @@
-import { Beneath } from 'kovan-component/overlay';
+import { ScreenLayer } from 'kovan-component/overlay';
 import { setSafeViewDefaults } from 'kovan-component/safeViewDefaults';
 import { ToastHost } from 'kovan-component/ToastHost';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { DialogHost } from '@/alert/DialogHost';
 import { addRoutes } from './addRoutes';
-import { Fitted } from './Fitted';
+import { FitToWindow } from './FitToWindow';
 import { start, stop } from './lifecycle';
 import { Navigator } from './Navigator';
 import { Root } from './Root';
@@ -27,15 +27,15 @@ export function App() {
   }, []);
   return (
     <Root style={fill}>
-      <Fitted>
+      <FitToWindow>
         <SafeAreaProvider>
-          <Beneath>
+          <ScreenLayer>
             <Navigator />
-          </Beneath>
+          </ScreenLayer>
           <DialogHost />
           <ToastHost />
         </SafeAreaProvider>
-      </Fitted>
+      </FitToWindow>
     </Root>
   );
 }

@@ -8,21 +8,24 @@ import { useEffect } from 'react';
 import { LoadingCover } from '@/components/screen/LoadingCover';
 import { askConsent } from './consent';
 
-/** The first screen: waits for the consent, then for the stored sign-in, and leaves for wherever that leads. */
+/**
+ * The first screen. Waits for the manager's consent, checks the stored sign-in, and opens the next screen
+ * accordingly.
+ */
 export const BootIndex = observer((props: ScreenProps<{ from: string }>) => {
   const { boot } = rootStore;
   globalThis.__navigation = props.navigation;
   const from = getParam(props, 'from');
-  const begins = boot.ready && boot.agreed && !from;
-  const asks = useIsFocused() && boot.ready && !boot.agreed;
+  const canStart = boot.ready && boot.agreed && !from;
+  const needsConsent = useIsFocused() && boot.ready && !boot.agreed;
 
   useEffect(() => {
-    if (asks) askConsent();
-  }, [asks]);
+    if (needsConsent) askConsent();
+  }, [needsConsent]);
 
   useEffect(() => {
-    if (begins) rootStore.auth.check().catch(() => rootStore.nav.replacePure('Login'));
-  }, [begins]);
+    if (canStart) rootStore.auth.check().catch(() => rootStore.nav.replacePure('Login'));
+  }, [canStart]);
 
   return (
     <LoadingCover

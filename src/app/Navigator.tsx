@@ -4,8 +4,8 @@ import {
   createStackNavigator,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
-import { lessMotion } from 'kovan-component/motion';
-import { fingerOutside } from 'kovan-component/SecondTap';
+import { recordSystemBack } from 'kovan-component/DoubleTapGuard';
+import { prefersReducedMotion } from 'kovan-component/motion';
 import { lazy } from 'kovan-state/lazy';
 import type { NavigationState, RootNavigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -17,31 +17,39 @@ import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
+import { HiddenWhenCovered } from '@/components/screen/HiddenWhenCovered';
 import { createNavigation } from '@/components/screen/header';
 import { PageBoundary } from '@/components/screen/PageBoundary';
-import { ScreenOnItsWay } from '@/components/screen/ScreenOnItsWay';
-import { WhileOnTop } from '@/components/screen/WhileOnTop';
-import { drawnRoutes } from './addRoutes';
+import { ScreenPlaceholder } from '@/components/screen/ScreenPlaceholder';
+import { renderedRoutes } from './addRoutes';
 import { linking } from './links';
 import { onNavigation } from './onNavigation';
-import { ownScreens } from './ownScreens';
+import { scopedRouter } from './scopedRouter';
 
 const Stack = createStackNavigator();
 
-const Pass = ({ children }: { children?: ReactNode }) => children;
+const PassThrough = ({ children }: { children?: ReactNode }) => children;
 
-/** Draws its children once the stores are there; a load that fails fails the screen, until 重试. */
-const after = (stage: StoreStage) =>
-  lazy(() => rootStore.boot.loadStores(stage).then(() => ({ default: Pass })), ScreenOnItsWay);
-const waiting = { none: Pass, home: after('home'), all: after('all') };
+/**
+ * Returns a component that renders its children once the stores of `stage` have loaded. If loading fails, the
+ * screen shows the error and a 重试 button.
+ */
+const waitForStores = (stage: StoreStage) =>
+  lazy(() => rootStore.boot.loadStores(stage).then(() => ({ default: PassThrough })), ScreenPlaceholder);
+const storeGates = { none: PassThrough, home: waitForStores('home'), all: waitForStores('all') };
 
-function WithStores({ stage, children }: { stage: keyof typeof waiting; children?: ReactNode }) {
+function WithStores({ stage, children }: { stage: keyof typeof storeGates; children?: ReactNode }) {
   const { boot } = rootStore;
-  const [Ready] = useState(() => (boot.stage === 'all' || boot.stage === stage ? Pass : waiting[stage]));
+  const [Ready] = useState(() =>
+    boot.stage === 'all' || boot.stage === stage ? PassThrough : storeGates[stage],
+  );
   return <Ready>{children}</Ready>;
 }
 
-/** Every screen gets a navigator that passes the entry check, and hands it to the `nav` store while it shows. */
+/**
+ * Wraps every screen, and gives it a navigator that checks whether the user may open a route. While the
+ * screen has the focus, the `nav` store uses the same navigator.
+ */
 function GuardedScreen({ navigation, route }: ScreenProps) {
   const { screen: Screen, stores = 'all' } = routeRegistry()[route.name!]!;
   const guarded = setNav(navigation, rootStore.nav);
@@ -51,19 +59,22 @@ function GuardedScreen({ navigation, route }: ScreenProps) {
     [navigation, guarded],
   );
   return (
-    <WhileOnTop takesFocus style={styles.flex}>
+    <HiddenWhenCovered takesFocus style={styles.flex}>
       <PageBoundary navigation={guarded}>
         <WithStores stage={stores}>
           <Screen navigation={guarded} route={route} />
         </WithStores>
       </PageBoundary>
-    </WhileOnTop>
+    </HiddenWhenCovered>
   );
 }
 
 const plainHeader = createNavigation();
 
-/** The navigator draws all screens: what one header throws would take the whole app with it. */
+/**
+ * Returns a screen's header options, or a plain header if they throw: the navigator renders all screens, so
+ * an error there would take down the whole app.
+ */
 function headerOf(
   { navigationOptions }: RouteEntry,
   screen: ScreenProps,
@@ -85,7 +96,7 @@ function optionsOf(entry: RouteEntry) {
       ...(seeThrough && { cardStyle: styles.flex }),
       ...headerOf(entry, screen),
       ...(slideUp && { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS }),
-      ...(lessMotion() && {
+      ...(prefersReducedMotion() && {
         cardStyleInterpolator: ({ current }) => ({ cardStyle: { opacity: current.progress } }),
       }),
     };
@@ -94,13 +105,13 @@ function optionsOf(entry: RouteEntry) {
 
 const Screens = observer(() => {
   const routes = routeRegistry();
-  useEffect(() => drawnRoutes.set(routes), [routes]);
+  useEffect(() => renderedRoutes.set(routes), [routes]);
   return (
     <Stack.Navigator
       initialRouteName={rootStore.boot.firstRoute}
-      screenOptions={look}
-      screenListeners={swipedBack}
-      UNSTABLE_router={ownScreens}
+      screenOptions={screenOptions}
+      screenListeners={screenListeners}
+      UNSTABLE_router={scopedRouter}
     >
       {Object.entries(routes).map(([name, entry]) => (
         <Stack.Screen key={name} name={name} component={GuardedScreen} options={optionsOf(entry)} />
@@ -109,16 +120,20 @@ const Screens = observer(() => {
   );
 });
 
-/** An iPhone's swipe from the edge. */
-const swipedBack = { gestureEnd: fingerOutside };
+/**
+ * Records each swipe back from the edge on an iPhone, so that the next tap is never taken for the second tap
+ * of a double tap.
+ */
+const screenListeners = { gestureEnd: recordSystemBack };
 
-const look: StackNavigationOptions = {
+const screenOptions: StackNavigationOptions = {
   presentation: 'transparentModal',
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   gestureDirection: 'horizontal',
-  // What can be scrolled sideways begins right behind it.
+  // Width of the strip along the screen's edge in which a swipe goes back. Horizontally scrolling content
+  // starts right next to it.
   gestureResponseDistance: 20,
-  // In a browser a screen would otherwise grow with its content, and nothing in it could scroll.
+  // Without `flex`, a screen in a browser would grow with its content, and nothing in it could scroll.
   cardStyle: { flex: 1, backgroundColor: colors.black },
 };
 
@@ -127,7 +142,7 @@ const noTitle = { enabled: false };
 const container = createNavigationContainerRef<any>();
 globalThis.__navigator = container as unknown as RootNavigator;
 
-const changed = () => onNavigation(container.getRootState() as NavigationState);
+const handleStateChange = () => onNavigation(container.getRootState() as NavigationState);
 
 export const Navigator = observer(
   () =>
@@ -136,8 +151,8 @@ export const Navigator = observer(
         ref={container}
         linking={linking}
         documentTitle={noTitle}
-        onReady={changed}
-        onStateChange={changed}
+        onReady={handleStateChange}
+        onStateChange={handleStateChange}
       >
         <Screens />
       </NavigationContainer>

@@ -2,17 +2,17 @@ import type { ComponentType } from 'react';
 import { LogBox, type ViewProps } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-// Screens are handed functions on purpose: nothing stores their parameters.
+// Ignore this warning: screens may take functions as parameters, because the parameters are never stored.
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
-/** Shows what stands in for a vendor's own view. No other build holds it. */
-const Over: ComponentType | undefined =
+/** Renders the simulated views of vendor SDKs. Only sandbox builds include it. */
+const SimulationOverlay: ComponentType | undefined =
   process.env.EXPO_PUBLIC_SANDBOX && require('kovan-platform/simulation/Over').Over;
 
-/** Gestures of the phone's navigators and lists need this around everything. */
+/** Wraps the whole app. On phones, the gestures of navigators and lists need this root view. */
 export const Root = ({ style, children }: ViewProps) => (
   <GestureHandlerRootView style={style}>
     {children}
-    {Over && <Over />}
+    {SimulationOverlay && <SimulationOverlay />}
   </GestureHandlerRootView>
 );

@@ -1,27 +1,34 @@
 import { colors } from 'kovan-style/colors';
 import { useEffect } from 'react';
 import { useWindowDimensions, View, type ViewProps } from 'react-native';
-import { hasOpenEdits } from '@/stores/openEdits';
-
-/** Inside the edge, where no box cuts it off. Inputs show the focus by their cursor and line. */
-const keyboardFocus = `:focus-visible { outline: 2px solid ${colors.blue}; outline-offset: -2px }`;
+import { hasUnsavedChanges } from '@/stores/unsavedChecks';
 
 /**
- * A reload and a closed tab lose what was typed, as the way back does. The browser asks in its own words. Older ones go
- * by the answer: they don't heed `preventDefault` here.
+ * Outline of the element that has the keyboard focus. Drawn inside the element's edge, where no parent clips
+ * it. Inputs have no outline: their cursor and underline show the focus.
  */
-const askToStay = () => hasOpenEdits() || undefined;
+const focusOutlineCss = `:focus-visible { outline: 2px solid ${colors.blue}; outline-offset: -2px }`;
 
-/** A browser has its own gestures; the phone's would double the first bundle. */
+/**
+ * Makes the browser ask for confirmation before unsaved edits are lost by reloading the page or closing the
+ * tab. The browser chooses the wording. Older browsers ignore `preventDefault` here, so return a value.
+ */
+const handleBeforeUnload = () => hasUnsavedChanges() || undefined;
+
+/**
+ * Wraps the whole app in a browser. Browsers handle gestures themselves, so this leaves out the phone's
+ * gesture library, which would double the size of the first bundle.
+ */
 export function Root({ style, children }: ViewProps) {
-  // A phone's browser lays its keyboard over the page. The app ends above it, and so does a bottom bar.
+  // A phone's browser draws its keyboard over the page. `maxHeight` keeps the app, with its bottom bars,
+  // above the keyboard.
   const { height } = useWindowDimensions();
   useEffect(() => {
-    window.onbeforeunload = askToStay;
+    window.onbeforeunload = handleBeforeUnload;
   }, []);
   return (
     <View role="main" style={[style, { maxHeight: height }]}>
-      <style>{keyboardFocus}</style>
+      <style>{focusOutlineCss}</style>
       {children}
     </View>
   );

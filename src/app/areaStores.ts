@@ -3,10 +3,10 @@ import { registerApplyStores } from '@/stores/apply';
 import { registerBookingStores } from '@/stores/booking';
 import { registerClubStores } from '@/stores/club';
 import { registerEquipmentStores } from '@/stores/equipment';
+import { registerExternalStores } from '@/stores/external';
 import { registerFeedbackStores } from '@/stores/feedback';
 import { registerFinanceStores } from '@/stores/finance';
 import { registerGuideStores } from '@/stores/guide';
-import { registerKeptStores } from '@/stores/kept';
 import { registerMemberStores } from '@/stores/members';
 import { registerOnlineStores } from '@/stores/online';
 import { registerBillStores } from '@/stores/orders';
@@ -18,7 +18,10 @@ import { registerStaffStores } from '@/stores/staff';
 import { registerTrainingStores } from '@/stores/training';
 import { registerVenueUpkeepStores } from '@/stores/venue/upkeep';
 
-/** What only the screens behind the home need; it loads once the home stands. A new store belongs here. */
+/**
+ * Registers the stores that neither the start screens nor the home screen need. They load once the home
+ * screen is visible. Add new stores here.
+ */
 export function registerAreaStores() {
   registerApplyStores();
   registerBillStores();
@@ -38,5 +41,5 @@ export function registerAreaStores() {
   registerTrainingStores();
   registerUpkeepStores();
   registerVenueUpkeepStores();
-  registerKeptStores();
+  registerExternalStores();
 }

@@ -1,12 +1,12 @@
 import { device } from 'kovan-platform/device';
 import { rootStore } from 'kovan-state/rootStore';
-import { settled, told } from '../../sandbox/testing';
+import { currentToast, settled } from '../../sandbox/testing';
 import { askConsent } from './consent';
 import { registerStartStores } from './startStores';
 
 registerStartStores();
 
-test('whoever refuses on an iPhone, where no app ends itself, is told why the question stays', async () => {
+test('on an iPhone, where apps cannot close themselves, declining explains why the consent dialog stays open', async () => {
   jest.replaceProperty(device, 'os', 'ios');
   const { alertOther } = rootStore;
   askConsent();
@@ -14,5 +14,5 @@ test('whoever refuses on an iPhone, where no app ends itself, is told why the qu
   expect(alertOther.config.cancelText).toBe('拒绝');
   alertOther.tapCancel();
   await settled();
-  expect([told(), alertOther.config.state]).toEqual(['同意后才能使用场馆管家', true]);
+  expect([currentToast(), alertOther.config.state]).toEqual(['同意后才能使用场馆管家', true]);
 });

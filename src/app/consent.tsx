@@ -33,12 +33,15 @@ function Terms({ onOpen }: { onOpen: () => void }) {
 }
 
 /**
- * Until the manager has agreed, the app sends nothing and goes no further. The first screen asks whenever it is in
- * front, so that every way back from the terms leads here again.
+ * Asks the manager to accept the terms. Until they are accepted, the app sends no requests, and opens no
+ * other screen except the terms themselves.
+ *
+ * The first screen calls this whenever it has the focus, so that the manager is asked again after reading the
+ * terms.
  */
 export function askConsent() {
   const { alertOther, boot } = rootStore;
-  // Nothing ends an iPhone's app but its user.
+  // On an iPhone, only the user can close an app.
   const canExit = device.os !== 'ios';
   alertOther.confirm({
     title: '用户协议和隐私政策',
@@ -54,7 +57,8 @@ export function askConsent() {
     cancelCallback() {
       if (canExit) device.exitApp();
       else toastInfo('同意后才能使用场馆管家');
-      // Only a browser ends the app. On a phone it goes on, and whoever comes back has to find the question.
+      // `exitApp` closes the app only in a browser. On a phone the app keeps running, so show the dialog
+      // again for when the manager returns.
       if (device.os !== 'web') askConsent();
     },
   });

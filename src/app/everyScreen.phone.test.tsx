@@ -2,51 +2,57 @@ import { format } from 'node:util';
 import { act, screen } from '@testing-library/react-native';
 import { rootStore } from 'kovan-state/rootStore';
 import { type RouteName, routeRegistry } from 'kovan-state/routes';
-import { clearText, toasts } from 'kovan-state/toast';
+import { clearTextToast, toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
-import { openings } from '../../sandbox/openings';
+import { screenParams } from '../../sandbox/openings';
 import { hasLoaded, isEmpty, press, signIn, start, strayTexts, text } from '../../sandbox/phoneSteps';
 
-/** Milliseconds after which a screen that still loads counts as one that always will. */
-const patience = 8000;
+/** How long a screen may load, in milliseconds, before the test counts it as loading forever. */
+const loadTimeout = 8000;
 
-/** Shows the house's own components, also those that say that they load. */
-const kit = 'Kit';
+/**
+ * The development page with all shared components. It is skipped, as some of them always show that they are
+ * loading.
+ */
+const componentPage = 'Kit';
 
-/** What the console was told: the first line says what, the next ones where in the house. */
+/** Errors from the console: the message, then where in the app's own code it happened. */
 const errors: string[] = [];
 
-function keepError(...said: unknown[]) {
-  const stack = said.map((one) => (one as Error)?.stack).find(Boolean);
-  const lines = (stack ?? format(...said)).split('\n').filter((line) => !line.includes('node_modules'));
+function recordError(...args: unknown[]) {
+  const stack = args.map((one) => (one as Error)?.stack).find(Boolean);
+  const lines = (stack ?? format(...args)).split('\n').filter((line) => !line.includes('node_modules'));
   errors.push(lines.slice(0, 4).join('\n'));
 }
 
-/** Opens it over the home and leaves again. Answers what was wrong, or nothing where this person can't get there. */
-async function faultsOf(name: RouteName) {
+/**
+ * Opens the screen on top of the home screen and closes it again. Resolves to a list of what was wrong, or to
+ * `undefined` if the signed-in user isn't allowed to open the screen.
+ */
+async function findFaults(name: RouteName) {
   const { nav, permission } = rootStore;
-  // The app's timers go on while it is asked for.
+  // Use `act`, since the app's timers keep running while the params load.
   const params = await act(
-    async () => permission.routeHasPermission(name) && (openings[name] ? await openings[name]() : {}),
+    async () => permission.routeHasPermission(name) && (screenParams[name] ? await screenParams[name]() : {}),
   );
   if (!params) return undefined;
   await act(async () => nav.navigate(name, params));
-  const isReady = await hasLoaded(patience);
-  const isBare = isEmpty();
+  const isReady = await hasLoaded(loadTimeout);
+  const wasEmpty = isEmpty();
   const stray = strayTexts(screen.toJSON());
-  const failed = screen.queryAllByText(/加载失败/).length
+  const failureText = screen.queryAllByText(/加载失败/).length
     ? '加载失败'
     : toasts.text?.kind === 'fail' && toasts.text.text;
   await act(async () => {
-    clearText();
+    clearTextToast();
     nav[nav.containRouter('HomeTab') ? 'navigatePure' : 'reset']('HomeTab');
   });
   return [
     ...errors.splice(0),
     ...stray.map((one) => `a text outside of a text component: ${one}`),
     ...(isReady ? [] : ['it loads for ever']),
-    ...(isBare ? ['it is empty'] : []),
-    ...(failed ? [`it says ${failed}`] : []),
+    ...(wasEmpty ? ['it is empty'] : []),
+    ...(failureText ? [`it says ${failureText}`] : []),
   ];
 }
 
@@ -55,7 +61,7 @@ test.each([
   { person: 'the manager of a WeChat venue', mobile: '13800000004', least: 270 },
   { person: 'staff', mobile: '13800000003', least: 200 },
 ])(
-  'every screen opens to $person',
+  'every screen opens for $person',
   async ({ person, mobile, venue, least }) => {
     setClock('2026-05-13 12:00');
     start();
@@ -64,20 +70,20 @@ test.each([
     await signIn(mobile);
     if (venue) await press(text(venue));
     await act(() => rootStore.boot.loadStores('all'));
-    jest.spyOn(console, 'error').mockImplementation(keepError);
+    jest.spyOn(console, 'error').mockImplementation(recordError);
 
-    const found: string[] = [];
-    let opened = 0;
+    const allFaults: string[] = [];
+    let openedCount = 0;
     for (const name of Object.keys(routeRegistry()) as RouteName[]) {
-      if (String(name) === kit) continue;
-      const faults = await faultsOf(name).catch((cause) => [format(cause)]);
-      if (faults) opened++;
-      for (const fault of faults ?? []) found.push(`${name}: ${fault}`);
+      if (String(name) === componentPage) continue;
+      const faults = await findFaults(name).catch((cause) => [format(cause)]);
+      if (faults) openedCount++;
+      for (const fault of faults ?? []) allFaults.push(`${name}: ${fault}`);
     }
     await act(() => rootStore.user.logout());
-    expect(found).toEqual([]);
-    // Else nobody got anywhere.
-    expect(opened).toBeGreaterThan(least);
+    expect(allFaults).toEqual([]);
+    // Otherwise the test would also pass if no screen could be opened.
+    expect(openedCount).toBeGreaterThan(least);
   },
   400_000,
 );

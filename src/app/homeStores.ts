@@ -10,8 +10,11 @@ import { registerVenueStores } from '@/stores/venue';
 
 export { workRoutes } from './workRoutes';
 
-/** What the way from the sign-in to the home needs, and the home itself. Everybody waits for these. */
-export function registerFirstStores() {
+/**
+ * Registers the stores needed from sign-in to the home screen, and by the home screen itself. Every user
+ * waits for them to load.
+ */
+export function registerHomeStageStores() {
   registerCommonStores();
   rootStore.addStore('init', new InitStore());
   registerDateStores();

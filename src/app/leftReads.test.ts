@@ -1,10 +1,10 @@
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { InvoiceFiles } from '@/pages/payments/invoice/InvoiceFiles';
-import { settled, showScreens, signedIn, useSandbox } from '../../sandbox/testing';
+import { settled, showScreens, signInAs, useSandbox } from '../../sandbox/testing';
 import { assembleStores } from './stores';
 
 const sandbox = useSandbox();
@@ -12,7 +12,7 @@ assembleStores();
 const { nav, updateMobile } = rootStore;
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   rootStore.stadium.setInfo({ id: 101 });
   showScreens('HomeTab', 'Former');
 });
@@ -20,23 +20,26 @@ beforeEach(() => {
 test.each<[string, () => Promise<unknown>]>([
   ['config/by-code', () => CompositeDialogs.tapContactCustomerService()],
   ['mobile-change-record/verify-ways', () => updateMobile.setMobileWithVerifyWays('13800000001', true)],
-])('whoever leaves while %s is under way is neither kept nor led elsewhere', async (path, begin) => {
-  const navigate = jest.spyOn(nav, 'navigate');
-  const release = sandbox().hold(path);
-  quietly(begin());
-  await settled();
-  expect(toasts.loading).not.toBeNull();
-  showScreens('HomeTab');
-  await settled();
-  expect(toasts.loading?.isBlocking).toBeFalsy();
-  release();
-  await settled();
-  expect([toasts.loading, navigate.mock.calls]).toEqual([null, []]);
-});
+])(
+  'leaving a screen during the request %s is possible at once, and its reply opens nothing',
+  async (path, startRequest) => {
+    const navigate = jest.spyOn(nav, 'navigate');
+    const release = sandbox().holdReplies(path);
+    ignoreFailure(startRequest());
+    await settled();
+    expect(toasts.loading).not.toBeNull();
+    showScreens('HomeTab');
+    await settled();
+    expect(toasts.loading?.isBlocking).toBeFalsy();
+    release();
+    await settled();
+    expect([toasts.loading, navigate.mock.calls]).toEqual([null, []]);
+  },
+);
 
-test('a PDF that goes up is there for whoever has looked at a message meanwhile', async () => {
+test('a PDF is still added if the user looked at another screen during the upload', async () => {
   simulation.answer('documents.pick', 'succeed', { uri: 'a.pdf', name: 'a.pdf', type: 'application/pdf' });
-  const release = sandbox().hold('cos/auth');
+  const release = sandbox().holdReplies('cos/auth');
   const invoice = new InvoiceFiles();
   const added = invoice.addPdf();
   await settled();

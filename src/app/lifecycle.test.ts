@@ -7,7 +7,7 @@ import { assembleStores } from './stores';
 
 assembleStores();
 
-test('whoever comes back to the app after a night sees the new day at once', () => {
+test('shows the new day at once when the manager returns to the app after a night', () => {
   let time = Date.parse('2026-05-13T22:00:00+08:00');
   setClock(() => time);
   start();
@@ -20,8 +20,11 @@ test('whoever comes back to the app after a night sees the new day at once', () 
   stop();
 });
 
-/** Starts the app. Answers what it reads from then on, and how it goes out of sight and comes back. */
-function begin() {
+/**
+ * Starts the app. Returns the names of the reloads from then on, and a function that sends the app to the
+ * background for some seconds.
+ */
+function startApp() {
   let time = Date.parse('2026-05-13T10:00:00+08:00');
   setClock(() => time);
   const called: string[] = [];
@@ -30,9 +33,9 @@ function begin() {
   jest.replaceProperty(rootStore, 'homeRefresh', homeRefresh as never);
   rootStore.boot.agreed = true;
   start();
-  const sight = jest.spyOn(document, 'visibilityState', 'get');
+  const visibility = jest.spyOn(document, 'visibilityState', 'get');
   const show = (state: 'visible' | 'hidden') => {
-    sight.mockReturnValue(state);
+    visibility.mockReturnValue(state);
     document.dispatchEvent(new Event('visibilitychange'));
   };
   const comeBackAfter = (seconds: number) => {
@@ -44,10 +47,10 @@ function begin() {
 }
 
 test.each([
-  ['a picture was chosen', 15, ['readHome']],
-  ['a customer was answered, and once more when the line is back', 30, ['readAll', 'readAll']],
-])('all that lies open is read again only when it may be old: %s', (_, seconds, expected) => {
-  const { called, comeBackAfter } = begin();
+  ['only the home screen after 15 seconds away, as when choosing a picture', 15, ['readHome']],
+  ['all open screens after 30 seconds away, and again when the network returns', 30, ['readAll', 'readAll']],
+])('returning to the app reloads %s', (_, seconds, expected) => {
+  const { called, comeBackAfter } = startApp();
   comeBackAfter(seconds);
   window.dispatchEvent(new Event('online'));
   window.dispatchEvent(new Event('online'));
@@ -55,9 +58,9 @@ test.each([
   expect(called).toEqual(expected);
 });
 
-test('a window that was only uncovered is read again when it is worked in', () => {
+test('a window that becomes visible without focus reloads again once it gets the focus', () => {
   jest.useFakeTimers({ doNotFake: ['Date'] });
-  const { called, comeBackAfter } = begin();
+  const { called, comeBackAfter } = startApp();
   jest.spyOn(document, 'hasFocus').mockReturnValue(false);
   comeBackAfter(60);
   jest.advanceTimersByTime(1000);

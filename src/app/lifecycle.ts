@@ -5,8 +5,8 @@ import { loadScreen } from 'kovan-state/routes';
 import { toastFail, toastInfo } from 'kovan-state/toast';
 import { enableActionLog, log } from 'kovan-util/actionLog';
 import { setToast } from 'kovan-util/api';
-import { followDay, now, today } from 'kovan-util/clock';
-import { Failure, quietly, setFaultHandler } from 'kovan-util/failure';
+import { checkForNewDay, now, today } from 'kovan-util/clock';
+import { Failure, ignoreFailure, setFaultHandler } from 'kovan-util/failure';
 import { refreshBus } from 'kovan-util/refreshBus';
 import { getClientIP } from 'kovan-util/requestParams';
 import { setValidatorToast } from 'kovan-util/validate';
@@ -14,95 +14,103 @@ import { reaction, when } from 'mobx';
 import { tokenStorage } from '@/stores/accounts/tokenStorage';
 import { timers } from '@/stores/core/timers';
 import { listenToPush } from '@/stores/messages/push/listen';
-import { ignoreFailures } from './unhandled';
+import { reportUnhandled } from './unhandled';
 
-let stops: (() => void)[] = [];
+let cleanups: (() => void)[] = [];
 
-const isWithin = (seconds: number, time: number) => Math.abs(now().valueOf() - time) < seconds * 1000;
+const isWithinSeconds = (seconds: number, time: number) => Math.abs(now().valueOf() - time) < seconds * 1000;
 
-/** What the log copies of an error by itself doesn't say where in the code it happened. */
-const placed = (cause: unknown) =>
+/** Converts an error to a record that includes its stack, which the log wouldn't copy by itself. */
+const withStack = (cause: unknown) =>
   cause instanceof Error ? { message: cause.message, stack: cause.stack } : cause;
 
-let leftAt = 0;
-/** When all that lies open was read again, until it was once more. */
-let readAt = 0;
+let backgroundedAt = 0;
+/**
+ * Time of the last reload after the app had been in the background, or 0 if the network has reconnected
+ * since.
+ */
+let lastReloadAt = 0;
 
-/** Runs once, when the app shows for the first time. */
+/** Starts the app. Runs once, when the app is first shown. */
 export async function start() {
   const { auth, boot, env, dev, user } = rootStore;
   device.setStatusBar({ barStyle: 'light-content', backgroundColor: '#1e1e1e' });
   setToast(toastFail);
   setFaultHandler((cause) => {
-    dev.add('fault', placed(cause));
+    dev.add('fault', withStack(cause));
     if (__DEV__) console.error(cause);
   });
   setValidatorToast(toastInfo);
-  stops = [
-    ignoreFailures((cause) => dev.add('unhandled', placed(cause))),
+  cleanups = [
+    reportUnhandled((cause) => dev.add('unhandled', withStack(cause))),
     device.onForeground(onForeground),
     device.onBackground(() => {
-      leftAt = now().valueOf();
+      backgroundedAt = now().valueOf();
     }),
     listenToPush(),
-    network.onReturn(() => {
+    network.onReconnect(() => {
       auth.resume();
-      // A phone that wakes up may find its network only then. It also tells of each change of the signal.
-      if (isWithin(60, readAt)) rootStore.homeRefresh?.refreshAfterPause();
-      readAt = 0;
+      // After waking up, the phone may only now be back online, so reload once more. The time limit is needed
+      // because this event also fires whenever the signal changes.
+      if (isWithinSeconds(60, lastReloadAt)) rootStore.homeRefresh?.refreshAfterPause();
+      lastReloadAt = 0;
     }),
     tokenStorage.onCleared(() => user.isLogin() && user.logout()),
     reaction(today, () => rootStore.init?.onRefreshDateTime()),
   ];
-  setTimeout(() => quietly(device.hideSplash()), 100);
-  const stored = [quietly(tokenStorage.getToken()), quietly(auth.restoreIsMaster())];
-  const [token] = await Promise.all([...stored, env.restore(), dev.restore()]);
+  setTimeout(() => ignoreFailure(device.hideSplash()), 100);
+  const storedSignIn = [ignoreFailure(tokenStorage.getToken()), ignoreFailure(auth.restoreIsMaster())];
+  const [token] = await Promise.all([...storedSignIn, env.restore(), dev.restore()]);
   await boot.load();
   boot.firstRoute = boot.agreed && token === null ? 'Login' : 'BootIndex';
   await when(() => boot.agreed);
   afterConsent();
 }
 
-/** From here on the app may talk to the servers. */
+/** Starts everything that needs the servers. The app may contact them only after the manager's consent. */
 function afterConsent() {
   enableActionLog();
-  // The home screen is there before the venue is.
-  const loadHome = () => quietly(rootStore.boot.loadStores().then(() => loadScreen('HomeTab')));
-  stops.push(when(() => rootStore.user.isLogin(), loadHome));
-  // Without a stored sign-in, not before the sign-in screen shows.
+  // Preloads the home screen, so that it is ready before the venue's data.
+  const loadHome = () => ignoreFailure(rootStore.boot.loadStores().then(() => loadScreen('HomeTab')));
+  cleanups.push(when(() => rootStore.user.isLogin(), loadHome));
+  // Without a stored sign-in, preload only after the sign-in screen has appeared.
   setTimeout(loadHome, 1000);
-  quietly(rootStore.wechat?.checkIsInstall());
-  setTimeout(() => quietly(checkBundle()), 1000);
-  setTimeout(() => quietly(rootStore.device.checkLatestUpdate(true)), 100);
-  quietly(getClientIP());
-  quietly(rootStore.config.loadBuildType());
+  ignoreFailure(rootStore.wechat?.checkIsInstall());
+  setTimeout(() => ignoreFailure(checkBundle()), 1000);
+  setTimeout(() => ignoreFailure(rootStore.device.checkLatestUpdate(true)), 100);
+  ignoreFailure(getClientIP());
+  ignoreFailure(rootStore.config.loadBuildType());
   setTimeout(() => log({ path: '打开App' }), 1000);
 }
 
-/** A newer version of the app's logic is used from the next start on. */
+/**
+ * Downloads a newer version of the app's JavaScript, if there is one. It takes effect the next time the app
+ * starts.
+ */
 async function checkBundle() {
   const { updates } = await import('kovan-platform/updates');
   await updates.checkBundle();
 }
 
 function onForeground() {
-  followDay();
+  checkForNewDay();
   const { boot, stadium, stadiumAIProject, homeRefresh } = rootStore;
   if (!boot.agreed) return;
   log({ notice_key: '用户唤醒App' });
   rootStore.auth.resume();
-  quietly(checkBundle());
-  quietly(stadium?.refreshWith());
+  ignoreFailure(checkBundle());
+  ignoreFailure(stadium?.refreshWith());
   stadiumAIProject?.refreshWith();
-  // A phone puts the app away for each picture, payment and call, too.
-  if (isWithin(20, leftAt)) return homeRefresh?.forceRefreshCurrent();
-  readAt = now().valueOf();
+  // Reload less after a short absence: taking a picture, paying and phone calls also send the app to the
+  // background.
+  if (isWithinSeconds(20, backgroundedAt)) return homeRefresh?.forceRefreshCurrent();
+  lastReloadAt = now().valueOf();
   homeRefresh?.refreshAfterPause();
 }
 
 export function stop() {
   const { alert, alertRepeat, alertOther, boot, homeTab, guide, guideInviteBusiness, umengPush } = rootStore;
-  // Where the next start begins is known only once it has read who is signed in.
+  // `start` sets `firstRoute` again once it has read the stored sign-in.
   boot.firstRoute = undefined;
   (globalThis as { __tapJoinCheckSuccessStatus?: boolean }).__tapJoinCheckSuccessStatus = undefined;
   for (const store of [alert, alertRepeat, alertOther]) store.hide();
@@ -120,6 +128,6 @@ export function stop() {
   }
   umengPush?.clearLastData();
   refreshBus.offAll();
-  timers.forget();
-  for (const end of stops) end();
+  timers.cancelAll();
+  for (const end of cleanups) end();
 }

@@ -1,85 +1,100 @@
 import type { LinkingOptions } from '@react-navigation/native';
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute, routeRegistry } from 'kovan-state/routes';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { isOnHostOf, urlConstants } from 'kovan-util/urls';
-import { atVenue, backAt, switched } from '@/stores/venue/switchVenue';
+import { restoreVenue, switchToVenue, waitForSwitch } from '@/stores/venue/switchVenue';
 
 interface Link {
   route: string;
   params: Record<string, string>;
-  /** The venue that was current there. */
+  /** Id of the venue that was current when the link was created. */
   at?: string;
 }
 
 let pending: Link | undefined;
 
-/** While one of these shows nobody has got to work with a venue yet, and a link waits. */
+/**
+ * Screens that are shown before the manager has entered a venue. Links open only after these screens have
+ * closed.
+ */
 export const startScreens = ['BootIndex', 'Login', 'SwitchRole', 'ServiceUnavailablePage'];
 
-/** No screen has shown yet, or the one that leads to the first. */
+/** Whether the app is still starting: no screen is shown yet, or only `BootIndex`. */
 export const isStarting = () => (rootStore.nav.topRoute?.name ?? 'BootIndex') === 'BootIndex';
 
-/** What a caller hands over by these names is a function; a link only has texts. */
-const functions =
-  /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reread)$/;
+/**
+ * Matches the names of parameters that are functions. These are dropped from links, which can only contain
+ * text.
+ */
+const callbackParams =
+  /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reloadRow)$/;
 
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^(?:stadium|\/)\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
   if (!route) return undefined;
-  // A link can't choose the permission that it is checked against.
+  // Drop `key`: it overrides the permission that the route requires, which a link must not be able to do.
   const { key: _, under, at, ...given } = Object.fromEntries(new URLSearchParams(query));
   if (under) return read(under);
-  const params = Object.fromEntries(Object.entries(given).filter(([name]) => !functions.test(name)));
+  const params = Object.fromEntries(Object.entries(given).filter(([name]) => !callbackParams.test(name)));
   if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
   return { route, params, at };
 }
 
-function lacksSubject(route: string, params: Record<string, unknown>) {
+function lacksRequiredParam(route: string, params: Record<string, unknown>) {
   const { needs } = routeRegistry()[route] ?? {};
   return needs !== undefined && ![needs].flat().some((name) => params[name]);
 }
 
-/** Opens what a link or a typed address asked for, as soon as the start-up has found its screen. */
+/**
+ * Opens the pending link or typed URL, once the app has started. Unless the route is public, the user must
+ * also have signed in and left the start screens.
+ */
 export async function openPendingLink() {
   const { boot, nav, user } = rootStore;
   if (!pending || isStarting()) return;
-  // Most routes come with the stores.
-  await quietly(boot.loadStores());
-  // The manager may be choosing another venue than the link's.
-  await switched();
+  // Load the stores first, because most routes are registered together with them.
+  await ignoreFailure(boot.loadStores());
+  // Wait for a venue switch in progress: the manager may be choosing a venue other than the link's.
+  await waitForSwitch();
   if (!pending) return;
   const { route, params, at } = pending;
   const entry = routeRegistry()[route];
   if (!entry?.public && (!user.isLogin() || startScreens.includes(nav.topRoute!.name))) return;
   pending = undefined;
   const { instead, step } = entry ?? {};
-  const isClosed = step || lacksSubject(route, params);
+  const isClosed = step || lacksRequiredParam(route, params);
   if (!hasRoute(route) || (isClosed && !instead)) return;
-  // It would hide what the link opens.
+  // Close the camera view, which would cover the screen that the link opens.
   rootStore.video?.closeView();
-  // What needs no sign-in belongs to no venue.
-  const isThere = () => (at ? backAt(at) : atVenue(params.stadium_id ?? params.stadiumId));
-  if (!entry?.public && !(await isThere())) return;
+  // Switches to the link's venue. Public routes skip this, because they belong to no venue.
+  const enterVenue = () => (at ? restoreVenue(at) : switchToVenue(params.stadium_id ?? params.stadiumId));
+  if (!entry?.public && !(await enterVenue())) return;
   const other = await instead?.();
   if (other) nav.navigate(other);
   else if (!isClosed) nav.navigate(route, params);
 }
 
-interface Opened {
+interface OpenRoute {
   name: string;
   params?: Record<string, unknown>;
 }
 
-/** Whoever has several venues chooses one at every start, perhaps another than that of the screen. */
-function withVenue({ name, params }: Opened): Opened {
+/**
+ * Adds the current venue's id to a route if the manager has several venues. They choose one at every start,
+ * so the URL has to say which venue the screen belongs to.
+ */
+function withVenue({ name, params }: OpenRoute): OpenRoute {
   const { stadium } = rootStore;
-  const isOfVenue = !routeRegistry()[name]?.public && stadium?.has_multi_stadium && stadium.info.id;
-  return isOfVenue ? { name, params: { ...params, at: stadium.info.id } } : { name, params };
+  const needsVenue = !routeRegistry()[name]?.public && stadium?.has_multi_stadium && stadium.info.id;
+  return needsVenue ? { name, params: { ...params, at: stadium.info.id } } : { name, params };
 }
 
-/** With its title and its subject as a query. Other parameters are functions, records and addresses with tokens. */
-function addressOf({ name, params = {} }: Opened) {
+/**
+ * Returns a route's URL path. The query contains only the parameters that are needed to open the screen
+ * again, never functions, records or URLs with tokens.
+ */
+function pathOf({ name, params = {} }: OpenRoute) {
   const { needs = [], address = [] } = routeRegistry()[name] ?? {};
   const names = ['title', 'at' in params ? ['at', 'stadiumId', 'stadium_id'] : [], needs, address].flat();
   const isKept = ([key, value]: [string, unknown]) =>
@@ -89,36 +104,42 @@ function addressOf({ name, params = {} }: Opened) {
   return `/${name}${kept.length ? `?${query}` : ''}`;
 }
 
-function opensAgain({ name, params = {} }: Opened) {
+function canReopen({ name, params = {} }: OpenRoute) {
   const { step, unkept } = routeRegistry()[name] ?? {};
-  return !(step || lacksSubject(name, params) || (unkept && params[unkept]));
+  return !(step || lacksRequiredParam(name, params) || (unkept && params[unkept]));
 }
 
-/** Links and typed addresses go through the same check as a tap, so the navigator never opens them itself. */
+/**
+ * Connects links and typed URLs to the navigator. The navigator never opens them itself: `openPendingLink`
+ * does, so that they pass the same permission check as a tap.
+ */
 export const linking: LinkingOptions<any> = {
-  // The navigator knows no prefix that ends within a word, as in "kovan://stadiumBillDetail": `read` takes "stadium" off.
+  // Links look like "kovan://stadiumBillDetail", but the navigator can't match a prefix that ends mid-word,
+  // so `read` strips the "stadium".
   prefixes: ['kovan://'],
   getStateFromPath(path) {
     const link = read(path);
     const { nav, stadium } = rootStore;
-    // On a running app that is the browser's history: no way back leads to another venue, or to that of a former person.
+    // Ignore a link to another venue while the app is running: it comes from the browser's history, which
+    // must not lead back to another venue or to a previous user's.
     const isOver = link?.at && nav?.topRoute && link.at !== String(stadium?.info.id);
     if (link && !isOver) pending = link;
-    // On a running app the link is opened at once; the state stays what it is.
+    // In a running app this opens the link at once. Returning `undefined` keeps the navigation state.
     setTimeout(openPendingLink);
     return undefined;
   },
   getPathFromState(state) {
-    const routes = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as Opened[];
+    const routes = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1) as OpenRoute[];
     const first = routes.find(({ name }) => !startScreens.includes(name));
     const open = routes.map((route) => (route === first ? route : withVenue(route)));
     const top = open.at(-1);
     if (!top) return '/';
-    // The first screen comes by itself.
-    if (open.length === 1 || opensAgain(top)) return addressOf(top);
-    // A reload leads to the screen from which it was opened.
-    const below = open.slice(1, -1).reverse().find(opensAgain);
-    if (!below && routeRegistry()[top.name]?.instead) return addressOf(top);
-    return `/${top.name}?${new URLSearchParams({ under: below ? addressOf(below) : '/' })}`;
+    // The first screen needs no check, as it opens by itself after a reload.
+    if (open.length === 1 || canReopen(top)) return pathOf(top);
+    // This screen can't be reopened by its URL. After a reload, the app therefore opens the nearest screen
+    // below it that can be.
+    const below = open.slice(1, -1).reverse().find(canReopen);
+    if (!below && routeRegistry()[top.name]?.instead) return pathOf(top);
+    return `/${top.name}?${new URLSearchParams({ under: below ? pathOf(below) : '/' })}`;
   },
 };

@@ -4,7 +4,10 @@ import { storage } from 'kovan-util/storage';
 import { control, hasLoaded, press, signIn, start, text } from '../../sandbox/phoneSteps';
 import { App } from './App';
 
-/** The phone deciphers what its secure store answers, which takes longer than to tell of a link. */
+/**
+ * Delays the secure store: on a phone it has to decrypt its values, which takes longer than reading the link
+ * that opened the app.
+ */
 jest.mock('expo-secure-store', () => {
   const store = jest.requireActual('expo-secure-store');
   const getItemAsync = async (key: string) => {
@@ -15,11 +18,11 @@ jest.mock('expo-secure-store', () => {
 });
 
 /**
- * Android makes the app's activity anew, in the same process, when the phone's font size, display size or language
- * changes, for those are not among its `configChanges`.
+ * Android recreates the app's activity in the same process when the phone's font size, display size or
+ * language changes, as these aren't among its `configChanges`.
  */
-test('whoever has signed in stays signed in when the phone draws the app anew', async () => {
-  // He has agreed at an earlier start, so this one begins with the sign-in screen.
+test('a manager stays signed in when the phone recreates the app', async () => {
+  // The manager has accepted the terms on an earlier start, so this one begins with the sign-in screen.
   await storage.set('userAgreeAndPrivacyAgree', true);
   start();
   await signIn('13800000001');

@@ -1,2 +1,2 @@
-/** On a phone the whole app is there from the start. */
-export const loadSharedFirst = () => {};
+/** Does nothing: on phones the whole app is loaded from the start. */
+export const loadSharedBundleFirst = () => {};

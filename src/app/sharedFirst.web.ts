@@ -1,30 +1,34 @@
 declare global {
-  /** The bundler's own: it loads a path once, and again after a failure. */
+  /** Provided by the bundler. Loads each path once, but tries again after a failure. */
   var __loadBundleAsync: ((path: string) => Promise<void>) | undefined;
 }
 
-function fetchAhead(path: string) {
+function preload(path: string) {
   const link = { rel: 'preload', as: 'script', href: path };
   document.head.append(Object.assign(document.createElement('link'), link));
 }
 
 /**
- * What the parts of the app share is a bundle of its own, which the page names. It is fetched as soon as the first
- * bundle has come, and not beside it: the sign-in screen does without.
+ * URL of the shared bundle, which holds the code that the app's other bundles have in common. The page's HTML
+ * contains this URL. The bundle is preloaded after the first one rather than with it, as the sign-in screen
+ * doesn't need it.
  */
-const shared = globalThis.document?.body.dataset.shared;
-if (shared) fetchAhead(shared);
+const sharedUrl = globalThis.document?.body.dataset.shared;
+if (sharedUrl) preload(sharedUrl);
 
-/** No part can run without it. As with requests, one that a weak line drops is asked for again before it fails. */
-export function loadSharedFirst() {
-  const loadOnce = globalThis.__loadBundleAsync;
-  if (!loadOnce || !shared) return;
-  const load = (path: string) => loadOnce(path).catch(() => loadOnce(path));
-  let isThere = false;
+/**
+ * Makes the bundler load the shared bundle before any other, because none can run without it. If a bundle
+ * fails to load, it is requested once more, in case the connection is weak.
+ */
+export function loadSharedBundleFirst() {
+  const loadBundle = globalThis.__loadBundleAsync;
+  if (!loadBundle || !sharedUrl) return;
+  const load = (path: string) => loadBundle(path).catch(() => loadBundle(path));
+  let isSharedLoaded = false;
   globalThis.__loadBundleAsync = async (path) => {
-    if (!isThere) fetchAhead(path);
-    await load(shared);
-    isThere = true;
+    if (!isSharedLoaded) preload(path);
+    await load(sharedUrl);
+    isSharedLoaded = true;
     await load(path);
   };
 }

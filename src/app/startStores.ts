@@ -4,14 +4,20 @@ import { registerAlerts } from '@/alert';
 import { registerAccountStores } from '@/stores/accounts';
 import { registerBaseStores, registerCoreStores } from '@/stores/core';
 import { addRoutes } from './addRoutes';
-import { loadSharedFirst } from './sharedFirst';
+import { loadSharedBundleFirst } from './sharedFirst';
 
-/** Stores change their fields wherever an answer arrives; there is one thread and no need for ceremony. */
+/**
+ * Allows changing store fields outside MobX actions, as many places do when a reply arrives. This is safe
+ * because JavaScript runs in a single thread.
+ */
 configure({ enforceActions: 'never' });
 
-/** What the app needs until somebody is signed in. Every store is made once and lives as long as the app. */
+/**
+ * Registers the stores needed until sign-in, and defines how the others are loaded. Every store is created
+ * once and lives as long as the app.
+ */
 export function registerStartStores() {
-  loadSharedFirst();
+  loadSharedBundleFirst();
   registerBaseStores();
   registerAlerts();
   registerCoreStores();
@@ -21,8 +27,8 @@ export function registerStartStores() {
   );
   rootStore.boot.setStoreLoader({
     async home() {
-      const { registerFirstStores, workRoutes } = await import('./homeStores');
-      registerFirstStores();
+      const { registerHomeStageStores, workRoutes } = await import('./homeStores');
+      registerHomeStageStores();
       await addRoutes(workRoutes);
     },
     all: async () => (await import('./areaStores')).registerAreaStores(),

@@ -1,12 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { registerAreaStores } from './areaStores';
-import { registerFirstStores } from './homeStores';
+import { registerHomeStageStores } from './homeStores';
 import { registerStartStores } from './startStores';
 
-/** All stores at once. The app itself loads them in stages. */
+/** Registers all stores at once, for tests. The app itself loads them in stages. */
 export function assembleStores() {
   registerStartStores();
-  registerFirstStores();
+  registerHomeStageStores();
   registerAreaStores();
   rootStore.boot.setStoreLoader({});
 }

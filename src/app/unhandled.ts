@@ -8,18 +8,25 @@ interface Engine {
   }): void;
 }
 
-/** Failures that nobody waits for have been shown already; anything else is reported. */
-export function ignoreFailures(report: (cause: unknown) => void): () => void {
-  const tell = (cause: unknown) => cause instanceof Failure || report(cause);
+/**
+ * Reports uncaught errors and unhandled rejections to `report`. Ignores every `Failure`, as the user has
+ * already seen it.
+ */
+export function reportUnhandled(report: (cause: unknown) => void): () => void {
+  const reportUnlessFailure = (cause: unknown) => cause instanceof Failure || report(cause);
   const engine = (globalThis as { HermesInternal?: Engine }).HermesInternal;
-  engine?.enablePromiseRejectionTracker?.({ allRejections: true, onUnhandled: (_, cause) => tell(cause) });
-
-  // Over an error in a tap or a timer React Native ends the app, where a browser goes on. One that lets nobody in has to
-  // be seen; what can't be drawn doesn't come by here, and always ends it.
-  const handle = ErrorUtils.getGlobalHandler();
-  ErrorUtils.setGlobalHandler((cause, isFatal) => {
-    tell(cause);
-    handle(cause, isFatal && (__DEV__ || isStarting()));
+  engine?.enablePromiseRejectionTracker?.({
+    allRejections: true,
+    onUnhandled: (_, cause) => reportUnlessFailure(cause),
   });
-  return () => ErrorUtils.setGlobalHandler(handle);
+
+  // After an uncaught error in a tap handler or a timer, React Native terminates the app, whereas a browser
+  // carries on. Treat such an error as fatal only in development and at startup, where it may keep the user
+  // out and has to be noticed. Errors while rendering don't pass through here and always terminate the app.
+  const defaultHandler = ErrorUtils.getGlobalHandler();
+  ErrorUtils.setGlobalHandler((cause, isFatal) => {
+    reportUnlessFailure(cause);
+    defaultHandler(cause, isFatal && (__DEV__ || isStarting()));
+  });
+  return () => ErrorUtils.setGlobalHandler(defaultHandler);
 }

@@ -1,13 +1,16 @@
 import { Failure } from 'kovan-util/failure';
 
-/** Failures that nobody waits for have been shown already; anything else is reported. */
-export function ignoreFailures(report: (cause: unknown) => void): () => void {
+/**
+ * Reports uncaught errors and unhandled rejections to `report`. Ignores every `Failure`, as the user has
+ * already seen it.
+ */
+export function reportUnhandled(report: (cause: unknown) => void): () => void {
   const stop = new AbortController();
-  const hear = (event: PromiseRejectionEvent) => {
+  const handleRejection = (event: PromiseRejectionEvent) => {
     if (event.reason instanceof Failure) event.preventDefault();
     else report(event.reason);
   };
-  window.addEventListener('unhandledrejection', hear, stop);
+  window.addEventListener('unhandledrejection', handleRejection, stop);
   window.addEventListener('error', ({ error }) => error && report(error), stop);
   return () => stop.abort();
 }

@@ -1,4 +1,4 @@
-import type { RouteMap, TakenBy } from 'kovan-state/routes';
+import type { ParamsByRoute, RouteMap } from 'kovan-state/routes';
 import { page } from '@/components/screen/page';
 import { aboutRoutes } from '@/pages/accounts/about/routes';
 import { faceRoutes } from '@/pages/accounts/face/routes';
@@ -44,8 +44,8 @@ import { videoRoutes } from '@/pages/video/routes';
 import { playerImportRoutes } from '@/pages/walkthrough/routes';
 import type { startRoutes } from './startRoutes';
 
-/** The maps of all areas in one table; a later map replaces an earlier entry of the same name. */
-const all = {
+/** The routes of all areas. If a name occurs twice, the later entry wins. */
+const areaRoutes = {
   ...loginRoutes,
   ...aboutRoutes,
   ...agreementRoutes,
@@ -92,9 +92,10 @@ const all = {
 };
 
 declare module 'kovan-state/routes' {
-  interface Screens extends TakenBy<typeof startRoutes>, TakenBy<typeof all> {}
+  interface Screens extends ParamsByRoute<typeof startRoutes>, ParamsByRoute<typeof areaRoutes> {}
 }
 
-export const workRoutes: RouteMap = all;
+/** The routes that are registered together with the home screen's stores. */
+export const workRoutes: RouteMap = areaRoutes;
 
 if (__DEV__) workRoutes.Kit = page(() => import('@/pages/dev/KitPage'), '', { public: true });

@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { readable, useInk } from 'kovan-component/ground';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import { Skeleton } from 'kovan-component/Skeleton';
 import { Text, type TextProps } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
@@ -7,37 +7,40 @@ import { getSize } from 'kovan-style/style';
 import { toYuanWithFen, yuanParts } from 'kovan-util/money';
 import type { ViewStyle } from 'react-native';
 
-/** Nothing: not known yet, and a grey bar stands in its place. Where an answer means 0 by it, say 0. */
-type Known = number | string | null | undefined;
+/**
+ * A figure that may still be loading: `undefined` and null show a grey placeholder. If a missing value means
+ * 0, pass 0.
+ */
+type FigureValue = number | string | null | undefined;
 
 interface FigureProps extends Omit<TextProps, 'children'> {
-  value: Known;
-  /** Smaller digits behind the value. */
+  value: FigureValue;
+  /** Digits after the value, in a smaller size. */
   decimals?: string;
-  /** 88 for the figure that matters, else 64, 48 or 36. */
+  /** Font size: 88 for the main figure, otherwise 64, 48 or 36. */
   size?: number;
   fenSize?: number;
   unit?: string;
   unitSize?: number;
   unitColor?: Color;
-  /** As many large digits have room; a longer figure is drawn smaller, never cut. */
+  /** Number of large digits that fit. A longer figure is drawn smaller, never cut off. */
   room?: number;
 }
 
-const digits = 'DINCondensed-Bold';
+const digitFont = 'DINCondensed-Bold';
 
-/** A count in the figures' font, with its unit small behind it. */
+/** A number in the digit font, followed by its unit in smaller type. */
 export function Figure({ value, decimals = '', size = 48, unit, ...props }: FigureProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const {
-    color = ink.text,
+    color = palette.text,
     fenSize = Math.max(Math.min(28, size), size / 2),
     unitSize = Math.min(28, size),
-    unitColor = ink.text2,
+    unitColor = palette.text2,
     room = 7,
     ...text
   } = props;
-  // The same with and without a value, so that nothing jumps when it comes.
+  // Keep the same height with and without a value, so that nothing moves when the value arrives.
   const height = Math.round(size * 1.2);
   if (value === undefined || value === null) {
     return (
@@ -47,33 +50,36 @@ export function Figure({ value, decimals = '', size = 48, unit, ...props }: Figu
     );
   }
   const scale = Math.min(1, room / (String(value).length + (decimals.length * fenSize) / size));
-  // A browser would add to the line for the smaller letters in it.
+  // Fixes the height: in a browser, the smaller type would otherwise make the line taller.
   const style = [{ height: getSize(height) }, text.style];
   return (
     <Text
       numberOfLines={1}
       size={size * scale}
       lineHeight={height}
-      color={readable(color, ink)}
+      color={readableColor(color, palette)}
       {...text}
       style={style}
     >
-      <Text family={digits}>{value}</Text>
-      <Text size={fenSize * scale} family={digits}>
+      <Text family={digitFont}>{value}</Text>
+      <Text size={fenSize * scale} family={digitFont}>
         {decimals}
       </Text>
-      {unit ? <Text size={unitSize} color={readable(unitColor, ink)}>{` ${unit}`}</Text> : null}
+      {unit ? <Text size={unitSize} color={readableColor(unitColor, palette)}>{` ${unit}`}</Text> : null}
     </Text>
   );
 }
 
 interface AmountProps extends Omit<FigureProps, 'value' | 'decimals'> {
-  fen?: Known;
+  fen?: FigureValue;
   /** Leaves out ".00". */
   short?: boolean;
 }
 
-/** An amount as a headline: the yuan large, the fen at half the size, as long as they can be read. */
+/**
+ * An amount of money in headline size. The digits for the fen are half as large as those for the yuan, but
+ * never too small to read.
+ */
 export function Amount({ fen, short, ...props }: AmountProps) {
   const [yuan, decimals] = yuanParts(fen);
   return (
@@ -88,7 +94,7 @@ export function Amount({ fen, short, ...props }: AmountProps) {
   );
 }
 
-/** An amount in a row: "¥280.00", or "-¥84.00" for what is taken off. */
+/** An amount in a row: "¥280.00", or "-¥84.00" with `minus`. */
 export const Price = ({
   fen,
   minus,
@@ -102,7 +108,10 @@ export const Price = ({
   />
 );
 
-/** Reads the numbers of a record: none while it is unknown, and 0 for what an answer leaves out. */
+/**
+ * Returns a function that reads a numeric field of `record` by name. That function returns `undefined` until
+ * the record has loaded, and 0 if the server left the field out.
+ */
 export const numbersOf =
   <Name extends string>(record?: Partial<Record<Name, number>>) =>
   (name: Name) =>

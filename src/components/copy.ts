@@ -1,8 +1,8 @@
 import { clipboard } from 'kovan-platform/clipboard';
 import { toastFail, toastInfo, toastSuccess } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 
-async function copied(text: string) {
+async function tryCopy(text: string) {
   try {
     await clipboard.copy(text);
     return true;
@@ -13,11 +13,11 @@ async function copied(text: string) {
 }
 
 export async function copyNumber(value: string | number = '') {
-  if (await copied(String(value))) toastSuccess('复制成功');
+  if (await tryCopy(String(value))) toastSuccess('复制成功');
 }
 
-/** Says so only when the clipboard really holds the value. */
+/** Copies `value`. Shows a confirmation only if the clipboard really contains the value. */
 export async function onCopy(value: string | number = '') {
   const text = String(value);
-  if ((await copied(text)) && (await quietly(clipboard.read())) === text) toastInfo('已复制到粘贴板~');
+  if ((await tryCopy(text)) && (await ignoreFailure(clipboard.read())) === text) toastInfo('已复制到粘贴板~');
 }

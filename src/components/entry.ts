@@ -1,37 +1,47 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
-import type { PlainRoute, RouteName, Way } from 'kovan-state/routes';
+import type { RouteLink, RouteName, RouteWithoutParams } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { notOnDemoText } from '@/stores/venue/demo';
-import { takeOver } from '@/stores/venue/switchVenue';
+import { switchInPlace } from '@/stores/venue/switchVenue';
 
-/** What a tap on the home screens does. The steps run in this order; a refusal ends them. */
-interface Steps {
-  /** Labels for the action log, also when the tap is refused. */
+/**
+ * What a tap on an entry does, in this order. If the venue doesn't allow the tap, the remaining steps are
+ * skipped.
+ */
+interface TapSteps {
+  /** Labels for the action log. Logged even if the tap is blocked. */
   path?: string[];
-  /** A demo venue shows it and doesn't let it act. */
+  /** At a demo venue, a tap only shows a toast. */
   notOnDemo?: boolean;
-  /** Some venues have it only after the upgrade to an AI venue; a number is a level of that lock. */
+  /**
+   * Blocks the tap, and shows why, if the feature is reserved for AI venues. With a number, this applies only
+   * to venues whose lock has that level.
+   */
   needsAI?: boolean | number;
   act?: () => unknown;
   open?: (to: RouteName) => unknown;
 }
 
-/** Takes over the way to the screen `to`, with its permission check and what it is given. */
-interface OwnWay {
+/**
+ * An entry that calls `open` instead of opening the screen `to` itself. `open` is then responsible for the
+ * permission check and the parameters.
+ */
+interface CustomNavigation {
   to?: RouteName;
   params?: undefined;
   open: (to: RouteName) => unknown;
 }
 
-/** The screen `to` opens after the permission check. */
-export type Entry = Steps & (Way | { to?: PlainRoute; params?: undefined } | OwnWay);
+/** An entry on a home screen. Opens the screen `to` after the permission check. */
+export type Entry = TapSteps &
+  (RouteLink | { to?: RouteWithoutParams; params?: undefined } | CustomNavigation);
 
 const isLocked = (level: boolean | number) =>
   rootStore.stadium.hasLimitAI(typeof level === 'number' ? level : undefined);
 
-export function enter({ path, notOnDemo, needsAI, act, to, params, open }: Entry) {
+export function openEntry({ path, notOnDemo, needsAI, act, to, params, open }: Entry) {
   if (path) log({ path });
   if (notOnDemo && rootStore.stadium.is_demo_stadium) return toastInfo(notOnDemoText);
   if (needsAI && isLocked(needsAI)) return;
@@ -41,7 +51,10 @@ export function enter({ path, notOnDemo, needsAI, act, to, params, open }: Entry
   else rootStore.nav.navigate(to, params);
 }
 
-/** What opens from a home or its drawer is at that venue, where another one may be current. */
-export async function enterAt(venue: VenueRecord | undefined, entry: Entry) {
-  if (!(entry.to && venue) || (await takeOver(venue))) enter(entry);
+/**
+ * Like `openEntry`, but if the entry opens a screen, switches to `venue` first. This is needed because a home
+ * screen may belong to a venue other than the current one.
+ */
+export async function openEntryAt(venue: VenueRecord | undefined, entry: Entry) {
+  if (!(entry.to && venue) || (await switchInPlace(venue))) openEntry(entry);
 }

@@ -1,13 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setTransport } from 'kovan-util/api';
 import { EQUIPMENT_COMMON_LIGHT } from 'kovan-util/constants';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { papersService } from '@/stores/venue/papersService';
 import { memberCards } from '../../sandbox/data/members';
-import { showScreens, signedIn, useSandbox } from '../../sandbox/testing';
+import { showScreens, signInAs, useSandbox } from '../../sandbox/testing';
 import { OpenTimes } from './equipment/doors/OpenTimes';
 import { LightTimers, timerTypes } from './equipment/lights/LightTimers';
 import { TimerDraft } from './equipment/lights/TimerDraft';
@@ -19,20 +19,23 @@ const sandbox = useSandbox();
 assembleStores();
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   rootStore.stadium.setInfo({ id: 101 });
   jest.spyOn(rootStore.alert, 'confirm').mockResolvedValue(true);
   showScreens('form');
 });
 
-/** Whether leaving the form asks, before its save and after it. A message is tapped before the answer. */
-async function asks(form: { isChanged: boolean }, save: () => Promise<unknown>) {
+/**
+ * Saves the form while another screen opens on top of it, before the response arrives. Returns whether the
+ * form had unsaved changes before and after the save.
+ */
+async function changedAroundSave(form: { isChanged: boolean }, save: () => Promise<unknown>) {
   const before = form.isChanged;
   setTransport((input, init) => {
     if (new Request(input, init).method === 'POST') showScreens('form', 'BillDetail');
     return sandbox().fetch(input, init);
   });
-  await quietly(save());
+  await ignoreFailure(save());
   return [before, form.isChanged];
 }
 
@@ -42,15 +45,15 @@ test.each<[string, () => Promise<boolean[]>]>([
     () => {
       const form = new WorkRecordForm();
       form.setAttr('end_time')('2026-05-13 11:30');
-      return asks(form, () => form.save('', 1));
+      return changedAroundSave(form, () => form.save('', 1));
     },
   ],
   [
-    'a new kind of card',
+    'a new card type',
     () => {
       const card = new VipCardRule({ card_name: '周年卡', card_type: 1, face_value: 500, sale_price: 450 });
       card.setAttr('valid_month')(12);
-      return asks(card, () => rootStore.stadiumVipSetting.postAddVipCard(card));
+      return changedAroundSave(card, () => rootStore.stadiumVipSetting.postAddVipCard(card));
     },
   ],
   [
@@ -58,7 +61,7 @@ test.each<[string, () => Promise<boolean[]>]>([
     async () => {
       await rootStore.equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT);
       const draft = Object.assign(new TimerDraft(), { weeks: [1], end_time: { hour: 9, minute: 0 } });
-      return asks(draft, () => new LightTimers(10_161, timerTypes.off).submit(draft));
+      return changedAroundSave(draft, () => new LightTimers(10_161, timerTypes.off).submit(draft));
     },
   ],
   [
@@ -66,15 +69,15 @@ test.each<[string, () => Promise<boolean[]>]>([
     async () => {
       const photos = new Photos((await papersService.getPhotoCheck(101)).data);
       photos.setLogo('/front.webp');
-      return asks(photos, photos.submit);
+      return changedAroundSave(photos, photos.submit);
     },
   ],
   [
-    'the times of the gate',
+    'the hours when the gate is kept open',
     async () => {
       const form = await OpenTimes.open();
       form.setAttr('start')('09:30');
-      return asks(form, form.save);
+      return changedAroundSave(form, form.save);
     },
   ],
   [
@@ -83,9 +86,12 @@ test.each<[string, () => Promise<boolean[]>]>([
       const card = structuredClone(memberCards(sandbox().world).find(({ id }) => id === 6001)!);
       const form = new CardRights(card as MemberCard, { id: 1, user_id: card.user_id });
       form.setAttr('remark')('老客户');
-      return asks(form, form.save);
+      return changedAroundSave(form, form.save);
     },
   ],
-])('%s: what was saved behind a message is no loss', async (_, saveBehind) => {
-  expect(await saveBehind()).toEqual([true, false]);
-});
+])(
+  '%s: a save that finishes while another screen is on top leaves no unsaved changes',
+  async (_, saveAndCompare) => {
+    expect(await saveAndCompare()).toEqual([true, false]);
+  },
+);

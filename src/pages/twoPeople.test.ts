@@ -4,17 +4,17 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { setTransport } from 'kovan-util/api';
 import { EQUIPMENT_OPEN_LAMP } from 'kovan-util/constants';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
-import { readUser } from '@/stores/accounts/profile';
+import { reloadUserOrThrow } from '@/stores/accounts/profile';
 import type { UserRecord } from '@/stores/accounts/types';
 import { ApplyController } from '@/stores/apply/applyController';
 import type { EnterManageInfo } from '@/stores/apply/applyService';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { type BlockBookingRecord, blockService } from '@/stores/booking/blockService';
-import { textsOf } from '@/stores/club/clubInfoManagerController';
+import { clubTextsOf } from '@/stores/club/clubInfoManagerController';
 import { authUserService } from '@/stores/equipment/authUserService';
 import { memberService } from '@/stores/members/memberService';
 import { StadiumVipSettingStore } from '@/stores/members/stadiumVipSetting';
@@ -26,7 +26,7 @@ import { traineeService } from '@/stores/training/traineeService';
 import type { PriceItem } from '@/stores/venue/business/types';
 import { papersService } from '@/stores/venue/papersService';
 import { memberCards } from '../../sandbox/data/members';
-import { settled, signedIn, useSandbox } from '../../sandbox/testing';
+import { settled, signInAs, useSandbox } from '../../sandbox/testing';
 import { saveProfile } from './accounts/settings/saveProfile';
 import { BlockEditor } from './booking/block/BlockEditor';
 import { BlockSaving } from './booking/block/BlockSaving';
@@ -42,8 +42,8 @@ import { readTypes, ServiceSettings } from './restringing/ServiceSettings';
 import { StaffForm } from './staff/StaffForm';
 import { CourseForm } from './training/courses/CourseForm';
 import { GroupMemberForm } from './training/members/GroupMemberForm';
-import { readVenue } from './venue/manage/changeVenue';
-import { managerCard, saveManagerCard } from './venue/manage/saveManagerCard';
+import { managerProfile, saveManagerProfile } from './venue/manage/saveManagerProfile';
+import { reloadVenue } from './venue/manage/saveVenue';
 import { announcement, publishText, trainingNotice } from './venue/manage/venueTexts';
 import { Description } from './venue/papers/Description';
 import { Photos } from './venue/papers/Photos';
@@ -53,7 +53,7 @@ assembleStores();
 const confirm = jest.spyOn(rootStore.alert, 'confirm');
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   rootStore.stadium.setInfo({ id: 101 });
   confirm.mockReset().mockResolvedValue(true);
 });
@@ -61,19 +61,19 @@ beforeEach(() => {
 interface Case<Form, Row> {
   read: () => Promise<Row>;
   form: (row: Row) => Form | Promise<Form>;
-  his: (form: Form) => unknown;
-  mine: (form: Form) => unknown;
+  firstEdit: (form: Form) => unknown;
+  secondEdit: (form: Form) => unknown;
   save: (form: Form) => Promise<unknown>;
-  /** What the servers have when both have saved. */
+  /** The record on the servers after both have saved. */
   both: object;
-  /** Puts back or corrects what he has typed. */
+  /** Undoes or corrects the edit that `firstEdit` has made. */
   right: (form: Form, row: Row) => unknown;
-  /** What the servers have then; without it, the record as it was. */
-  righted?: object;
+  /** The record on the servers once the edit of `right` is saved. Defaults to the original record. */
+  corrected?: object;
 }
 
-/** What becomes of a POST: it reaches the servers or not, and nobody hears of it. */
-const breakLine = (arrives: boolean) =>
+/** Makes every POST request fail. With `arrives`, the servers still receive it. */
+const breakConnection = (arrives: boolean) =>
   setTransport(async (input, init) => {
     const { method } = new Request(input, init);
     if (method === 'GET' || arrives) {
@@ -83,52 +83,61 @@ const breakLine = (arrives: boolean) =>
     throw new TypeError('offline');
   });
 
-/** Both have opened the record before either saves. */
-async function saveBoth<Form, Row>({ read, form, his, mine, save }: Omit<Case<Form, Row>, 'both' | 'right'>) {
+/** Opens the record in two forms, then edits and saves one after the other. */
+async function saveBoth<Form, Row>({
+  read,
+  form,
+  firstEdit,
+  secondEdit,
+  save,
+}: Omit<Case<Form, Row>, 'both' | 'right'>) {
   const [one, other] = [await form(await read()), await form(await read())];
-  his(one);
+  firstEdit(one);
   await save(one);
-  mine(other);
+  secondEdit(other);
   await save(other);
 }
 
-/** Answers how a case is played, so that each has types of its own. */
-const played = <Form, Row>(given: Case<Form, Row>) => ({
-  async byTwo() {
-    await saveBoth(given);
-    expect(await given.read()).toMatchObject(given.both);
+/**
+ * Returns the two scenarios of a case: two people change the record, or the response to a save is lost. This
+ * is a function so that each case has its own types.
+ */
+const scenariosOf = <Form, Row>(testCase: Case<Form, Row>) => ({
+  async saveByTwoPeople() {
+    await saveBoth(testCase);
+    expect(await testCase.read()).toMatchObject(testCase.both);
   },
-  async overLost(arrives: boolean) {
-    const { read, form, his, save, right, righted } = given;
+  async saveAfterLostResponse(arrives: boolean) {
+    const { read, form, firstEdit, save, right, corrected } = testCase;
     const before = structuredClone(toJS(await read()));
-    const own = await form(await read());
-    his(own);
-    breakLine(arrives);
-    await quietly(save(own));
+    const editedForm = await form(await read());
+    firstEdit(editedForm);
+    breakConnection(arrives);
+    await ignoreFailure(save(editedForm));
     setTransport(sandbox().fetch);
     await settled();
-    right(own, before);
-    await save(own);
-    expect(await read()).toMatchObject(righted ?? before!);
+    right(editedForm, before);
+    await save(editedForm);
+    expect(await read()).toMatchObject(corrected ?? before!);
   },
 });
 
 const person = async () => (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 4)!;
 const account = async () => (await staffService.getUser({ id: 703, stadium_id: 101 })).data!;
 const profile = async () => {
-  await readUser();
+  await reloadUserOrThrow();
   return rootStore.user.toJson<UserRecord>(rootStore.user.info);
 };
 const timers = new LightTimers(10_120, timerTypes.lights);
 const timer = async () => {
   await rootStore.equipmentSub.fetchList(EQUIPMENT_OPEN_LAMP);
   await timers.fetchList();
-  return timers.timers![0]!;
+  return timers.rows![0]!;
 };
-/** Nobody reviews what a WeChat venue says of itself, and it may do so again. */
+/** Makes the venue a WeChat venue, whose description isn't reviewed and can be changed at any time. */
 const wechatVenue = () => {
   sandbox().world.venue(101)!.is_wechat_stadium = 1;
-  return readVenue();
+  return reloadVenue();
 };
 const photos = async () => {
   await wechatVenue();
@@ -160,7 +169,7 @@ const kind = async () => {
   return cards.rechargeRules!.find(({ card_name }) => card_name.endsWith('体验卡'))!;
 };
 
-/** Each has the settings page open. */
+/** Loads the card settings into a store of its own, as on another manager's phone. */
 async function cardSetting() {
   const store = new StadiumVipSettingStore();
   store.setStore(rootStore);
@@ -185,12 +194,12 @@ function businessForm(row: EnterManageInfo) {
   return phone;
 }
 
-/** The prices of that venue. */
-const others = Array.from({ length: 7 }, () => ({}));
+/** Matches the venue's seven existing prices. */
+const existingPrices = Array.from({ length: 7 }, () => ({}));
 
 const saveBusiness = (phone: ApplyController) =>
   phone.sendChange('business', {
-    before: () => phone.catchUp(BUSINESS_INFO_PAGE),
+    before: () => phone.mergeBeforeSave(BUSINESS_INFO_PAGE),
     send: () => phone.postAddStadiumBusiness('stadium', 0),
   });
 
@@ -205,11 +214,11 @@ const addPrice =
 const cases = [
   [
     'the contact person of an application, and its prices',
-    played({
+    scenariosOf({
       read: application,
       form: businessForm,
-      his: ({ stadiumInfoModel }) => stadiumInfoModel.setAttr('guard')('吴一'),
-      mine: ({ businessInfoModel: model }) =>
+      firstEdit: ({ stadiumInfoModel }) => stadiumInfoModel.setAttr('guard')('吴一'),
+      secondEdit: ({ businessInfoModel: model }) =>
         model.changePriceItem(model.data.stadium_prices[0]!, { price: 60 }),
       save: (phone) => phone.savePages(),
       both: {
@@ -223,15 +232,15 @@ const cases = [
   ],
   [
     'a price that players pay, and the days of another',
-    played({
+    scenariosOf({
       read: business,
       form: businessForm,
-      his: ({ businessInfoModel: model }) =>
+      firstEdit: ({ businessInfoModel: model }) =>
         model.changePriceItem(model.data.stadium_prices[0]!, { price: 600 }),
-      mine: ({ businessInfoModel: model }) =>
+      secondEdit: ({ businessInfoModel: model }) =>
         model.changePriceItem(model.data.stadium_prices[1]!, { weeks: [1] }),
       save: saveBusiness,
-      both: { business: { stadium_prices: [{ price: 60_000 }, { weeks: [1] }, ...others.slice(2)] } },
+      both: { business: { stadium_prices: [{ price: 60_000 }, { weeks: [1] }, ...existingPrices.slice(2)] } },
       right: ({ businessInfoModel: model }, { business }) =>
         model.changePriceItem(model.data.stadium_prices[0]!, {
           price: Number(toYuanWithFen(business!.stadium_prices[0]!.price)),
@@ -240,41 +249,41 @@ const cases = [
   ],
   [
     'a new price that players pay, and another one',
-    played({
+    scenariosOf({
       read: business,
       form: businessForm,
-      his: addPrice({ weeks: [2], price: 600 }),
-      mine: addPrice({ weeks: [3], price: 70 }),
+      firstEdit: addPrice({ weeks: [2], price: 600 }),
+      secondEdit: addPrice({ weeks: [3], price: 70 }),
       save: saveBusiness,
       both: {
         business: {
-          stadium_prices: [...others, { weeks: [2], price: 60_000 }, { weeks: [3], price: 7000 }],
+          stadium_prices: [...existingPrices, { weeks: [2], price: 60_000 }, { weeks: [3], price: 7000 }],
         },
       },
       right: ({ businessInfoModel: model }) =>
         model.changePriceItem(model.data.stadium_prices.at(-1)!, { price: 60 }),
-      righted: { business: { stadium_prices: [...others, { weeks: [2], price: 6000 }] } },
+      corrected: { business: { stadium_prices: [...existingPrices, { weeks: [2], price: 6000 }] } },
     }),
   ],
   [
-    'when and where a block is, and its remark',
-    played({
+    'the time and courts of a block booking, and its remark',
+    scenariosOf({
       read: block,
       form: blockForm,
-      his: ({ editor }) => editor.setPeriod({ grounds: [10109], hour_end: '09:00' }),
-      mine: ({ editor }) => editor.setAttr('remark')('自带球'),
+      firstEdit: ({ editor }) => editor.setPeriod({ grounds: [10109], hour_end: '09:00' }),
+      secondEdit: ({ editor }) => editor.setAttr('remark')('自带球'),
       save: ({ saving }) => saving.save(),
       both: { block_ground_list: [10109], clock_desc: '06:00-09:00', remark: '自带球' },
       right: ({ editor }, row) => editor.setPeriod(formOf(row)),
     }),
   ],
   [
-    'a student of a course, another one, and what it is called',
-    played({
+    'a student added to a course, and another student and a new course name',
+    scenariosOf({
       read: course,
       form: (row) => new CourseForm(901, row),
-      his: (form) => form.chooseStudent(8120),
-      mine(form) {
+      firstEdit: (form) => form.chooseStudent(8120),
+      secondEdit(form) {
         form.chooseStudent(8121);
         form.setAttr('course_name')('周五班');
       },
@@ -284,56 +293,56 @@ const cases = [
         form.chooseStudent(8120);
         form.chooseStudent(8122);
       },
-      righted: { students: expect.not.arrayContaining([8120]) },
+      corrected: { students: expect.not.arrayContaining([8120]) },
     }),
   ],
   [
-    "a group member's name, and the number",
-    played({
+    "a group member's name, and their phone number",
+    scenariosOf({
       read: groupMember,
       form: (row) => new GroupMemberForm(row),
-      his: (form) => form.setAttr('name')('周老师'),
-      mine: (form) => form.setAttr('mobile')('139 1001 0019'),
+      firstEdit: (form) => form.setAttr('name')('周老师'),
+      secondEdit: (form) => form.setAttr('mobile')('139 1001 0019'),
       save: (form) => form.save(),
       both: { trainee_name: '周老师', user_mobile: '13910010019' },
       right: (form, { trainee_name }) => form.setAttr('name')(trainee_name),
     }),
   ],
   [
-    'what a club is called, and what it is about',
-    played({
+    'the name of a club, and its description',
+    scenariosOf({
       read: club,
-      form: (row) => new RecordForm(textsOf(row)),
-      his: (form) => form.setAttr('name')('晨练队'),
-      mine: (form) => form.setAttr('desc')('周五晚'),
+      form: (row) => new RecordForm(clubTextsOf(row)),
+      firstEdit: (form) => form.setAttr('name')('晨练队'),
+      secondEdit: (form) => form.setAttr('desc')('周五晚'),
       save: (form) => rootStore.club.clubInfoManagerControllerInstance.postEditClub(form),
       both: { club_name: '晨练队', club_description: '周五晚' },
       right: (form, { club_name }) => form.setAttr('name')(club_name!),
     }),
   ],
   [
-    'a new text about the training, and the old one that is published once more',
-    played({
-      read: readVenue,
+    'a new training notice, and the old one published again unchanged',
+    scenariosOf({
+      read: reloadVenue,
       form: () => new RecordForm({ text: trainingNotice.read() }),
-      his: (form) => form.setAttr('text')('寒假班开始报名'),
-      mine: () => {},
+      firstEdit: (form) => form.setAttr('text')('寒假班开始报名'),
+      secondEdit: () => {},
       save: (form) => publishText(trainingNotice, form),
       right: (form) => form.setAttr('text')('暑假班开始报名'),
-      righted: { detail: expect.objectContaining({ train_description: '暑假班开始报名' }) },
+      corrected: { detail: expect.objectContaining({ train_description: '暑假班开始报名' }) },
       both: { detail: expect.objectContaining({ train_description: '寒假班开始报名' }) },
     }),
   ],
   [
-    'the price of a restringing, what it is called, and how long it takes',
-    played({
+    'the price and duration of a restringing type, and its name',
+    scenariosOf({
       read: async () => (await readTypes(101)).data,
       form: (types) => new ServiceSettings(types),
-      his(settings) {
+      firstEdit(settings) {
         Object.assign(settings, { draft: { amount: '99' } });
         settings.data.days = 7;
       },
-      mine: (settings) => Object.assign(settings, { draft: { name: '新线' } }),
+      secondEdit: (settings) => Object.assign(settings, { draft: { name: '新线' } }),
       async save(settings) {
         const [type] = settings.types;
         const { draft } = settings as typeof settings & { draft: object };
@@ -349,23 +358,23 @@ const cases = [
   ],
   [
     'the end of an authorisation, and its remark',
-    played({
+    scenariosOf({
       read: person,
       form: (row) => new PersonForm(row),
-      his: (form) => form.setAttr('effect_time_end')('2020-01-01'),
-      mine: (form) => form.setAttr('remark')('周五晚'),
+      firstEdit: (form) => form.setAttr('effect_time_end')('2020-01-01'),
+      secondEdit: (form) => form.setAttr('remark')('周五晚'),
       save: (form) => form.save(),
       both: { effect_time_end: '2020-01-01 00:00:00', remark: '周五晚' },
       right: (form) => form.setAttr('effect_time_end')(form.known.effect_time_end),
     }),
   ],
   [
-    'a right of a member of staff, and his remark',
-    played({
+    'a permission of a staff account, and its remark',
+    scenariosOf({
       read: account,
       form: (row) => new StaffForm(row),
-      his: (form) => form.toggle(11),
-      mine: (form) => form.setAttr('description')('周五晚'),
+      firstEdit: (form) => form.toggle(11),
+      secondEdit: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { description: '周五晚', perms: expect.not.objectContaining({ perm_11: '1' }) },
       right: (form) => form.toggle(11),
@@ -373,157 +382,157 @@ const cases = [
   ],
   [
     'the size of the venue, and its floor',
-    played({
+    scenariosOf({
       read: wechatVenue,
       form: Description.open,
-      his: (form) => form.setAttr('stadium_size')('2000'),
-      mine: (form) => form.setAttr('stadium_floor_desc')('3楼'),
+      firstEdit: (form) => form.setAttr('stadium_size')('2000'),
+      secondEdit: (form) => form.setAttr('stadium_floor_desc')('3楼'),
       save: (form) => form.save(),
       both: { detail: expect.objectContaining({ stadium_size: 2000, stadium_floor_desc: '3楼' }) },
       right: (form) => form.setAttr('stadium_size')('1500'),
-      righted: { detail: expect.objectContaining({ stadium_size: 1500 }) },
+      corrected: { detail: expect.objectContaining({ stadium_size: 1500 }) },
     }),
   ],
   [
     'two photos of the venue',
-    played({
+    scenariosOf({
       read: photos,
       form: (check) => new Photos(check),
-      his: (form) => form.addMedia('/his.jpg'),
-      mine: (form) => form.addMedia('/mine.jpg'),
+      firstEdit: (form) => form.addMedia('/his.jpg'),
+      secondEdit: (form) => form.addMedia('/mine.jpg'),
       save: (form) => form.submit(),
       both: { media_url: expect.arrayContaining(['/his.jpg', '/mine.jpg']) },
       right(form, { media_url }) {
         form.removeMedia(media_url!.length);
         form.addMedia('/right.jpg');
       },
-      righted: { media_url: expect.not.arrayContaining(['/his.jpg']) },
+      corrected: { media_url: expect.not.arrayContaining(['/his.jpg']) },
     }),
   ],
   [
     'the picture and the name on the manager’s card',
-    played({
-      read: readVenue,
-      form: () => new RecordForm(managerCard()),
-      his: (form) => form.setAttr('manager_avatar')('/his.jpg'),
-      mine: (form) => form.setAttr('manager_name')('老王'),
-      save: (form) => saveManagerCard('card', form, {}),
+    scenariosOf({
+      read: reloadVenue,
+      form: () => new RecordForm(managerProfile()),
+      firstEdit: (form) => form.setAttr('manager_avatar')('/his.jpg'),
+      secondEdit: (form) => form.setAttr('manager_name')('老王'),
+      save: (form) => saveManagerProfile('card', form, {}),
       both: { manager_avatar: '/his.jpg', manager_name: '老王' },
       right: (form) => form.setAttr('manager_avatar')('/right.jpg'),
-      righted: { manager_avatar: '/right.jpg' },
+      corrected: { manager_avatar: '/right.jpg' },
     }),
   ],
   [
-    'an announcement that the other has only read',
-    played({
-      read: readVenue,
+    'a new announcement, and the old one published again unchanged',
+    scenariosOf({
+      read: reloadVenue,
       form: () => new RecordForm({ text: announcement.read() }),
-      his: (form) => form.setAttr('text')('周五停电'),
-      mine: () => {},
+      firstEdit: (form) => form.setAttr('text')('周五停电'),
+      secondEdit: () => {},
       save: (form) => publishText(announcement, form),
       right: (form) => form.setAttr('text')('周六停电'),
-      righted: { description: '周六停电' },
+      corrected: { description: '周六停电' },
       both: { description: '周五停电' },
     }),
   ],
   [
     'the sex and the birthday in a profile',
-    played({
+    scenariosOf({
       read: profile,
       form: (record) => new RecordForm(record),
-      his: (form) => form.setAttr('sex')(2),
-      mine: (form) => form.setAttr('birth_day')('1990-09-02'),
+      firstEdit: (form) => form.setAttr('sex')(2),
+      secondEdit: (form) => form.setAttr('birth_day')('1990-09-02'),
       save: saveProfile,
       both: { sex: 2, birth_day: '1990-09-02' },
       right: (form, { sex }) => form.setAttr('sex')(sex),
     }),
   ],
   [
-    'the days of a light’s timer, and its beginning',
-    played({
+    'the days of a light’s timer, and its start time',
+    scenariosOf({
       read: timer,
       form: (row) => new TimerDraft(row),
-      his: (form) => Object.assign(form, { weeks: [2] }),
-      mine: (form) => Object.assign(form, { start_time: { hour: 0, minute: 5 } }),
+      firstEdit: (form) => Object.assign(form, { weeks: [2] }),
+      secondEdit: (form) => Object.assign(form, { start_time: { hour: 0, minute: 5 } }),
       save: (form) => timers.submit(form),
       both: { week_days: 4, open_time_clock: 0, open_time_min: 5 },
       right: (form) => Object.assign(form, { weeks: [3] }),
-      righted: { week_days: 8 },
+      corrected: { week_days: 8 },
     }),
   ],
   [
-    'the days on which the gate stands open, and from when',
-    played({
+    'the days on which the gate is kept open, and its opening time',
+    scenariosOf({
       read: () => rootStore.video.getDoorOpenSetting(),
       form: OpenTimes.open,
-      his: (form) => form.chooseDays([2]),
-      mine: (form) => form.setAttr('start')('09:30'),
+      firstEdit: (form) => form.chooseDays([2]),
+      secondEdit: (form) => form.setAttr('start')('09:30'),
       save: (form) => form.save(),
       both: { start_hour: '09:30', period: '2' },
       right: (form) => form.chooseDays([3]),
-      righted: { period: '3' },
+      corrected: { period: '3' },
     }),
   ],
   [
     "a member's name, and the remark",
-    played({
+    scenariosOf({
       read: member,
       form: (row) => new MemberForm(row),
-      his: (form) => form.setAttr('vip_name')('周老师'),
-      mine: (form) => form.setAttr('description')('周五晚'),
+      firstEdit: (form) => form.setAttr('vip_name')('周老师'),
+      secondEdit: (form) => form.setAttr('description')('周五晚'),
       save: (form) => form.save(),
       both: { name: '周老师', description: '周五晚' },
       right: (form, { name }) => form.setAttr('vip_name')(name!),
     }),
   ],
   [
-    'two photographs of the list of members',
-    played({
+    'two photos of the paper member list',
+    scenariosOf({
       read: async () => (await memberService.getPhotos(101)).data!.data!,
       form: PhotoForm.open,
-      his: (form) => form.setAttr('paths')([...form.data.paths, '/his.jpg']),
-      mine: (form) => form.setAttr('paths')([...form.data.paths, '/mine.jpg']),
+      firstEdit: (form) => form.setAttr('paths')([...form.data.paths, '/his.jpg']),
+      secondEdit: (form) => form.setAttr('paths')([...form.data.paths, '/mine.jpg']),
       save: (form) => form.save(),
       both: [{ picurl: '/his.jpg,/mine.jpg' }],
       right: (form) => form.setAttr('paths')(['/right.jpg']),
-      righted: [{ picurl: '/right.jpg' }],
+      corrected: [{ picurl: '/right.jpg' }],
     }),
   ],
   [
-    'what a member has on a card, and its remark',
-    played({
+    "the balance of a member's card, and its remark",
+    scenariosOf({
       read: async () => structuredClone(memberCards(sandbox().world).find(({ id }) => id === 6001)!),
       form: (card) => new CardRights(card as MemberCard, { id: 1, user_id: card.user_id }),
-      his: (form) => form.setAttr('balance')('8800'),
-      mine: (form) => form.setAttr('remark')('老客户'),
+      firstEdit: (form) => form.setAttr('balance')('8800'),
+      secondEdit: (form) => form.setAttr('remark')('老客户'),
       save: (form) => form.save(),
       both: { balance: 880_000, remark: '老客户' },
       right: (form) => form.setAttr('balance')('880'),
-      righted: { balance: 88_000, remark: '' },
+      corrected: { balance: 88_000, remark: '' },
     }),
   ],
   [
-    'the price of a card on sale, and its name',
-    played({
+    'the price of a card type, and its name',
+    scenariosOf({
       read: kind,
       form: (row) => new VipCardRule(row),
-      his: (form) => form.edit({ sale_price: '120' }),
-      mine: (form) => form.edit({ card_name: '新体验卡' }),
+      firstEdit: (form) => form.edit({ sale_price: '120' }),
+      secondEdit: (form) => form.edit({ card_name: '新体验卡' }),
       save: (form) => cards.postEditVipCard(form),
       both: { sale_price: 12000, card_name: '新体验卡', status: 'on' },
       right: (form) => form.edit({ sale_price: form.known.sale_price }),
     }),
   ],
   [
-    'the prices of one kind of card, where he has deleted another, and of a new one',
-    played({
+    'a deleted card type and a new price, and other edits and an added card type',
+    scenariosOf({
       read: async () => (await cardSetting()).data,
       form: cardSetting,
-      his: (store) => {
+      firstEdit: (store) => {
         store.data.recharge_rules.splice(0, 1);
         store.editRule(0, { sale_price: '120' });
       },
-      mine: (store) => {
+      secondEdit: (store) => {
         store.editRule(1, { valid_month: 3 });
         store.editRule(3, { sale_price: '2100' });
         store.addRechargeRule();
@@ -541,35 +550,35 @@ const cases = [
         ],
       },
       right: (store) => store.editRule(0, { sale_price: '110' }),
-      righted: {
+      corrected: {
         recharge_rules: expect.not.arrayContaining([expect.objectContaining({ sale_price: '120' })]),
       },
     }),
   ],
 ] as const;
 
-const isAsked = expect.objectContaining({ cancelText: expect.stringMatching(/^(保留现有|返回)$/) });
+const mergeQuestion = expect.objectContaining({ cancelText: expect.stringMatching(/^(保留现有|返回)$/) });
 
-test.each(cases)('%s: neither is lost, and nobody is asked', async (_, { byTwo }) => {
-  await byTwo();
-  expect(confirm).not.toHaveBeenCalledWith(isAsked);
+test.each(cases)('%s: both changes are kept without a question', async (_, { saveByTwoPeople }) => {
+  await saveByTwoPeople();
+  expect(confirm).not.toHaveBeenCalledWith(mergeQuestion);
 });
 
 describe.each([
-  ['has arrived', true],
-  ['never arrived', false],
-])('after a save without an answer that %s, what shows at the next tap is saved', (_, arrives) =>
-  test.each(cases)('%s', async (_, { overLost }) => {
-    await overLost(arrives);
-    expect(confirm).not.toHaveBeenCalledWith(isAsked);
+  ['reached the servers but got no response', true],
+  ['never reached the servers', false],
+])('after a save that %s, the next save stores what the form shows', (_, arrives) =>
+  test.each(cases)('%s', async (_, { saveAfterLostResponse }) => {
+    await saveAfterLostResponse(arrives);
+    expect(confirm).not.toHaveBeenCalledWith(mergeQuestion);
   }),
 );
 
 test.each([
-  ['mine', true, '周教练（女）'],
-  ['what stands', false, '周老师'],
+  ['overwrite it', true, '周教练（女）'],
+  ['keep it', false, '周老师'],
 ])(
-  'where both have changed the same thing, the manager reads it and takes %s',
+  'if both have changed the same field, the manager sees the current value and can %s',
   async (_, isMine, username) => {
     const [one, other] = [new PersonForm(await person()), new PersonForm(await person())];
     one.setAttr('username')('周老师');
@@ -586,55 +595,59 @@ test.each([
   },
 );
 
-const clashing =
-  <Form, Row>(given: Omit<Case<Form, Row>, 'both' | 'right'>) =>
+const conflictingSaves =
+  <Form, Row>(testCase: Omit<Case<Form, Row>, 'both' | 'right'>) =>
   () =>
-    saveBoth(given);
+    saveBoth(testCase);
 
 test.each([
   [
-    'the days on which the gate stands open',
-    clashing({
+    'the days on which the gate is kept open',
+    conflictingSaves({
       read: () => rootStore.video.getDoorOpenSetting(),
       form: OpenTimes.open,
-      his: (form) => form.chooseDays([3]),
-      mine: (form) => form.chooseDays([4, 1]),
+      firstEdit: (form) => form.chooseDays([3]),
+      secondEdit: (form) => form.chooseDays([4, 1]),
       save: (form) => form.save(),
     }),
     '循环周期：周三',
   ],
   [
     'the days of a light’s timer',
-    clashing({
+    conflictingSaves({
       read: timer,
       form: (row) => new TimerDraft(row),
-      his: (form) => Object.assign(form, { weeks: [3] }),
-      mine: (form) => Object.assign(form, { weeks: [4, 1] }),
+      firstEdit: (form) => Object.assign(form, { weeks: [3] }),
+      secondEdit: (form) => Object.assign(form, { weeks: [4, 1] }),
       save: (form) => timers.submit(form),
     }),
     '每周重复：周三',
   ],
   [
     'a new price for the same courts and hours',
-    clashing({
+    conflictingSaves({
       read: business,
       form: businessForm,
-      his: addPrice({ weeks: [2], price: 600 }),
-      mine: addPrice({ weeks: [2], price: 60 }),
+      firstEdit: addPrice({ weeks: [2], price: 600 }),
+      secondEdit: addPrice({ weeks: [2], price: 60 }),
       save: saveBusiness,
     }),
     '营业时间与价格：\n星期二 08:00-10:00 600元/人',
   ],
-])('%s is one thing: where both have chosen, the manager is asked', async (_, clash, line) => {
-  await clash();
-  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ contentText: `现在是\n${line}` }));
-});
+])(
+  '%s: treated as one value, so the manager is asked if both have changed it',
+  async (_, causeConflict, line) => {
+    await causeConflict();
+    expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ contentText: `现在是\n${line}` }));
+  },
+);
 
-test('a remark sends back neither a former number of a member of staff nor his rights, and asks about those by now', async () => {
+test('saving the remark of a staff account uses its latest mobile number and permissions', async () => {
   const form = new StaffForm(await account());
   const { world } = sandbox();
   world.users.find(({ id }) => id === 3)!.mobile = '13977777777';
-  for (const { staff } of world.venues) for (const seat of staff) if (seat.user === 3) seat.permissions = '';
+  for (const { staff } of world.venues)
+    for (const entry of staff) if (entry.user === 3) entry.permissions = '';
   form.setAttr('description')('周五晚');
   await form.save();
   expect(confirm).toHaveBeenLastCalledWith(
@@ -644,18 +657,24 @@ test('a remark sends back neither a former number of a member of staff nor his r
 });
 
 test.each([
-  ['goes back', false, [35, 48]],
-  ['saves the rest', true, [35]],
-])('who has changed a row that somebody has deleted is told, and %s', async (_, goesOn, prices) => {
-  const rows = [30, 40].map((price, at) => ({ id: at + 1, price }));
-  const form = { known: { rows }, data: { rows: rows.map((row, at) => ({ ...row, price: [35, 48][at]! })) } };
-  confirm.mockResolvedValue(goesOn);
-  expect(await catchUp(form, { rows: rows.slice(0, 1) }, { rows: '价格' })).toBe(goesOn);
-  expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ title: '您改过的一项刚刚被删除' }));
-  expect(form.data.rows.map(({ price }) => price)).toEqual(prices);
-});
+  ['go back', false, [35, 48]],
+  ['save the rest', true, [35]],
+])(
+  'a manager who has changed a row that was deleted meanwhile is told so, and can %s',
+  async (_, savesRest, prices) => {
+    const rows = [30, 40].map((price, at) => ({ id: at + 1, price }));
+    const form = {
+      known: { rows },
+      data: { rows: rows.map((row, at) => ({ ...row, price: [35, 48][at]! })) },
+    };
+    confirm.mockResolvedValue(savesRest);
+    expect(await catchUp(form, { rows: rows.slice(0, 1) }, { rows: '价格' })).toBe(savesRest);
+    expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ title: '您改过的一项刚刚被删除' }));
+    expect(form.data.rows.map(({ price }) => price)).toEqual(prices);
+  },
+);
 
-test('what somebody has deleted is told, and stays deleted', async () => {
+test('saving a record that was deleted meanwhile reports that, and does not restore it', async () => {
   const form = new PersonForm(await person());
   await authUserService.postDelete(4);
   form.setAttr('remark')('周五晚');

@@ -5,7 +5,7 @@ import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { Courts } from '@/pages/booking/courts/Courts';
 import { CourseForm } from '@/pages/training/courses/CourseForm';
-import { signedIn, useSandbox } from '../../sandbox/testing';
+import { signInAs, useSandbox } from '../../sandbox/testing';
 import { courseService } from './training/courseService';
 
 beforeEach(() => setClock('2026-05-13 10:17:00'));
@@ -45,11 +45,11 @@ test.each<[string, () => Promise<unknown>]>([
       return toJS(form.data.students);
     },
   ],
-])('%s read the same when the servers write numbers as texts', async (_, read) => {
-  signedIn(sandbox());
+])('%s: the same, whether the servers send numbers as strings or not', async (_, read) => {
+  signInAs(sandbox());
   stadium.setInfo({ id: 101 });
-  const fromTexts = await read();
-  expect(JSON.stringify(fromTexts).length).toBeGreaterThan(4);
+  const fromStrings = await read();
+  expect(JSON.stringify(fromStrings).length).toBeGreaterThan(4);
   setTransport(sandbox().fetch);
-  expect(await read()).toEqual(fromTexts);
+  expect(await read()).toEqual(fromStrings);
 });

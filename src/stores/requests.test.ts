@@ -1,4 +1,4 @@
-import { signedIn, useSandbox } from '../../sandbox/testing';
+import { signInAs, useSandbox } from '../../sandbox/testing';
 import { postStadiumEnterApplyAction } from './accounts/userActions';
 import { applyRecordApi } from './apply/applyRecordApi';
 import { equipmentApi } from './equipment/equipmentApi';
@@ -71,8 +71,8 @@ test.each<[string, () => Promise<unknown>, object]>([
   ],
   ['stadium/sure-info', () => onlineService.postSureInfo(101), venue],
   ['stadium/ai-online', () => onlineService.postAIOnline(101), venue],
-])('%s tells the servers what it is about', async (path, send, expected) => {
-  signedIn(sandbox());
+])('%s is sent with the right parameters', async (path, send, expected) => {
+  signInAs(sandbox());
   await send();
   const texts = Object.entries(expected).map(([name, value]) => [name, String(value)]);
   expect(sandbox().sent(path)[0]?.params).toMatchObject(Object.fromEntries(texts));

@@ -1,5 +1,5 @@
 import { Box, Button } from 'kovan-component/Box';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { Text } from 'kovan-component/text';
 import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
@@ -7,7 +7,6 @@ import { ScrollView } from 'react-native';
 
 export interface ToolbarAction {
   label: string;
-  /** A glyph's name. */
   icon: GlyphName;
   onPress: () => unknown;
 }
@@ -26,8 +25,8 @@ export const ActionPanel = ({ actions }: { actions: ToolbarAction[] }) => (
           centerH
           style={styles.tile}
           onPress={() => {
-            // Two fast taps would open the camera or a page twice.
-            raiseShield();
+            // Block further taps for a moment: a double tap would open the camera or a page twice.
+            blockTaps();
             onPress();
           }}
         >

@@ -1,31 +1,34 @@
-import { doubleTap } from 'kovan-component/motion';
-import { raiseShield } from 'kovan-component/overlay';
+import { doubleTapMs } from 'kovan-component/motion';
+import { blockTaps } from 'kovan-component/overlay';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import { actionBound, observable } from 'mobx';
 import type { Room } from '../types';
 
 export type Panel = 'emoji' | 'actions';
 
-/** Letters, as the input counts them. */
-export const mostLetters = 500;
+/** Maximum length of a message, counted in the same way as a text input's `maxLength`. */
+export const maxMessageLength = 500;
 
-/** What is being written in one toolbar, and which of its parts is open. */
+/** State of one input toolbar: its text, the cursor and the open panel. */
 export class Composer {
   @observable accessor text = '';
   @observable accessor panel: Panel | undefined;
-  /** The talk button stands in the place of the text. */
-  @observable accessor isVoice = false;
+  /** Whether the talk button is shown instead of the text input. */
+  @observable accessor isVoiceMode = false;
   @observable accessor isFocused = false;
-  /** The input shall take the focus as soon as it is drawn. */
-  @observable accessor isCalled = false;
-  /** Where the cursor stands, also while the input has no focus. */
+  /** Whether the input should take the focus as soon as it is rendered. */
+  @observable accessor needsFocus = false;
+  /** Position of the cursor, kept while the input isn't focused. */
   caret = 0;
   #sentAt = 0;
 
-  /** `keep` hears every text: who has to look something up meanwhile finds it again. */
+  /**
+   * `saveDraft` is called whenever the text changes, so that the draft is still there when the user comes
+   * back.
+   */
   constructor(
     draft = '',
-    private readonly keep: (text: string) => unknown = () => {},
+    private readonly saveDraft: (text: string) => unknown = () => {},
   ) {
     this.write(draft);
   }
@@ -33,25 +36,35 @@ export class Composer {
   @actionBound write(text: string, caret = text.length) {
     this.text = text;
     this.caret = caret;
-    this.keep(text);
+    this.saveDraft(text);
   }
 
-  /** Not every change tells where it has left the cursor: what stood behind it still does. */
+  /**
+   * Updates the text when the user types. Not every change event includes the cursor position, so it is
+   * derived from the text after the cursor, which typing doesn't change.
+   */
   type(text: string) {
     const { text: before, caret } = this;
-    let behind = 0;
-    while (behind < before.length - caret && text.at(-1 - behind) === before.at(-1 - behind)) behind++;
-    this.write(text, text.length - behind);
+    let suffixLength = 0;
+    while (
+      suffixLength < before.length - caret &&
+      text.at(-1 - suffixLength) === before.at(-1 - suffixLength)
+    )
+      suffixLength++;
+    this.write(text, text.length - suffixLength);
   }
 
-  /** An emoji or a name, where the cursor stands. */
+  /** Inserts an emoji or a name at the cursor, unless the text would get too long. */
   insert(more: string) {
     const { text, caret } = this;
-    if (text.length + more.length > mostLetters) return;
+    if (text.length + more.length > maxMessageLength) return;
     this.write(text.slice(0, caret) + more + text.slice(caret), caret + more.length);
   }
 
-  /** What the room refuses stays, and a second tap finds nothing more to send. */
+  /**
+   * Sends the text and clears it, so that a second tap sends nothing. If the room rejects the message, the
+   * text stays.
+   */
   send(room: Room) {
     const text = this.text.trim();
     if (!text || !room.send({ text })) return;
@@ -59,28 +72,31 @@ export class Composer {
     this.#sentAt = Date.now();
   }
 
-  /** The "+" takes the place of the send button, and the second of two fast taps with it. */
-  toggleActions = () => Date.now() - this.#sentAt > doubleTap && this.toggle('actions');
+  /**
+   * Toggles the "+" panel, but not right after sending: the "+" then takes the place of the send button and
+   * would catch the second tap of a double tap.
+   */
+  toggleActions = () => Date.now() - this.#sentAt > doubleTapMs && this.toggle('actions');
 
-  @actionBound callInput() {
+  @actionBound focusInput() {
     this.panel = undefined;
-    this.isVoice = false;
-    this.isCalled = true;
+    this.isVoiceMode = false;
+    this.needsFocus = true;
   }
 
   @actionBound toggle(panel: Panel) {
-    // A tile or 发送 comes under the finger.
-    raiseShield();
+    // Block taps for a moment: the panel puts a tile or the 发送 button under the finger.
+    blockTaps();
     if (this.panel !== panel) {
       dismissKeyboard();
       this.panel = panel;
-      if (panel === 'emoji') this.isVoice = false;
-    } else if (this.isVoice) this.panel = undefined;
-    else this.callInput();
+      if (panel === 'emoji') this.isVoiceMode = false;
+    } else if (this.isVoiceMode) this.panel = undefined;
+    else this.focusInput();
   }
 
   @actionBound talk() {
     this.panel = undefined;
-    this.isVoice = true;
+    this.isVoiceMode = true;
   }
 }

@@ -8,17 +8,17 @@ import { emojiIfLoaded } from 'kovan-util/emojiLazy';
 import { observer } from 'mobx-react-lite';
 import type { Composer } from './Composer';
 
-const inRow = 8;
+const emojisPerRow = 8;
 
-/** They are loaded before this panel. */
+/** The emoji are always loaded before this panel. */
 const { emojis } = emojiIfLoaded()!;
 
-const rows = Array.from({ length: Math.ceil(emojis.length / inRow) }, (_, row) =>
-  emojis.slice(row * inRow, (row + 1) * inRow),
+const rows = Array.from({ length: Math.ceil(emojis.length / emojisPerRow) }, (_, row) =>
+  emojis.slice(row * emojisPerRow, (row + 1) * emojisPerRow),
 );
 
 const styles = createStyle({
-  cell: { width: `${100 / inRow}%`, height: 100 },
+  cell: { width: `${100 / emojisPerRow}%`, height: 100 },
   foot: { paddingHorizontal: 16, borderTopWidth: 2 },
 });
 
@@ -33,7 +33,7 @@ const SendButton = observer(({ composer, onSend }: EmojiPanelProps) => (
   </ActionButton>
 ));
 
-/** Every emoji that texts may hold. */
+/** A list of all emoji that a message can contain, with a send button. */
 export default function EmojiPanel(props: EmojiPanelProps) {
   const renderItem = ({ item }: { item: Emoji[] }) => (
     <Box row>

@@ -1,15 +1,15 @@
 import { ActionButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
-import { besideInput } from 'kovan-component/focus';
+import { keepInputFocus } from 'kovan-component/focus';
 import { IconButton } from 'kovan-component/IconButton';
 import { Text } from 'kovan-component/text';
 import { device } from 'kovan-platform/device';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { Composer } from './Composer';
-import type { Talk } from './Talk';
 import { TalkButton } from './TalkButton';
 import { TypedText } from './TypedText';
+import type { VoiceRecorder } from './VoiceRecorder';
 
 const styles = createStyle({
   row: { paddingVertical: 8, paddingHorizontal: 8, alignItems: 'flex-end' },
@@ -18,7 +18,7 @@ const styles = createStyle({
 
 interface InputRowProps {
   composer: Composer;
-  talk: Talk;
+  talk: VoiceRecorder;
   isMuted?: boolean;
   onTyped?: (text: string, before: string) => void;
   onSend: () => void;
@@ -26,14 +26,14 @@ interface InputRowProps {
 }
 
 export const InputRow = observer(({ composer, talk, isMuted, onTyped, onSend, onTalk }: InputRowProps) => {
-  const { text, panel, isVoice, isFocused } = composer;
-  // An iPhone's keyboard has a key for it.
-  const hasSend = device.os !== 'ios' && isFocused && text !== '';
+  const { text, panel, isVoiceMode, isFocused } = composer;
+  // No send button on iPhones, because their keyboard has a send key.
+  const hasSendButton = device.os !== 'ios' && isFocused && text !== '';
   const shared = { size: 52, disabled: isMuted, color: isMuted ? 'hint' : 'text2' };
   return (
     <Box row style={styles.row}>
-      {isVoice ? (
-        <IconButton {...shared} name="keyboard" accessibilityLabel="键盘" onPress={composer.callInput} />
+      {isVoiceMode ? (
+        <IconButton {...shared} name="keyboard" accessibilityLabel="键盘" onPress={composer.focusInput} />
       ) : (
         <IconButton {...shared} name="chat_audio" accessibilityLabel="语音" onPress={onTalk} />
       )}
@@ -45,7 +45,7 @@ export const InputRow = observer(({ composer, talk, isMuted, onTyped, onSend, on
             </Text>
           </Box>
         </Box>
-      ) : isVoice ? (
+      ) : isVoiceMode ? (
         <TalkButton talk={talk} />
       ) : (
         <TypedText composer={composer} onTyped={onTyped} onSend={onSend} />
@@ -56,13 +56,13 @@ export const InputRow = observer(({ composer, talk, isMuted, onTyped, onSend, on
         accessibilityLabel={panel === 'emoji' ? '键盘' : '表情'}
         onPress={() => composer.toggle('emoji')}
       />
-      {hasSend ? (
-        <ActionButton small {...besideInput} style={styles.send} onPress={onSend}>
+      {hasSendButton ? (
+        <ActionButton small {...keepInputFocus} style={styles.send} onPress={onSend}>
           发送
         </ActionButton>
       ) : (
         <IconButton
-          {...besideInput}
+          {...keepInputFocus}
           {...shared}
           tabIndex={0}
           name="chat_action"

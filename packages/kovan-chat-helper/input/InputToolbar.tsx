@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
-import { Contained } from 'kovan-component/Contained';
+import { ErrorBoundary } from 'kovan-component/ErrorBoundary';
 import { useKeyboardCover } from 'kovan-component/keyboardCover';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { audio } from 'kovan-platform/audio';
 import type { PlatformError } from 'kovan-platform/error';
 import { lazy } from 'kovan-state/lazy';
@@ -27,13 +27,13 @@ import { ActionPanel, type ToolbarAction } from './ActionPanel';
 import { attachPhoto, attachPictures, attachVideo } from './attach';
 import { Composer } from './Composer';
 import { InputRow } from './InputRow';
-import { Talk } from './Talk';
 import { TalkPanel } from './TalkPanel';
+import { VoiceRecorder } from './VoiceRecorder';
 
 const EmojiPanel = lazy(() => loadEmoji().then(() => import('./EmojiPanel')));
 
 const styles = createStyle({
-  // On a low screen the panel gives way, not the row.
+  // On a small screen, the panel shrinks instead of the input row.
   whole: { flexShrink: 1 },
   part: { flexShrink: 1, borderTopWidth: 2 },
   emoji: { height: 470 },
@@ -42,7 +42,7 @@ const styles = createStyle({
 export interface InputToolbarHandle {
   /** Closes the panels. */
   dismiss(): void;
-  /** Both add to what was typed, where the cursor stands, and let one go on typing. */
+  /** Inserts text at the cursor and focuses the input. `mention` does the same with "@name ". */
   insert(text: string): void;
   mention(name: string): void;
 }
@@ -51,48 +51,51 @@ interface InputToolbarProps {
   ref?: Ref<InputToolbarHandle>;
   room: Room;
   navigation: Navigator;
-  /** Nothing can be sent or opened. */
+  /** Whether the toolbar is disabled: nothing can be sent or opened. */
   isMuted?: boolean;
-  /** The venue's further tiles of the "+" panel. */
+  /** More tiles for the "+" panel. Not shown in the players' app. */
   actions?: ToolbarAction[];
-  /** Over the input row. */
+  /** Shown above the input row. */
   above?: ReactNode;
-  /** Draws the input row within something else. */
+  /** Wraps the input row in another element. */
   wrapRow?: (row: ReactElement) => ReactElement;
-  /** Hears what was typed, and what stood there before. */
+  /** Called when the user types, with the new text and the previous one. */
   onTyped?: (text: string, before: string) => void;
-  /** Hears when one begins to write, to speak or to choose here, and when that ends. */
+  /**
+   * Called with true when the user starts typing, recording or using a panel, and with false when they stop.
+   */
   onBusy?: (isBusy: boolean) => void;
 }
 
-/** Where one writes, speaks and sends. It stands at the foot of a screen, as its `bottomBar`. */
+/** A chat's input for text, voice messages, emoji and attachments. Pass it to `SafeView` as `bottomBar`. */
 export const InputToolbar = observer((props: InputToolbarProps) => {
   const { ref, room, navigation, isMuted, actions = [], above, wrapRow, onTyped, onBusy } = props;
-  const latest = useRef(room);
-  latest.current = room;
+  const latestRoom = useRef(room);
+  latestRoom.current = room;
   const [composer] = useState(
     () =>
       new Composer(room.draft, (text) => {
-        latest.current.draft = text;
+        latestRoom.current.draft = text;
       }),
   );
-  const [talk] = useState(() => new Talk((voice) => latest.current.send({ voice })));
-  const place = useRef<View>(null);
-  const { covers } = useKeyboardCover(() => place.current);
+  const [talk] = useState(() => new VoiceRecorder((voice) => latestRoom.current.send({ voice })));
+  const toolbar = useRef<View>(null);
+  const { coveredHeight } = useKeyboardCover(() => toolbar.current);
   const { panel, isFocused } = composer;
   const isBusy = isFocused || Boolean(panel) || talk.isHeld;
 
   const insert = (text: string) => {
     if (isMuted) return;
     composer.insert(text);
-    composer.callInput();
+    composer.focusInput();
   };
   useImperativeHandle(ref, () => ({
     dismiss() {
       if (!composer.panel) return;
       composer.panel = undefined;
-      // The messages move, and the finger would press what has come under it.
-      raiseShield();
+      // Block taps for a moment: closing the panel moves the messages, and this tap would hit whatever is
+      // then under the finger.
+      blockTaps();
     },
     insert,
     mention: (name) => insert(`@${name} `),
@@ -101,16 +104,16 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
     if (isMuted) composer.panel = undefined;
   }, [composer, isMuted]);
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy]);
-  // The same room may have been open above, and what stood here was sent there.
+  // Read the draft again: it may have been changed or sent on another screen that showed the same room.
   useEffect(
     () =>
       navigation.addListener('focus', () => {
-        const { draft = '' } = latest.current;
+        const { draft = '' } = latestRoom.current;
         if (draft !== composer.text) composer.write(draft);
       }),
     [navigation, composer],
   );
-  // Whoever comes back from a page that a tile has opened would only close the panel with his next tap.
+  // Closes the panel when another page opens. Otherwise the first tap after coming back would only close it.
   useEffect(
     () =>
       navigation.addListener('blur', () => {
@@ -120,7 +123,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   );
 
   const send = () => composer.send(room);
-  const startTalk = async () => {
+  const startVoiceMode = async () => {
     if (!(await permissionHelper.microphone.request())) return;
     await audio.prepare().then(composer.talk, ({ message }: PlatformError) => toastFail(message));
   };
@@ -137,11 +140,15 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
       isMuted={isMuted}
       onTyped={onTyped}
       onSend={send}
-      onTalk={startTalk}
+      onTalk={startVoiceMode}
     />
   );
   return (
-    <View ref={place} collapsable={false} style={[styles.whole, { paddingBottom: panel ? 0 : covers }]}>
+    <View
+      ref={toolbar}
+      collapsable={false}
+      style={[styles.whole, { paddingBottom: panel ? 0 : coveredHeight }]}
+    >
       <TalkPanel talk={talk} />
       <Box color="white" bcolor="underline" style={styles.part}>
         {above}
@@ -149,9 +156,9 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
         {panel && (
           <Box bcolor="underline" style={[styles.part, panel === 'emoji' && styles.emoji]}>
             {panel === 'emoji' ? (
-              <Contained>
+              <ErrorBoundary>
                 <EmojiPanel composer={composer} onSend={send} />
-              </Contained>
+              </ErrorBoundary>
             ) : (
               <ActionPanel
                 actions={[

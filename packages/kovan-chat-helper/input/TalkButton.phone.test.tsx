@@ -1,17 +1,20 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { Talk } from './Talk';
 import { TalkButton } from './TalkButton';
+import type { VoiceRecorder } from './VoiceRecorder';
 
-/** Once a finger has left the button, Android tells `locationY` within what lies under it now. */
+/**
+ * Returns a touch event. Once the finger has left the button, Android reports `locationY` relative to the
+ * view under the finger.
+ */
 const at = (pageY: number, locationY: number) => ({ nativeEvent: { pageY, locationY } });
 
-test('a finger that slides up from the button sends nothing, unless it comes back', () => {
-  const talk = { isHeld: true, isAbove: false, press() {}, lift() {}, cut() {} };
-  render(<TalkButton talk={talk as unknown as Talk} />);
+test('sliding up from the button cancels the voice message, unless the finger slides back', () => {
+  const talk = { isHeld: true, isAboveButton: false, press() {}, release() {}, interrupt() {} };
+  render(<TalkButton talk={talk as unknown as VoiceRecorder} />);
   const button = screen.getByRole('button');
   fireEvent(button, 'responderGrant', at(720, 20));
   fireEvent(button, 'responderMove', at(600, 14));
-  expect(talk.isAbove).toBe(true);
+  expect(talk.isAboveButton).toBe(true);
   fireEvent(button, 'responderMove', at(705, 5));
-  expect(talk.isAbove).toBe(false);
+  expect(talk.isAboveButton).toBe(false);
 });

@@ -4,22 +4,31 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
-import type { Talk } from './Talk';
+import type { VoiceRecorder } from './VoiceRecorder';
 
 const styles = createStyle({
   button: { flex: 1, height: 88, justifyContent: 'center' },
-  // A browser would mark the text under a long press, or scroll.
+  // In a browser, a long press would otherwise select the text or scroll.
   still: { userSelect: 'none', touchAction: 'none', cursor: 'pointer' } as ViewStyle,
 });
 
-/** Held down, it records. By keyboard and for readers one press begins and the next one sends. */
-export const TalkButton = observer(({ talk }: { talk: Talk }) => {
-  useEffect(() => () => talk.cut(), [talk]);
-  /** Of a finger that has left the button, Android tells its place within what lies there now. */
-  const edge = useRef(0);
-  const press = () => (talk.isHeld ? talk.lift() : talk.press());
-  // Only a browser has keys; the click of a finger or a mouse has been dealt with by then.
-  const byKey = { onClick: ({ detail }: MouseEvent) => detail === 0 && press() } as ViewProps;
+/**
+ * Records while it is held down. With a keyboard or screen reader, one press starts recording and the next
+ * one sends.
+ */
+export const TalkButton = observer(({ talk }: { talk: VoiceRecorder }) => {
+  useEffect(() => () => talk.interrupt(), [talk]);
+  /**
+   * The button's top edge on the page, stored when the touch begins. Once the finger has left the button,
+   * Android reports `locationY` relative to whatever is under the finger.
+   */
+  const topEdge = useRef(0);
+  const toggleRecording = () => (talk.isHeld ? talk.release() : talk.press());
+  // On the web, a click from the keyboard has a `detail` of 0. Clicks by finger or mouse were already handled
+  // as touches.
+  const keyboardProps = {
+    onClick: ({ detail }: MouseEvent) => detail === 0 && toggleRecording(),
+  } as ViewProps;
   const text = talk.isHeld ? '松开 结束' : '按住 说话';
   return (
     <View
@@ -27,21 +36,21 @@ export const TalkButton = observer(({ talk }: { talk: Talk }) => {
       role="button"
       aria-label={text}
       accessibilityActions={[{ name: 'activate' }]}
-      onAccessibilityAction={press}
-      {...byKey}
-      // The place of the finger is told within the view that it touches first.
+      onAccessibilityAction={toggleRecording}
+      {...keyboardProps}
+      // `locationY` is relative to the view that was touched, which must be the button and not its content.
       pointerEvents="box-only"
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent }) => {
-        edge.current = nativeEvent.pageY - nativeEvent.locationY;
+        topEdge.current = nativeEvent.pageY - nativeEvent.locationY;
         talk.press();
       }}
       onResponderMove={({ nativeEvent }) => {
-        talk.isAbove = nativeEvent.pageY < edge.current;
+        talk.isAboveButton = nativeEvent.pageY < topEdge.current;
       }}
-      onResponderRelease={() => talk.lift()}
-      onResponderTerminate={() => talk.cut()}
+      onResponderRelease={() => talk.release()}
+      onResponderTerminate={() => talk.interrupt()}
       style={[styles.button, styles.still]}
     >
       <Box center height={80} borderRadius={16} color={talk.isHeld ? 'btnDisabled' : 'bg'}>

@@ -6,7 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { Keyboard, type TextInput as NativeInput } from 'react-native';
-import { type Composer, mostLetters } from './Composer';
+import { type Composer, maxMessageLength } from './Composer';
 import { sendKey } from './sendKey';
 
 const styles = createStyle({
@@ -22,22 +22,23 @@ const { line } = createStyle({ line: { lineHeight: size.lineHeight } });
 
 interface TypedTextProps {
   composer: Composer;
-  /** Hears what was typed, and what stood there before. */
+  /** Called when the user types, with the new text and the previous one. */
   onTyped?: (text: string, before: string) => void;
   onSend: () => void;
 }
 
-/** Grows with its text, up to four lines. */
+/** A text input that grows with its text, up to four lines. */
 export const TypedText = observer(({ composer, onTyped, onSend }: TypedTextProps) => {
   const input = useRef<NativeInput>(null);
-  const { text, isCalled } = composer;
+  const { text, needsFocus } = composer;
   useLayoutEffect(() => {
-    if (!isCalled || !input.current) return;
-    composer.isCalled = false;
+    if (!needsFocus || !input.current) return;
+    composer.needsFocus = false;
     input.current.focus();
     setCaret(input.current, composer.caret);
-  }, [composer, isCalled]);
-  // Android's back key closes the keyboard and leaves the focus: whoever waits for the end of writing would wait on.
+  }, [composer, needsFocus]);
+  // Remove the focus when the keyboard closes: Android's back key leaves the input focused, and the user
+  // would still seem to be typing.
   useEffect(() => {
     const hidden = Keyboard.addListener('keyboardDidHide', () => input.current?.blur());
     return () => hidden.remove();
@@ -52,7 +53,7 @@ export const TypedText = observer(({ composer, onTyped, onSend }: TypedTextProps
         lineHeight={size.lineHeight}
         style={[styles.text, styles.measure]}
       >
-        {/* A last empty line counts only with something in it. */}
+        {/* The zero-width space gives an empty last line its height. */}
         {`${text}\u200b`}
       </Text>
       <TextInput
@@ -60,7 +61,7 @@ export const TypedText = observer(({ composer, onTyped, onSend }: TypedTextProps
         setRef={input}
         accessibilityLabel="聊天内容"
         defaultValue={text}
-        maxLength={mostLetters}
+        maxLength={maxMessageLength}
         fontSize={size.fontSize}
         returnKeyType="send"
         enablesReturnKeyAutomatically

@@ -1,7 +1,7 @@
 import { files } from 'kovan-platform/files';
 import { type AlbumPicture, pictures } from 'kovan-platform/pictures';
-import { quietly } from 'kovan-util/failure';
-import type { Outgoing, PictureContent } from '../types';
+import { ignoreFailure } from 'kovan-util/failure';
+import type { OutgoingMessage, PictureContent } from '../types';
 
 const kinds: Record<string, 'image' | 'video'> = {
   jpg: 'image',
@@ -12,46 +12,52 @@ const kinds: Record<string, 'image' | 'video'> = {
   mov: 'video',
 };
 
-const endingOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase();
+const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase();
 
-/** By its ending alone. */
-export const kindOf = (name: string) => kinds[endingOf(name)];
+/** Returns 'image' or 'video' based on the file's extension, or `undefined` for any other file. */
+export const kindOf = (name: string) => kinds[extensionOf(name)];
 
-/** Pixels on either side, of a photo and of a video's picture. */
-const [photoBox, thumbBox] = [1080, 540].map((side) => ({ width: side, height: side }));
+/** Maximum dimensions of a photo and of a video's thumbnail, in pixels. */
+const [maxPhotoSize, maxThumbSize] = [1080, 540].map((side) => ({ width: side, height: side }));
 
-/** Bytes of a picture from the album. */
-const mostBytes = 5 * 1024 * 1024;
+/** Maximum size of a file from the album, in bytes. */
+const maxBytes = 5 * 1024 * 1024;
 
-/** A large photo is sent smaller. One that can't be read goes as it is, and so does a GIF, which may move. */
+/**
+ * Scales down a large photo. GIFs, which may be animated, and photos that can't be read are sent unchanged.
+ */
 async function photo(path: string, filename: string): Promise<PictureContent> {
-  const size = await quietly(pictures.sizeOf(path));
+  const size = await ignoreFailure(pictures.sizeOf(path));
   const picture = { path, filename, ...size };
-  if (!size || endingOf(filename) === 'gif' || Math.max(size.width, size.height) <= photoBox.width)
+  if (!size || extensionOf(filename) === 'gif' || Math.max(size.width, size.height) <= maxPhotoSize.width)
     return picture;
-  const smaller = await quietly(pictures.resize(path, photoBox));
-  if (!smaller) return picture;
-  // The copy that the picker has made.
-  quietly(files.remove(path));
+  const resized = await ignoreFailure(pictures.resize(path, maxPhotoSize));
+  if (!resized) return picture;
+  // Delete the original, which is only the copy that the picker made.
+  ignoreFailure(files.remove(path));
   return {
-    path: smaller,
-    filename: await files.nameOf(smaller),
-    ...(await quietly(pictures.sizeOf(smaller))),
+    path: resized,
+    filename: await files.nameOf(resized),
+    ...(await ignoreFailure(pictures.sizeOf(resized))),
   };
 }
 
-export async function videoMessage(path: string, duration: number): Promise<Outgoing> {
+export async function videoMessage(path: string, duration: number): Promise<OutgoingMessage> {
   const { pictureOf } = await import('kovan-platform/video');
-  const beginning = await pictureOf(path);
-  const size = await pictures.sizeOf(beginning);
-  const thumb = await pictures.resize(beginning, thumbBox);
-  quietly(files.remove(beginning));
+  const firstFrame = await pictureOf(path);
+  const size = await pictures.sizeOf(firstFrame);
+  const thumb = await pictures.resize(firstFrame, maxThumbSize);
+  ignoreFailure(files.remove(firstFrame));
   return { video: { path, thumb, ...size, duration } };
 }
 
-/** What a chosen file becomes; a text says why it can't be sent. */
-export async function messageOf({ uri, name = '', size = 0 }: AlbumPicture): Promise<Outgoing | string> {
-  if (size > mostBytes) {
+/** Resolves to the chat message for a chosen file, or to an error string if the file can't be sent. */
+export async function messageOf({
+  uri,
+  name = '',
+  size = 0,
+}: AlbumPicture): Promise<OutgoingMessage | string> {
+  if (size > maxBytes) {
     const megabytes = (size / 1024 / 1024).toFixed(2);
     return `${name}文件过大，大小不超过5M，当前大小：${megabytes}M`;
   }

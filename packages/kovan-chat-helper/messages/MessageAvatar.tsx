@@ -1,13 +1,13 @@
 import { Image } from 'kovan-component/image';
 import { Center, Positioned } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Drawing } from 'kovan-icon/Drawing';
+import { PictureView } from 'kovan-icon/PictureView';
 import { emptyAvatar, type Picture } from 'kovan-icon/pictures';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { ChatRoom } from '../ChatRoom';
-import { KIKO, pictureOf } from '../profiles';
+import { avatarUrl, KIKO } from '../profiles';
 import type { ImMessage } from '../types';
 import { colorOfName, initialsOf } from './initials';
 import { type Sender, senderOf } from './sender';
@@ -17,19 +17,19 @@ const size = 72;
 const robot: Picture = { art: 'robot', fill: '#FFE7A3', radius: 10 };
 const person: Picture = { ...emptyAvatar, radius: 10 };
 
-const own = createStyle({
+const styles = createStyle({
   picture: { width: size, height: size },
   badge: { left: 8, right: 8, bottom: 4 },
 });
 
-function Face({ name, avatar, isKiko }: Sender & { isKiko: boolean }) {
-  const [broken, setBroken] = useState<string>();
-  const address = pictureOf(avatar);
-  if (address && address !== broken)
+function AvatarImage({ name, avatar, isKiko }: Sender & { isKiko: boolean }) {
+  const [failedUrl, setFailedUrl] = useState<string>();
+  const address = avatarUrl(avatar);
+  if (address && address !== failedUrl)
     return (
-      <Image size={size} borderRadius={10} source={{ uri: address }} onError={() => setBroken(address)} />
+      <Image size={size} borderRadius={10} source={{ uri: address }} onError={() => setFailedUrl(address)} />
     );
-  if (isKiko || !name) return <Drawing picture={isKiko ? robot : person} style={own.picture} />;
+  if (isKiko || !name) return <PictureView picture={isKiko ? robot : person} style={styles.picture} />;
   return (
     <Center width={size} height={size} borderRadius={10} color={colorOfName(name)}>
       <Text size={32} color="white">
@@ -42,7 +42,7 @@ function Face({ name, avatar, isKiko }: Sender & { isKiko: boolean }) {
 interface MessageAvatarProps {
   message: ImMessage;
   room: ChatRoom;
-  /** Starts to speak to the sender. */
+  /** Called with the sender's name, to mention them in the input. */
   onMention: (name: string) => void;
 }
 
@@ -58,9 +58,9 @@ export const MessageAvatar = observer(({ message, room, onMention }: MessageAvat
       onPress={() => {}}
       onLongPress={() => sender.name && onMention(sender.name)}
     >
-      <Face {...sender} isKiko={from === KIKO.id} />
+      <AvatarImage {...sender} isKiko={from === KIKO.id} />
       {sender.isManager && (
-        <Positioned center color="brand" borderRadius={8} style={own.badge}>
+        <Positioned center color="brand" borderRadius={8} style={styles.badge}>
           <Text size={24} lineHeight={28} color="black">
             馆长
           </Text>

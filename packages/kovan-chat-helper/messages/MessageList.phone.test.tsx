@@ -5,7 +5,7 @@ import type { ReactTestRendererJSON } from 'react-test-renderer';
 import type { ChatRoom } from '../ChatRoom';
 import { MessageList } from './MessageList';
 
-/** Of what stands above the messages. */
+/** Returns the height of the header above the messages. */
 function heightAbove(isLoadingEarlier: boolean) {
   const room = { userId: '9001', messages: [], isLoadingEarlier } as unknown as ChatRoom;
   render(<MessageList room={room} onMention={() => {}} onTouch={() => {}} />);
@@ -13,6 +13,6 @@ function heightAbove(isLoadingEarlier: boolean) {
   return StyleSheet.flatten((screen.toJSON() as ReactTestRendererJSON | null)?.props.style)?.height;
 }
 
-test('no message jumps when earlier ones begin to load, nor when they have come', () => {
+test('messages do not move when earlier ones start or finish loading', () => {
   expect(heightAbove(true)).toBe(heightAbove(false));
 });

@@ -1,7 +1,7 @@
 import { Box, Button } from 'kovan-component/Box';
 import { Center, Positioned } from 'kovan-component/layout';
 import { LongList, type LongListHandle } from 'kovan-component/list/LongList';
-import { useEnd } from 'kovan-component/list/useEnd';
+import { useStickToEnd } from 'kovan-component/list/useStickToEnd';
 import { Spinner } from 'kovan-component/Spinner';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -10,9 +10,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { ChatRoom } from '../ChatRoom';
 import type { ImMessage } from '../types';
-import { hasTime, MessageRow } from './MessageRow';
+import { MessageRow, needsTime } from './MessageRow';
 
-const own = createStyle({
+const styles = createStyle({
   news: { left: 0, right: 0, bottom: 12 },
   pill: { paddingHorizontal: 28, gap: 12 },
 });
@@ -20,31 +20,35 @@ const own = createStyle({
 interface MessageListProps {
   room: ChatRoom;
   onMention: (name: string) => void;
-  /** Whoever touches the messages wants the keyboard and the panels out of the way. */
+  /** Called when the user touches the messages, for example to close the panels of the input. */
   onTouch: () => void;
 }
 
-/** A room's messages; the newest stands at the foot. */
+/** A room's messages, with the newest at the bottom. */
 export const MessageList = observer(({ room, onMention, onTouch }: MessageListProps) => {
   const list = useRef<LongListHandle<ImMessage>>(null);
   const { messages, isLoadingEarlier } = room;
   const last = messages.at(-1);
-  /** The newest message when the foot of the list was left. */
-  const [seen, setSeen] = useState<string>();
-  const end = useEnd(list, (isAway) => setSeen(isAway ? last?.localId : undefined));
-  // The service may have confirmed it before it is drawn for the first time.
-  const sent = last?.from === room.userId || last?.id === '' ? last.localId : undefined;
-  // One's own words are always seen, however far back one was reading.
+  /**
+   * `localId` of the newest message at the time the user scrolled up from the bottom. Unset while they are at
+   * the bottom.
+   */
+  const [lastSeenId, setLastSeenId] = useState<string>();
+  const end = useStickToEnd(list, (isAway) => setLastSeenId(isAway ? last?.localId : undefined));
+  // An empty `id` isn't enough to recognise the user's new message, so check the sender too: the service may
+  // have confirmed the message before its first render.
+  const sentId = last?.from === room.userId || last?.id === '' ? last.localId : undefined;
+  // Scrolls to the user's own new message, however far up they had scrolled.
   useEffect(() => {
-    if (sent) list.current?.scrollToEnd({ animated: true });
-  }, [sent]);
+    if (sentId) list.current?.scrollToEnd({ animated: true });
+  }, [sentId]);
 
-  // A mouse and a touch pad tell of no touches.
+  // Listen for mouse events too: a mouse or touchpad triggers no touch events.
   const touched = { onTouchStart: onTouch, onMouseDown: onTouch };
   return (
     <Box flex {...touched}>
       <LongList
-        key={room.talk?.turn}
+        key={room.talk?.resetCount}
         ref={list}
         fromEnd
         {...end}
@@ -54,21 +58,22 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
         getItemType={({ msgType }) => msgType}
         onStartReached={room.loadEarlier}
         onStartReachedThreshold={0.7}
-        // Always as high: no phone holds the messages in their place while something comes or goes above them.
+        // Keep the height constant, even without the spinner: on phones, the messages jump when something
+        // above them appears or disappears.
         ListHeaderComponent={<Center height={88}>{isLoadingEarlier && <Spinner size={40} />}</Center>}
         renderItem={({ item, index }) => (
           <MessageRow
             message={item}
             room={room}
-            showsTime={hasTime(item, messages[index - 1])}
+            showsTime={needsTime(item, messages[index - 1])}
             onMention={onMention}
           />
         )}
       />
-      {seen !== undefined && seen !== last?.localId && (
-        <Positioned centerH pointerEvents="box-none" style={own.news}>
+      {lastSeenId !== undefined && lastSeenId !== last?.localId && (
+        <Positioned centerH pointerEvents="box-none" style={styles.news}>
           <Button row centerV height={88} onPress={() => list.current?.scrollToEnd({ animated: true })}>
-            <Box row centerV height={64} borderRadius={32} color="black" style={own.pill}>
+            <Box row centerV height={64} borderRadius={32} color="black" style={styles.pill}>
               <Icons name="arrow_down" size={24} color="white" />
               <Text size={28} color="white">
                 新消息

@@ -17,7 +17,7 @@ import {
 import { toMessage } from '../message';
 import type { ImMessage } from '../types';
 import { MessageRow } from './MessageRow';
-import { isSilent, noticeRenderers } from './notices';
+import { isHiddenNotice, noticeRenderers } from './notices';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 assembleStores();
@@ -25,7 +25,7 @@ assembleStores();
 class Room extends ChatRoom {
   readonly requestParams = {};
   readonly renderers = { center: { ...noticeRenderers.center, ...messageCards } };
-  readonly hasNames = true;
+  readonly showsSenderNames = true;
 }
 
 afterEach(() => jest.restoreAllMocks());
@@ -43,54 +43,61 @@ async function draw(message: ImMessage) {
 
 const service = { user_type: 3, user_type_name: { text: '客服' } };
 const text = { _lctype: -1, _lctext: '你好' };
-const none = { text: '群主' };
+const invalidValue = { text: '群主' };
 const at = [
-  { user_name: none, username: '吴敏' },
-  { user_name: '陈工', username: none },
+  { user_name: invalidValue, username: '吴敏' },
+  { user_name: '陈工', username: invalidValue },
 ];
-const activity = { ...at[0], id: 5, activity_type: 1, ground_names: none, max_number: none, users: at };
+const activity = {
+  ...at[0],
+  id: 5,
+  activity_type: 1,
+  ground_names: invalidValue,
+  max_number: invalidValue,
+  users: at,
+};
 
 test.each<[string, object, string]>([
-  ['a name that is none', { ...text, _lcattrs: service }, '你好'],
+  ['a sender whose role name is not a string', { ...text, _lcattrs: service }, '你好'],
   [
-    'a name that is none in an entry',
+    'a joining notice whose role name is not a string',
     { _lctype: 1, _lcattrs: { type: 'system', status: 'enter', extra_data: service } },
     '“”进入房间',
   ],
   [
-    'a type that is none',
+    'a user type that is not a number',
     { ...text, _lcattrs: { user_type: { valueOf: 1, toString: 1 } } },
     '此消息无法显示',
   ],
   [
-    'a speaker who is none',
+    'a notice whose sender has an invalid id',
     { _lctype: 1, _lcattrs: { type: 'system', status: 'notice', text: '你好', fromUser: { id: {} } } },
     '你好',
   ],
   [
-    'somebody told by SMS whose name is none',
+    'an SMS recipient whose name is not a string',
     { _lctype: 1, _lcattrs: { type: 'player_notice', status: 'tip', at } },
     '通知“吴敏、陈工”的订场短信已发送',
   ],
   [
-    'a member whose name is none',
+    'a new member whose name is not a string',
     { _lctype: 1, _lcattrs: { type: 'club_info', status: 'join', at } },
     '欢迎“吴敏、陈工”加入',
   ],
   [
-    'a winner and a period whose names are none',
+    'a ranking whose winner and period are not strings',
     { _lctype: 1, _lcattrs: { type: 'rank_info', extra_data: { rank: at, date_describe: {} } } },
     '挑战排行榜 获奖公示1吴敏2陈工',
   ],
   [
-    'an activity whose names are none',
+    'an activity with names that are not strings',
     {
       _lctype: 1,
       _lcattrs: { type: 'activity_info', extra_data: { activityInfo: JSON.stringify(activity) } },
     },
     '吴敏 的约球参与的球友2/0吴敏陈工',
   ],
-])('%s leaves the chat as it is', async (_, content, shown) => {
+])('%s does not break the chat', async (_, content, shown) => {
   const message = toMessage(
     { id: 'm', cid: 'room', from: '8', timestamp: 1, content: content as Content },
     '9',
@@ -105,7 +112,7 @@ test.each([
   ["the players' app", 'vivizeridod', 'c', true],
   ["the players' app", 'vivizeridod', 'b', false],
 ])(
-  'in %s (%s) one sees on the right what one has said there (%s: %s)',
+  "in %s (%s), the user's own message with from_source %s is on the right: %s",
   async (_, client, from_source, isRight) => {
     jest.replaceProperty(rootStore.club, 'client', client);
     const message = toMessage(
@@ -119,7 +126,7 @@ test.each([
   },
 );
 
-test('a kind that was added from outside is drawn in every room, on its side', async () => {
+test('a custom message type is drawn in every chat, on the side that it was registered for', async () => {
   const card = (from: string) =>
     toMessage(
       {
@@ -145,7 +152,7 @@ test('a kind that was added from outside is drawn in every room, on its side', a
   expect([getCustomMessage('card'), getCustomMessage('card.a')]).toEqual([null, expect.any(Function)]);
 });
 
-test('what was said in the evening was said yesterday in the morning', async () => {
+test('a message sent in the evening is marked 昨天 the next morning', async () => {
   setClock('2026-05-15 18:05');
   const timestamp = dayjs('2026-05-15 18:05').valueOf();
   const message = toMessage({ id: 'm', cid: 'room', from: '8', timestamp, content: text as Content }, '9');
@@ -161,9 +168,9 @@ test('what was said in the evening was said yesterday in the morning', async () 
   setClock();
 });
 
-test('the players hear nothing of a muted venue', () => {
+test("the players' app hides the notice that the venue was muted", () => {
   const muted = { msgType: 'system', subType: 'manager_forbidden', from: '8', attrs: {} } as ImMessage;
-  expect(isSilent(muted)).toBe(false);
+  expect(isHiddenNotice(muted)).toBe(false);
   jest.replaceProperty(rootStore.club, 'client', 'vivizeridod');
-  expect(isSilent(muted)).toBe(true);
+  expect(isHiddenNotice(muted)).toBe(true);
 });

@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { Contained } from 'kovan-component/Contained';
+import { ErrorBoundary } from 'kovan-component/ErrorBoundary';
 import { Center, Row } from 'kovan-component/layout';
 import { Spinner } from 'kovan-component/Spinner';
 import { Text } from 'kovan-component/text';
@@ -17,28 +17,28 @@ import { TextMessage } from './TextMessage';
 import { VideoMessage } from './VideoMessage';
 import { VoiceMessage } from './VoiceMessage';
 
-const Spoken: Renderer = (row) => (
+const VoiceBubble: Renderer = (row) => (
   <Box borderRadius={16} color={row.isRight ? 'chosen' : 'white'}>
     <VoiceMessage {...row} />
   </Box>
 );
 
-const plain: Record<string, Renderer> = {
+const plainRenderers: Record<string, Renderer> = {
   text: TextMessage,
   image: PictureMessage,
-  voice: Spoken,
+  voice: VoiceBubble,
   video: VideoMessage,
 };
 
-/** Milliseconds between two messages that stand under one time. */
-const sameTime = 42_000;
+/** Minimum time between two messages for the second one to show its time, in milliseconds. */
+const timeGap = 42_000;
 
-export const hasTime = (message: ImMessage, previous?: ImMessage) =>
-  !previous || message.createdAt - previous.createdAt >= sameTime;
+export const needsTime = (message: ImMessage, previous?: ImMessage) =>
+  !previous || message.createdAt - previous.createdAt >= timeGap;
 
-const own = createStyle({
+const styles = createStyle({
   row: { paddingHorizontal: 16, paddingBottom: 24, gap: 8 },
-  /** As much as the picture on the other side takes. */
+  /** Reserves the width of an avatar on the opposite side. */
   right: { paddingLeft: 112 },
   left: { paddingRight: 112 },
   bubble: { flexShrink: 1, paddingTop: 8, gap: 8 },
@@ -53,8 +53,8 @@ interface MessageRowProps {
   onMention: (name: string) => void;
 }
 
-/** What is on its way, or never arrived. */
-const State = ({ status }: Pick<ImMessage, 'status'>) =>
+/** Shows that a message is being sent, or that it couldn't be sent. */
+const SendStatus = ({ status }: Pick<ImMessage, 'status'>) =>
   status === 'send' ? (
     <Spinner size={32} />
   ) : (
@@ -63,34 +63,37 @@ const State = ({ status }: Pick<ImMessage, 'status'>) =>
     </Text>
   );
 
-/** It is known once the sender's profile is. */
+/** The sender's name, shown once their profile has loaded. */
 const Name = observer(({ message, room }: Pick<MessageRowProps, 'message' | 'room'>) => (
   <Text size={24} lineHeight={34} color="text2" numberOfLines={1}>
     {senderOf(message, room).name}
   </Text>
 ));
 
-function Said({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) {
+function BubbleRow({ message, room, onMention }: Omit<MessageRowProps, 'showsTime'>) {
   const side = sideOf(message, room.userId);
   const isRight = side === 'right';
-  const View = plain[message.msgType ?? ''] ?? room.rendererOf(message, side);
+  const View = plainRenderers[message.msgType ?? ''] ?? room.rendererOf(message, side);
   const avatar = <MessageAvatar message={message} room={room} onMention={onMention} />;
   return (
-    <Row right={isRight} top style={[own.row, isRight ? own.right : own.left]}>
+    <Row right={isRight} top style={[styles.row, isRight ? styles.right : styles.left]}>
       {!isRight && avatar}
-      <Box right={isRight} style={own.bubble}>
-        {room.hasNames && !isRight && <Name message={message} room={room} />}
+      <Box right={isRight} style={styles.bubble}>
+        {room.showsSenderNames && !isRight && <Name message={message} room={room} />}
         {View && <View message={message} room={room} isRight={isRight} />}
-        {message.status && <State status={message.status} />}
+        {message.status && <SendStatus status={message.status} />}
       </Box>
       {isRight && avatar}
     </Row>
   );
 }
 
-/** Any client can write into a room, and what it wrote stays there. */
+/**
+ * Shown in place of a message that can't be rendered: any client can write into a room, so a message may
+ * contain anything.
+ */
 const unreadable = (
-  <Center style={own.notice}>
+  <Center style={styles.notice}>
     <Text size={24} color="text2">
       此消息无法显示
     </Text>
@@ -98,29 +101,29 @@ const unreadable = (
 );
 
 const Time = observer(({ at }: { at: number }) => (
-  <Center style={own.time}>
+  <Center style={styles.time}>
     <Text size={24} color="text2">
       {showTime(at)}
     </Text>
   </Center>
 ));
 
-/** One message of a chat, in the middle when the platform tells it. */
+/** One chat message. Notices from the platform are centred. */
 export const MessageRow = memo(({ showsTime, ...row }: MessageRowProps) => {
   const { message, room } = row;
   const Notice = room.rendererOf(message, 'center');
   return (
     <Box>
       {showsTime && <Time at={message.createdAt} />}
-      <Contained key={message.localId} instead={unreadable}>
+      <ErrorBoundary key={message.localId} fallback={unreadable}>
         {Notice ? (
-          <Center style={own.notice}>
+          <Center style={styles.notice}>
             <Notice message={message} room={room} isRight={false} />
           </Center>
         ) : (
-          <Said {...row} />
+          <BubbleRow {...row} />
         )}
-      </Contained>
+      </ErrorBoundary>
     </Box>
   );
 });

@@ -3,14 +3,16 @@ import { showImage } from 'kovan-component/imageViewer/showImage';
 import { Container } from 'kovan-component/layout';
 import type { MessageRowProps } from '../types';
 
-const longest = 360;
-const shortest = 120;
+const maxSide = 360;
+const minSide = 120;
 
-/** As large as the picture allows, and never so narrow that it can't be tapped. */
-function fitted({ width: wide, height: high }: { width?: number; height?: number }) {
-  const [width, height] = [wide || longest, high || longest];
-  const scale = Math.min(longest / width, longest / height);
-  const side = (length: number) => Math.max(shortest, Math.round(length * scale));
+/**
+ * Returns the display size of an image: scaled to the maximum size, but with both sides long enough to tap.
+ */
+function displaySize({ width: wide, height: high }: { width?: number; height?: number }) {
+  const [width, height] = [wide || maxSide, high || maxSide];
+  const scale = Math.min(maxSide / width, maxSide / height);
+  const side = (length: number) => Math.max(minSide, Math.round(length * scale));
   return { width: side(width), height: side(height) };
 }
 
@@ -23,7 +25,13 @@ export function PictureMessage({ message: { image } }: MessageRowProps) {
       accessibilityLabel="图片，点击查看"
       onPress={() => showImage(path)}
     >
-      <Image {...fitted(size)} borderRadius={16} mode="cover" resizeMethod="resize" source={{ uri: path }} />
+      <Image
+        {...displaySize(size)}
+        borderRadius={16}
+        mode="cover"
+        resizeMethod="resize"
+        source={{ uri: path }}
+      />
     </Container>
   );
 }

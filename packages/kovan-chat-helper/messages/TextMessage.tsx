@@ -6,7 +6,10 @@ import { withEmoji } from 'kovan-util/emojiLazy';
 import { observer } from 'mobx-react-lite';
 import type { MessageRowProps } from '../types';
 
-/** Nothing but web addresses: any other scheme could start something on the phone. */
+/**
+ * Matches only http and https URLs: a link with another scheme could trigger something on the phone, such as
+ * a call.
+ */
 const address = /(https?:\/\/[^\s，。！？、）】》"'<>]+)/i;
 
 export const TextMessage = observer(({ message: { text = '' }, isRight }: MessageRowProps) => {

@@ -11,10 +11,13 @@ const styles = createStyle({ body: { minWidth: 160, height: 88, paddingHorizonta
 
 const frames: GlyphName[] = ['mic_1', 'mic_2', 'mic_3'];
 
-/** The longer it is, the wider, up to a point. */
+/** Returns a width that grows with the length of the recording, up to a maximum. */
 const widthOf = (seconds: number) => Math.min(520, 80 + 40 * seconds);
 
-/** What a bubble holds, with its own margins. A tap plays it, and another one stops it. */
+/**
+ * The content of a voice message's bubble, including its padding. A tap plays the message; another tap stops
+ * it.
+ */
 export const VoiceMessage = observer(({ message, isRight }: MessageRowProps) => {
   const isPlaying = voicePlayer.playing === message.localId;
   const length = voicePlayer.lengthOf(message);

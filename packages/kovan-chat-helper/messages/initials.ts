@@ -1,6 +1,6 @@
 const palette = ['#e67e22', '#2ecc71', '#3498db', '#8e44ad', '#e74c3c', '#1abc9c', '#2c3e50'];
 
-/** The first letters of a name's first two words. */
+/** Returns the initials of a name's first two words. */
 export const initialsOf = (name: string) =>
   name
     .trim()
@@ -10,7 +10,7 @@ export const initialsOf = (name: string) =>
     .map((word) => [...word][0] ?? '')
     .join('');
 
-/** The same name has the same colour everywhere. */
+/** Returns the background colour for a name's initials, which is always the same for the same name. */
 export function colorOfName(name: string) {
   let sum = 0;
   for (let at = 0; at < name.length; at++) sum += name.charCodeAt(at);

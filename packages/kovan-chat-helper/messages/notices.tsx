@@ -50,15 +50,15 @@ const Pill = ({ text }: { text: string }) => (
   </Row>
 );
 
-/** Whom the platform has told of the order by SMS. */
-function Told({ message }: MessageRowProps) {
-  const named = recordsIn<{ username?: string; user_name?: string }>(message.attrs.at);
+/** Lists the players whom the platform has notified of the order by SMS. */
+function SmsNotice({ message }: MessageRowProps) {
+  const notifiedPlayers = recordsIn<{ username?: string; user_name?: string }>(message.attrs.at);
   return (
     <Row borderRadius={16} color="white" style={[styles.plr24, styles.ptb16]}>
       <Text size={24} lineHeight={36} color="text2" style={{ flexShrink: 1 }}>
         通知“
         <Text size={24} color="black">
-          {named.map(({ username, user_name }) => username || user_name).join('、')}
+          {notifiedPlayers.map(({ username, user_name }) => username || user_name).join('、')}
         </Text>
         ”的订场短信已发送，订单已同步
       </Text>
@@ -66,10 +66,10 @@ function Told({ message }: MessageRowProps) {
   );
 }
 
-/** What the platform tells in the room of an order. */
+/** Renderers for the platform's notices in an order's chat room. */
 export const noticeRenderers: Renderers = {
   center: {
-    [`${MESSAGE_TYPE_MASTER}.${MESSAGE_TYPE_TIP}`]: Told,
+    [`${MESSAGE_TYPE_MASTER}.${MESSAGE_TYPE_TIP}`]: SmsNotice,
     [`${MESSAGE_TYPE_SYSTEM}.${MESSAGE_TYPE_ENTER}`]: Entry,
     [`${MESSAGE_TYPE_SYSTEM}.${MESSAGE_TYPE_NOTICE}`]: Notice,
     [`${MESSAGE_TYPE_SYSTEM}.${MESSAGE_TYPE_FORBIDDEN_MANAGER}`]: () => <Pill text="您被屏蔽发言" />,
@@ -77,11 +77,14 @@ export const noticeRenderers: Renderers = {
   },
 };
 
-/** Only the venue can be muted. */
+/** Notices about muting. Only the venue can be muted, so players don't see them. */
 const muteKinds = [MESSAGE_TYPE_FORBIDDEN_MANAGER, MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER];
 
-/** The platform's own entries say nothing to anybody, and neither does a line that names nobody. */
-export const isSilent = ({ msgType, subType = '', from, attrs }: ImMessage) =>
+/**
+ * Whether to hide a notice. Notices sent by the platform itself and SMS notices that name nobody are hidden.
+ * The players' app also hides notices about muting.
+ */
+export const isHiddenNotice = ({ msgType, subType = '', from, attrs }: ImMessage) =>
   (msgType === MESSAGE_TYPE_SYSTEM &&
     ([MESSAGE_TYPE_ENTER, MESSAGE_TYPE_NOTICE].includes(subType)
       ? Number(from) === SYSTEM_USER_ID

@@ -13,7 +13,7 @@ export interface Sender {
   isManager?: boolean;
 }
 
-/** The venue's people share one picture; everybody else has his own. */
+/** Returns the sender's name and avatar. Everyone at the venue has the same avatar. */
 export function senderOf(message: ImMessage, { managerName }: ChatRoom): Sender {
   if (message.from === KIKO.id) return { name: KIKO.username };
   if (isCustomerServiceByMessage(message))

@@ -1,6 +1,9 @@
 import { dayjs, today } from 'kovan-util/clock';
 
-/** When something was said, as short as it can be. Whoever draws it does so anew on the next day. */
+/**
+ * Formats the time of a message as briefly as possible. Observers that use it re-render when the next day
+ * begins.
+ */
 export function showTime(createdAt: number): string {
   const [time, present] = [dayjs(createdAt), dayjs(today())];
   const clock = time.format('HH:mm');

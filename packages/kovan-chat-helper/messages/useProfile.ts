@@ -1,10 +1,10 @@
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { UserProfileCache } from '../profiles';
 
-/** Loads somebody's name and picture for what shows them; `UserProfileCache.find` has them then. */
+/** Loads a user's name and avatar, which observers then get from `UserProfileCache.find`. */
 export function useProfile(id: string) {
   useEffect(() => {
-    quietly(UserProfileCache.getUsers([id]));
+    ignoreFailure(UserProfileCache.getUsers([id]));
   }, [id]);
 }

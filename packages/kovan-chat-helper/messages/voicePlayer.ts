@@ -4,12 +4,18 @@ import { toastFail } from 'kovan-state/toast';
 import { observable, reaction } from 'mobx';
 import type { ImMessage } from '../types';
 
-/** Plays one voice message at a time. Rows come and go, so what they show of it is kept here. */
+/**
+ * Plays one voice message at a time. The playback state is kept here and not in the rows, because the list
+ * reuses its rows.
+ */
 class VoicePlayer {
-  /** The `localId` of the message that is heard. */
+  /** `localId` of the message that is being played. */
   @observable accessor playing: string | undefined;
   @observable accessor seconds = 0;
-  /** Of those messages that don't tell theirs, once they were heard. */
+  /**
+   * Lengths in seconds of messages that came without a `duration`, by `localId`. A message's length becomes
+   * known only when it is played.
+   */
   readonly lengths = observable.map<string, number>();
   #end: AbortController | undefined;
 

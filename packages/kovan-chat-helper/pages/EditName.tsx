@@ -10,20 +10,20 @@ import { ScrollPage } from './ScrollPage';
 interface EditNameProps extends Pick<TextInputProps, 'maxLength' | 'keyboardType' | 'placeholder'> {
   title?: string;
   text?: string;
-  /** Gets what was typed, without blanks around it; it closes the page itself. */
+  /** Called with the trimmed text. This function must close the page itself. */
   submit: (text: string) => unknown;
   /** A note under the input. */
   explain?: string;
-  /** It is on top. */
+  /** Whether the page is on top. */
   isFocused?: boolean;
 }
 
-const own = createStyle({
+const styles = createStyle({
   field: { marginTop: 24, paddingHorizontal: 32 },
   note: { paddingHorizontal: 32, paddingVertical: 16 },
 });
 
-/** A page that changes one line of text. */
+/** A page to edit one line of text. */
 export function EditName({ title, text = '', submit, explain, isFocused, ...input }: EditNameProps) {
   const [typed, setTyped] = useState<string>();
   const finish = () => {
@@ -41,7 +41,7 @@ export function EditName({ title, text = '', submit, explain, isFocused, ...inpu
         rightOnPress={finish}
       />
       <ScrollPage>
-        <Box row centerV height={112} color="white" style={own.field}>
+        <Box row centerV height={112} color="white" style={styles.field}>
           {isFocused ? (
             <TextInput
               autoFocus
@@ -63,7 +63,7 @@ export function EditName({ title, text = '', submit, explain, isFocused, ...inpu
           )}
         </Box>
         {isFocused && explain ? (
-          <Text size={28} lineHeight={42} color="text2" style={own.note}>
+          <Text size={28} lineHeight={42} color="text2" style={styles.note}>
             {explain}
           </Text>
         ) : null}

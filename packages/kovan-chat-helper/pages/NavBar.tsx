@@ -16,7 +16,7 @@ export interface NavBarProps {
   backgroundColor?: Color;
   style?: StyleProp<ViewStyle>;
   leftHidden?: boolean;
-  /** Where the way back leads, for readers. */
+  /** Title of the page that the back button leads to. Screen readers read it as the button's label. */
   leftTitle?: string;
   leftOnPress?: () => unknown;
   renderLeftView?: () => ReactNode;
@@ -27,22 +27,22 @@ export interface NavBarProps {
   renderRightView?: () => ReactNode;
 }
 
-const own = createStyle({
+const styles = createStyle({
   bar: { borderBottomWidth: 2 },
-  // Equal sides keep the title in the middle.
+  // Both sides have the same width, which keeps the title in the middle.
   side: { flexGrow: 1, flexShrink: 0, flexBasis: 0, minWidth: 88 },
   title: { flexShrink: 1 },
   word: { paddingHorizontal: 24 },
 });
 
-/** A word at a side of the bar. */
+/** A text button at one end of the navigation bar. */
 export const BarButton = ({ text, ...props }: TextButtonProps & { text: string }) => (
-  <TextButton size={30} color="success" {...props} style={own.word}>
+  <TextButton size={30} color="success" {...props} style={styles.word}>
     {text}
   </TextButton>
 );
 
-/** The bar of a page that the chats open on a stack of their own. */
+/** The navigation bar of a page on a `PageStack`. */
 export function NavBar({ backgroundColor = 'white', title, leftTitle = '返回', ...props }: NavBarProps) {
   const { top } = useSafeAreaInsets();
   const { renderTitleView, renderLeftView, renderRightView, rightTitle } = props;
@@ -57,9 +57,9 @@ export function NavBar({ backgroundColor = 'white', title, leftTitle = '返回',
   const right = () =>
     rightTitle && <BarButton text={rightTitle} disabled={props.rightDisabled} onPress={props.rightOnPress} />;
   return (
-    <Box color={backgroundColor} bcolor="underline" style={[own.bar, { paddingTop: top }, props.style]}>
+    <Box color={backgroundColor} bcolor="underline" style={[styles.bar, { paddingTop: top }, props.style]}>
       <Box row centerV height={88}>
-        <Box left style={own.side}>
+        <Box left style={styles.side}>
           {!props.leftHidden && (renderLeftView ?? back)()}
         </Box>
         {renderTitleView?.() ?? (
@@ -69,12 +69,12 @@ export function NavBar({ backgroundColor = 'white', title, leftTitle = '返回',
             size={36}
             color="black"
             numberOfLines={1}
-            style={[own.title, props.titleStyle]}
+            style={[styles.title, props.titleStyle]}
           >
             {title}
           </Text>
         )}
-        <Box right style={own.side}>
+        <Box right style={styles.side}>
           {!props.rightHidden && (renderRightView ?? right)()}
         </Box>
       </Box>

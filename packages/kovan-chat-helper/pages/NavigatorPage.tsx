@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Ground } from 'kovan-component/ground';
+import { Backdrop } from 'kovan-component/palette';
 import { colors } from 'kovan-style/colors';
 import type { ComponentType, ReactNode } from 'react';
 import { View } from 'react-native';
@@ -8,18 +8,21 @@ import { NavBar, type NavBarProps } from './NavBar';
 export interface NavigatorPageProps
   extends Omit<NavBarProps, 'leftHidden' | 'renderLeftView' | 'renderRightView'> {
   showBackButton?: boolean;
-  /** In place of the way back. */
+  /** Replaces the back button. */
   leftView?: ReactNode;
   rightView?: ReactNode;
   navBarHidden?: boolean;
-  /** What its body gets, beside `isFocused`. */
+  /** Props for the page's body, in addition to `isFocused`. */
   passProps?: object;
   children: ComponentType<any>;
 }
 
 const filling = { flex: 1, backgroundColor: colors.bg };
 
-/** A page of the chats' own stack: a bar, and a component as its body that knows whether it is on top. */
+/**
+ * A page on a `PageStack`: a navigation bar, and a body component whose `isFocused` is true while the page is
+ * on top.
+ */
 export function NavigatorPage({
   showBackButton = true,
   leftView,
@@ -40,9 +43,9 @@ export function NavigatorPage({
           renderRightView={rightView ? () => rightView : undefined}
         />
       )}
-      <Ground color="bg">
+      <Backdrop color="bg">
         <Body {...passProps} isFocused={isFocused} />
-      </Ground>
+      </Backdrop>
     </View>
   );
 }

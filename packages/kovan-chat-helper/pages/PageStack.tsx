@@ -4,14 +4,14 @@ import {
   createStackNavigator,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
-import { lessMotion } from 'kovan-component/motion';
+import { prefersReducedMotion } from 'kovan-component/motion';
 import type { ReactElement } from 'react';
 import { type PageRoute, pages } from './container';
 
 const Stack = createStackNavigator<{ page: PageRoute }>();
 
 const { forVerticalIOS, forHorizontalIOS, forNoAnimation, forFadeFromCenter } = CardStyleInterpolators;
-const moves = {
+const transitions = {
   FloatFromBottom: forVerticalIOS,
   PushFromRight: forHorizontalIOS,
   Replace: forNoAnimation,
@@ -21,12 +21,15 @@ const moves = {
 const optionsOf = ({ scene = 'PushFromRight' }: PageRoute): StackNavigationOptions => ({
   headerShown: false,
   cardStyle: { flex: 1 },
-  cardStyleInterpolator: lessMotion() ? forFadeFromCenter : moves[scene],
+  cardStyleInterpolator: prefersReducedMotion() ? forFadeFromCenter : transitions[scene],
 });
 
 const noTitle = { enabled: false };
 
-/** A stack of pages of its own, on which `navigate` works; its child is the first one. */
+/**
+ * An independent navigation stack, separate from the app's routes and controlled by `navigate`. The child is
+ * the first page.
+ */
 export const PageStack = ({ children }: { children: ReactElement }) => (
   <NavigationIndependentTree>
     <NavigationContainer ref={pages.setContainer} documentTitle={noTitle}>

@@ -1,6 +1,6 @@
 import { Animated, ScrollView, type ScrollViewProps } from 'react-native';
 
-/** The body of a page that scrolls: a drag closes the keyboard, a tap doesn't. */
+/** The scrollable body of a page. Dragging closes the keyboard; tapping a button doesn't. */
 export function ScrollPage({ animated, ...props }: ScrollViewProps & { animated?: boolean }) {
   const View = animated ? Animated.ScrollView : ScrollView;
   return (

@@ -1,7 +1,7 @@
 import { type NavigationContainerRef, StackActions } from '@react-navigation/native';
 import type { ReactElement } from 'react';
 
-/** How a page comes. */
+/** Transitions for opening a page. */
 export const sceneConfig = {
   FloatFromBottom: 'FloatFromBottom',
   PushFromRight: 'PushFromRight',
@@ -12,7 +12,7 @@ export const sceneConfig = {
 export interface PageRoute {
   view: ReactElement<any>;
   scene?: keyof typeof sceneConfig;
-  /** The name of its component. */
+  /** Name of the page's component. */
   screenName?: string;
 }
 
@@ -20,7 +20,7 @@ type Container = NavigationContainerRef<{ page: PageRoute }>;
 
 let container: Container | null = null;
 
-/** The `PageStack` that shows; without one nothing happens. */
+/** Controls the mounted `PageStack`. Does nothing if there is none. */
 export const pages = {
   setContainer(next: Container | null) {
     container = next;

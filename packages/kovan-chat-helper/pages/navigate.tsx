@@ -4,15 +4,22 @@ import { NavigatorPage, type NavigatorPageProps } from './NavigatorPage';
 
 type NavigatorStyle = Partial<NavigatorPageProps> & Pick<PageRoute, 'scene'>;
 
-/** A page may say how it wants to be shown, also by what it was opened with. */
+/**
+ * A page's component. `navigatorStyle` sets its transition and its navigation bar, and may depend on the
+ * params that the page is opened with.
+ */
 type Page<Props> = ComponentType<Props> & {
   navigatorStyle?: NavigatorStyle | ((params: Props) => NavigatorStyle);
 };
 
-function routeOf<Props extends object>(page: Page<Props>, params: Props, usual?: NavigatorStyle): PageRoute {
+function routeOf<Props extends object>(
+  page: Page<Props>,
+  params: Props,
+  defaults?: NavigatorStyle,
+): PageRoute {
   const { navigatorStyle, name: screenName } = page;
   const style = typeof navigatorStyle === 'function' ? navigatorStyle(params) : navigatorStyle;
-  const { scene, ...settings } = { ...usual, ...style };
+  const { scene, ...settings } = { ...defaults, ...style };
   const view = (
     <NavigatorPage {...settings} passProps={params}>
       {page}
@@ -21,17 +28,17 @@ function routeOf<Props extends object>(page: Page<Props>, params: Props, usual?:
   return { view, scene, screenName };
 }
 
-/** Opens and closes pages on the `PageStack` that shows, apart from the app's own routes. */
+/** Opens and closes pages on the mounted `PageStack`, separate from the app's own routes. */
 export const navigate = {
   setContainer: pages.setContainer,
   push<Props extends object>(page: Page<Props>, params = {} as Omit<Props, 'isFocused'>) {
     pages.open('push', routeOf(page, params as Props, { leftTitle: pages.top?.view.props.title }));
   },
-  /** In place of the page on top, unless that is the same one. */
+  /** Replaces the page on top, unless it already shows the same component. */
   replace<Props extends object>(page: Page<Props>, params = {} as Omit<Props, 'isFocused'>) {
     if (pages.top?.screenName !== page.name) pages.open('replace', routeOf(page, params as Props));
   },
-  /** Without a bar. */
+  /** Opens a page without a navigation bar. */
   pushNotNavBar<Props extends object>(Body: ComponentType<Props>, params = {} as Props) {
     pages.open('push', { view: <Body {...params} /> });
   },

@@ -13,7 +13,7 @@ const Member = ({ name = '', isFocused = false }) => (
 );
 Member.navigatorStyle = ({ name = '' }) => ({ title: `成员${name}` });
 
-// A page that has come to rest draws the stack anew, whenever that is.
+// Turns off React's `act` warnings: the stack renders again whenever a page's transition ends.
 beforeAll(() => {
   (globalThis as any).IS_REACT_ACT_ENVIRONMENT = false;
 });
@@ -29,7 +29,7 @@ beforeEach(async () => {
   await screen.findByText('群资料');
 });
 
-test('a page knows what it was opened with, and whether it is on top', async () => {
+test('a page receives its parameters, and learns whether it is on top', async () => {
   await go(() => navigate.push(Member, { name: '吴敏' }));
   await screen.findByText('成员吴敏');
   await go(() => navigate.replace(Member, { name: '陈伟' }));
@@ -42,8 +42,8 @@ test('a page knows what it was opened with, and whether it is on top', async () 
 });
 
 test.each([
-  ['什么都没改', '周三双打', []],
-  ['两边有空格', ' 周三羽毛球 ', [['周三羽毛球']]],
+  ['an unchanged name is not submitted', '周三双打', []],
+  ['a name is submitted without the spaces around it', ' 周三羽毛球 ', [['周三羽毛球']]],
 ])('%s', async (_, typed, submitted) => {
   const submit = jest.fn();
   await go(() => navigate.push(EditName, { title: '群名', text: '周三双打', submit }));

@@ -3,41 +3,40 @@ import { type Color, colorOf } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { View } from 'react-native';
 import Svg, { Circle, G, Line, Path, Text } from 'react-native-svg';
-import { useInk } from '../ground';
+import { usePalette } from '../palette';
 
 interface Series {
   values: readonly number[];
   color?: Color;
-  /** Of the area under the line. */
+  /** Colour of the area under the line. */
   fill?: Color;
-  /** The area begins at these values, not at the floor. */
+  /** Lower edge of the area at each point. Defaults to the bottom of the chart. */
   base?: readonly number[];
-  /** No dots: for many points. */
-  plain?: boolean;
-  /** What stands above a point; nothing for one that needs no words. */
+  /** Leaves out the dots, for lines with many points. */
+  hidesDots?: boolean;
+  /** Returns the label above a point, or `undefined` if it needs none. */
   labelOf?: (value: number, index: number) => string | undefined;
 }
 
 export interface LineChartProps {
   series: readonly Series[];
-  /** Under the points; an empty one leaves its place free. */
+  /** Labels below the points. Use an empty string for a point without a label. */
   labels: readonly string[];
-  /** What the chart says, for those who can't see it. */
   accessibilityLabel: string;
-  /** In design units. A chart wider than the page goes into a horizontal scroll view. */
+  /** In design units. Put a chart that is wider than the page into a horizontal scroll view. */
   width?: number;
   height?: number;
-  /** Lowest and highest value of the scale; else from 0, or the lowest value below it, to the highest. */
+  /** Lowest and highest value of the scale. By default, the scale covers all values and 0. */
   domain?: readonly [number, number];
-  /** Values that get a line across and stand at its left. */
+  /** Values that get a horizontal line, with the value to its left. */
   ticks?: readonly number[];
-  /** Of the labels, where many have to fit. */
+  /** Font size of the labels. Choose a smaller one if there are many labels. */
   labelSize?: number;
 }
 
-const [above, below, type] = [40, 48, 22];
+const [topMargin, bottomMargin, type] = [40, 48, 22];
 
-/** Lines over evenly spaced points. It is drawn in design units and scaled as a whole. */
+/** A line chart with evenly spaced points. It is drawn in design units and scaled as a whole. */
 export function LineChart({
   series,
   labels,
@@ -47,31 +46,36 @@ export function LineChart({
   labelSize = type,
   ...props
 }: LineChartProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const all = [...series.flatMap(({ values }) => values), ...ticks];
   const [low, high] = props.domain ?? [Math.min(0, ...all), Math.max(0, ...all)];
   const left = Math.max(0, ...ticks.map((tick) => 16 + String(tick).length * type * 0.6));
   const count = Math.max(labels.length, ...series.map(({ values }) => values.length), 1);
   const x = (index: number) => left + ((width - left) * (index + 0.5)) / count;
-  // Nothing but zeros is a line on the floor.
+  // `|| 1` avoids a division by 0: if all values are 0, the line runs along the bottom.
   const y = (value: number) =>
-    height - below - ((height - above - below) * (value - low)) / (high - low || 1);
+    height - bottomMargin - ((height - topMargin - bottomMargin) * (value - low)) / (high - low || 1);
   const xOf = (_: number, index: number) => x(index);
-  const words = { fontSize: type, fontFamily: 'sans-serif', fill: ink.text2, textAnchor: 'middle' } as const;
+  const textProps = {
+    fontSize: type,
+    fontFamily: 'sans-serif',
+    fill: palette.text2,
+    textAnchor: 'middle',
+  } as const;
 
   return (
     <View role="img" accessible accessibilityLabel={props.accessibilityLabel}>
       <Svg width={getSize(width)} height={getSize(height)} viewBox={`0 0 ${width} ${height}`}>
         {ticks.map((tick, index) => (
           <G key={index}>
-            <Line x1={left} x2={width} y1={y(tick)} y2={y(tick)} stroke={ink.line} />
-            <Text {...words} textAnchor="end" x={left - 12} y={y(tick) + type / 3}>
+            <Line x1={left} x2={width} y1={y(tick)} y2={y(tick)} stroke={palette.line} />
+            <Text {...textProps} textAnchor="end" x={left - 12} y={y(tick) + type / 3}>
               {tick}
             </Text>
           </G>
         ))}
-        {series.map(({ values, color = 'brand', fill, base, plain, labelOf }, place) => (
-          <G key={place}>
+        {series.map(({ values, color = 'brand', fill, base, hidesDots, labelOf }, seriesIndex) => (
+          <G key={seriesIndex}>
             {fill && (
               <Path
                 d={area(xOf, (_, index) => y(base?.[index] ?? low), y)(values) ?? ''}
@@ -87,8 +91,8 @@ export function LineChart({
             />
             {values.map((value, index) => (
               <G key={index}>
-                {!plain && <Circle cx={x(index)} cy={y(value)} r={5} fill={colorOf(color)} />}
-                <Text {...words} fill={ink.text} x={x(index)} y={y(value) - 14}>
+                {!hidesDots && <Circle cx={x(index)} cy={y(value)} r={5} fill={colorOf(color)} />}
+                <Text {...textProps} fill={palette.text} x={x(index)} y={y(value) - 14}>
                   {labelOf?.(value, index)}
                 </Text>
               </G>
@@ -96,7 +100,7 @@ export function LineChart({
           </G>
         ))}
         {labels.map((label, index) => (
-          <Text key={index} {...words} fontSize={labelSize} x={x(index)} y={height - 10}>
+          <Text key={index} {...textProps} fontSize={labelSize} x={x(index)} y={height - 10}>
             {label}
           </Text>
         ))}

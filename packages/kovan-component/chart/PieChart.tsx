@@ -12,21 +12,20 @@ export interface Slice {
 }
 
 export interface PieChartProps {
-  /** Clockwise from the top, in their order. One that is not above 0 isn't drawn. */
+  /** Drawn clockwise from the top, in the given order. Values that aren't above 0 are left out. */
   slices: readonly Slice[];
-  /** What the chart says, for those who can't see it. */
   accessibilityLabel: string;
-  /** Across, in design units. */
+  /** Diameter in design units. */
   size?: number;
   padAngle?: number;
-  /** Stands in the hole: the total. */
+  /** Shown in the hole; usually the total. */
   children?: ReactNode;
 }
 
 const ring = arc();
 const radii = { innerRadius: 68, outerRadius: 100 };
 
-/** Shares of a whole, as a ring. */
+/** A ring chart that shows the shares of a whole. */
 export function PieChart({
   slices,
   size = 300,

@@ -2,5 +2,5 @@ import { lazy } from 'kovan-state/lazy';
 import type { ComponentType } from 'react';
 import type { HtmlTextProps } from './HtmlText';
 
-/** A text that the platform's editors wrote. What reads it is large, and loads with the first. */
+/** Shows HTML written by the platform's editors. The HTML parser is large, so it is loaded on first use. */
 export const HtmlContent: ComponentType<HtmlTextProps> = lazy(() => import('./HtmlText'));

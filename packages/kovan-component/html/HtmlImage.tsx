@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
 
-/** As large as it is, but never wider than its place. One that doesn't load takes no room. */
+/**
+ * Shows an image at its original size, or as wide as its container if that is narrower. Shows nothing until
+ * the size is known, or if the image can't be loaded.
+ */
 export function HtmlImage({ src }: { src: string }) {
   const [size, setSize] = useState<{ width: number; height: number }>();
   useEffect(() => {

@@ -17,7 +17,7 @@ const heading = (size: number): TextStyle => ({
 });
 const struck: TextStyle = { textDecorationLine: 'line-through' };
 
-const usual: Styles = {
+const defaultStyles: Styles = {
   b: bold,
   strong: bold,
   th: bold,
@@ -35,20 +35,23 @@ const usual: Styles = {
   h6: heading(28),
 };
 
-const plain: TextStyle = { fontSize: getSize(28), lineHeight: getSize(42), color: '#1e1e1e' };
+const baseTextStyle: TextStyle = { fontSize: getSize(28), lineHeight: getSize(42), color: '#1e1e1e' };
 const rule = { height: StyleSheet.hairlineWidth, backgroundColor: '#DCDCDC', marginVertical: getSize(16) };
 const indented = { paddingLeft: getSize(24) };
 const cell = { flex: 1, paddingRight: getSize(8) };
 const row = { flexDirection: 'row' } as const;
 
-function follow(href: string) {
+function openLink(href: string) {
   if (href.startsWith('http')) rootStore.nav.navigate('Web', { url: href });
   else void links.open(href);
 }
 
-/** The text properties of a box: boxes don't hand them on to the texts inside. */
-function inner(element: HtmlElement, inherited: TextStyle, styles: Styles): TextStyle {
-  return { ...inherited, ...usual[element.tag], ...styles[element.tag], ...element.style };
+/**
+ * Returns the text style for an element's content. This includes the inherited style, because views don't
+ * pass text styles on to the text inside them.
+ */
+function textStyleOf(element: HtmlElement, inherited: TextStyle, styles: Styles): TextStyle {
+  return { ...inherited, ...defaultStyles[element.tag], ...styles[element.tag], ...element.style };
 }
 
 function drawInline(node: HtmlNode, key: number, styles: Styles): ReactNode {
@@ -58,8 +61,8 @@ function drawInline(node: HtmlNode, key: number, styles: Styles): ReactNode {
   return (
     <Text
       key={key}
-      style={inner(node, {}, styles)}
-      {...(href && { onPress: () => follow(href), accessibilityRole: 'link' })}
+      style={textStyleOf(node, {}, styles)}
+      {...(href && { onPress: () => openLink(href), accessibilityRole: 'link' })}
     >
       {children.map((child, index) => drawInline(child, index, styles))}
     </Text>
@@ -68,8 +71,8 @@ function drawInline(node: HtmlNode, key: number, styles: Styles): ReactNode {
 
 const isEmpty = (run: HtmlNode[]) => run.every((node) => node === ' ' || node === '');
 
-/** A run of texts between two boxes is one text. */
-function runsOf(nodes: HtmlNode[]): (HtmlNode[] | HtmlElement)[] {
+/** Groups the inline nodes between two blocks, so that they are rendered as a single `Text`. */
+function groupInline(nodes: HtmlNode[]): (HtmlNode[] | HtmlElement)[] {
   const runs: (HtmlNode[] | HtmlElement)[] = [];
   for (const node of nodes) {
     const last = runs.at(-1);
@@ -84,10 +87,10 @@ function drawBlock(element: HtmlElement, key: number, inherited: TextStyle, styl
   const { tag, href, src, children } = element;
   if (tag === 'hr') return <View key={key} style={rule} />;
   if (tag === 'img') return src ? <HtmlImage key={key} src={src} /> : null;
-  const style = inner(element, inherited, styles);
+  const style = textStyleOf(element, inherited, styles);
   const listed = tag === 'ul' || tag === 'ol';
   const box = (listed && indented) || (tag === 'tr' && row) || (/^t[dh]$/.test(tag) && cell) || undefined;
-  const link = href && ({ onPress: () => follow(href), accessibilityRole: 'link' } as const);
+  const link = href && ({ onPress: () => openLink(href), accessibilityRole: 'link' } as const);
   return (
     <Container key={key} style={box} {...link}>
       {drawAll(mark ? [mark, ...children] : children, style, styles, listed ? tag : undefined)}
@@ -97,7 +100,7 @@ function drawBlock(element: HtmlElement, key: number, inherited: TextStyle, styl
 
 function drawAll(nodes: HtmlNode[], inherited: TextStyle, styles: Styles, list?: string): ReactNode {
   let number = 0;
-  return runsOf(nodes).map((run, key) => {
+  return groupInline(nodes).map((run, key) => {
     if (!Array.isArray(run)) {
       const mark = list && run.tag === 'li' ? (list === 'ol' ? `${++number}. ` : '· ') : '';
       return drawBlock(run, key, inherited, styles, mark);
@@ -114,14 +117,14 @@ function drawAll(nodes: HtmlNode[], inherited: TextStyle, styles: Styles, list?:
 
 export interface HtmlTextProps {
   html?: string;
-  /** By tag, in screen units. */
+  /** Styles by tag name, in screen units. */
   tagsStyles?: Styles;
 }
 
 const none: Styles = {};
 
-/** Paragraphs stand without gaps between them. */
+/** Renders HTML as native text and images, without gaps between paragraphs. */
 export default memo(({ html = '', tagsStyles = none }: HtmlTextProps) => {
   const nodes = useMemo(() => parseHtml(html), [html]);
-  return <View>{drawAll(nodes, plain, tagsStyles)}</View>;
+  return <View>{drawAll(nodes, baseTextStyle, tagsStyles)}</View>;
 });

@@ -1,14 +1,22 @@
 import { isBlock, parseHtml } from './parse';
 
 test.each([
-  ['scripts go with their text', 'a<script>alert(1)</script><style>p{}</style>b', ['ab']],
-  ['handlers go', '<p onclick="x()">a</p>', [{ tag: 'p', children: ['a'] }]],
-  ['script links lead nowhere', '<a href=" JavaScript:x()">a</a>', [{ tag: 'a', children: ['a'] }]],
-  ['pictures come from the web', '<img src="data:text/html,x">', [{ tag: 'img', children: [] }]],
-  ['frames go with all inside', '<iframe src="http://x"><b>a</b></iframe>b', ['b']],
-  ['unknown tags leave their text', '<marquee>a<b>b</b></marquee>', ['a', { tag: 'b', children: ['b'] }]],
+  ['scripts are removed with their text', 'a<script>alert(1)</script><style>p{}</style>b', ['ab']],
+  ['event handlers are removed', '<p onclick="x()">a</p>', [{ tag: 'p', children: ['a'] }]],
+  ['links to scripts lose their URL', '<a href=" JavaScript:x()">a</a>', [{ tag: 'a', children: ['a'] }]],
   [
-    'links to the web and to a phone number hold',
+    'pictures that are not from the web lose their URL',
+    '<img src="data:text/html,x">',
+    [{ tag: 'img', children: [] }],
+  ],
+  ['frames are removed with everything inside', '<iframe src="http://x"><b>a</b></iframe>b', ['b']],
+  [
+    'unknown tags are removed, but not their content',
+    '<marquee>a<b>b</b></marquee>',
+    ['a', { tag: 'b', children: ['b'] }],
+  ],
+  [
+    'links to websites and phone numbers are kept',
     '<a href="https://kovan.test/a?b=1&amp;c=2">a</a><a href="tel:10086">b</a>',
     [
       { tag: 'a', href: 'https://kovan.test/a?b=1&c=2', children: ['a'] },
@@ -16,12 +24,12 @@ test.each([
     ],
   ],
   [
-    'an author chooses colours, not places',
+    'styles keep their colours, but not positions or background pictures',
     '<p style="color: #F00; position:fixed; background-color:url(x)">a&nbsp;&lt;b&gt;</p>',
     [{ tag: 'p', style: { color: '#f00' }, children: ['a\u00a0<b>'] }],
   ],
   [
-    'a text has a size, for one without ends the app on Android',
+    'a font size of 0 is dropped, since it crashes the app on Android',
     '<p style="font-size: 0px">a<span style="font-size: 15px">b</span></p>',
     [
       {
@@ -31,7 +39,7 @@ test.each([
     ],
   ],
   [
-    'what isn’t closed is drawn all the same',
+    'tags that are never closed are kept',
     '<p>a<b>b',
     [{ tag: 'p', children: ['a', { tag: 'b', children: ['b'] }] }],
   ],
@@ -43,4 +51,4 @@ test.each([
   ['<p>a</p>', true],
   ['<span>a</span>', false],
   ['<a href="https://kovan.test"><b><img src="https://kovan.test/a.jpg"></b></a>', true],
-])('%s is a box: %s', (html, box) => expect(isBlock(parseHtml(html)[0])).toBe(box));
+])('%s is a block: %s', (html, box) => expect(isBlock(parseHtml(html)[0])).toBe(box));

@@ -1,27 +1,27 @@
 import type { TextStyle } from 'react-native';
 
-type Read = (value: string) => TextStyle | undefined;
+type ValueParser = (value: string) => TextStyle | undefined;
 
 const color = /^(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)$/i;
 const oneOf =
-  (key: keyof TextStyle, ...values: string[]): Read =>
+  (key: keyof TextStyle, ...values: string[]): ValueParser =>
   (value) =>
     values.includes(value) ? { [key]: value } : undefined;
-const ink =
-  (key: keyof TextStyle): Read =>
+const colorRule =
+  (key: keyof TextStyle): ValueParser =>
   (value) =>
     color.test(value) ? { [key]: value } : undefined;
 
-/** What an editor's author may choose; everything else keeps the look of the app. */
-const properties: Record<string, Read> = {
-  color: ink('color'),
-  'background-color': ink('backgroundColor'),
+/** CSS properties that an author may set. All others are ignored, so that the text keeps the app's look. */
+const properties: Record<string, ValueParser> = {
+  color: colorRule('color'),
+  'background-color': colorRule('backgroundColor'),
   'text-align': oneOf('textAlign', 'left', 'center', 'right', 'justify'),
   'font-weight': oneOf('fontWeight', 'normal', 'bold', '400', '500', '600', '700', '800', '900'),
   'font-style': oneOf('fontStyle', 'normal', 'italic'),
   'text-decoration': oneOf('textDecorationLine', 'none', 'underline', 'line-through'),
   'font-size': (value) => {
-    // Not 0, with which editors hide gaps: Android ends the app over such a text.
+    // Excludes 0, which editors use to hide gaps: Android crashes on text of that size.
     const size = /^([1-9]\d?(\.\d+)?)px$/.exec(value);
     return size ? { fontSize: Number(size[1]), lineHeight: Number(size[1]) * 1.5 } : undefined;
   },

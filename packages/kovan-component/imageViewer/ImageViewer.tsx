@@ -58,10 +58,10 @@ function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
   );
   return (
     <View style={styles.gallery}>
-      <Pager index={index} onIndex={setIndex} locked={isLarge}>
-        {images.map((image, place) => (
-          <Zoomable key={place} onTap={hide} onZoom={setLarge}>
-            {Math.abs(place - index) < 2 && <Picture image={image} />}
+      <Pager index={index} onIndexChange={setIndex} locked={isLarge}>
+        {images.map((image, imageIndex) => (
+          <Zoomable key={imageIndex} onTap={hide} onZoom={setLarge}>
+            {Math.abs(imageIndex - index) < 2 && <Picture image={image} />}
           </Zoomable>
         ))}
       </Pager>
@@ -93,12 +93,12 @@ function Gallery({ images, first }: { images: ShownImage[]; first: number }) {
   );
 }
 
-/** Full-screen pictures, opened by `showImage` and its kin. */
+/** Full-screen image viewer, opened by the functions in `showImage.ts`. */
 export default observer(() => {
-  const { visible, images, index, opened } = viewer;
+  const { visible, images, index, openCount } = viewer;
   return (
     <Popup visible={visible} label="图片" overlayOpacity={1} dialogAnimation="fade" onCancel={hide}>
-      <Gallery key={opened} images={images} first={index} />
+      <Gallery key={openCount} images={images} first={index} />
     </Popup>
   );
 });

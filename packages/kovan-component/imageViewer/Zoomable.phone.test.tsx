@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Zoomable } from './Zoomable';
 
-/** As the toolkit tells of fingers that have just come down. */
+/** Returns the event that React Native sends when this many fingers have just touched the screen. */
 function down(fingers: number) {
   const touches = Array.from({ length: fingers }, () => ({ pageX: 100, pageY: 300 }));
   const touchBank = touches.map(() => ({ touchActive: true, currentTimeStamp: 1, currentPageX: 100 }));
@@ -14,8 +14,8 @@ function down(fingers: number) {
 
 test.each([
   ['one finger leaves Android’s pager free to turn the page', 1, false],
-  ['two fingers hold it back', 2, true],
-])('on a picture, %s', (_, fingers, holdsBack) => {
+  ['two fingers keep the pager from turning the page', 2, true],
+])('on a picture, %s', (_, fingers, blocksPager) => {
   render(
     <Zoomable onTap={() => {}} onZoom={() => {}}>
       <Text>图片</Text>
@@ -23,9 +23,10 @@ test.each([
   );
   const event = down(fingers);
   const views = screen.UNSAFE_root.findAll(({ type }) => String(type) === 'View');
-  // As the toolkit does it: the outermost that insists, or else the innermost that wants them.
-  const taker =
+  // Chooses the responder like React Native: the outermost view that captures the touch, or else the
+  // innermost one that accepts it.
+  const responder =
     views.find(({ props }) => props.onStartShouldSetResponderCapture?.(event)) ??
     views.findLast(({ props }) => props.onStartShouldSetResponder?.(event));
-  expect(taker!.props.onResponderGrant(event)).toBe(holdsBack);
+  expect(responder!.props.onResponderGrant(event)).toBe(blocksPager);
 });

@@ -9,22 +9,22 @@ import {
 } from 'react-native';
 import { useNativeDriver } from '../nativeDriver';
 
-interface Place {
+interface ZoomState {
   scale: number;
   x: number;
   y: number;
 }
 
-const whole: Place = { scale: 1, x: 0, y: 0 };
-const largest = 5;
-const tapped = 2.5;
+const whole: ZoomState = { scale: 1, x: 0, y: 0 };
+const maxScale = 5;
+const doubleTapScale = 2.5;
 const doubleTapTime = 250;
 
 const between = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value));
 
-/** The picture's edges never come inside those of the screen. */
-function within({ scale, x, y }: Place, { width, height }: LayoutRectangle): Place {
-  const size = between(1, scale, largest);
+/** Limits the scale, and keeps the image's edges from being dragged into the screen. */
+function clampZoom({ scale, x, y }: ZoomState, { width, height }: LayoutRectangle): ZoomState {
+  const size = between(1, scale, maxScale);
   const [right, bottom] = [((size - 1) * width) / 2, ((size - 1) * height) / 2];
   return { scale: size, x: between(-right, x, right), y: between(-bottom, y, bottom) };
 }
@@ -34,25 +34,26 @@ interface Touch {
   pageY: number;
 }
 
-const apart = ([one, other]: Touch[]) => Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY);
+const touchDistance = ([one, other]: Touch[]) => Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY);
 
-/** Two fingers or a double tap enlarge, one finger moves what is enlarged. */
+/** Creates the gesture handlers. A pinch or a double tap zooms, and dragging moves a zoomed image. */
 function createZoom(onTap: () => void, onZoom: (isLarge: boolean) => void) {
-  const shown = { scale: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0) };
+  const animatedZoom = { scale: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0) };
   let box: LayoutRectangle = { x: 0, y: 0, width: 0, height: 0 };
-  let place = whole;
+  let currentZoom = whole;
   let start = whole;
   let distance = 0;
   let firstTap: ReturnType<typeof setTimeout> | undefined;
 
-  function move(next: Place, duration = 0) {
-    const wasLarge = place.scale > 1;
-    place = within(next, box);
+  function move(next: ZoomState, duration = 0) {
+    const wasLarge = currentZoom.scale > 1;
+    currentZoom = clampZoom(next, box);
     for (const key of ['scale', 'x', 'y'] as const) {
-      if (duration) Animated.timing(shown[key], { toValue: place[key], duration, useNativeDriver }).start();
-      else shown[key].setValue(place[key]);
+      if (duration)
+        Animated.timing(animatedZoom[key], { toValue: currentZoom[key], duration, useNativeDriver }).start();
+      else animatedZoom[key].setValue(currentZoom[key]);
     }
-    if (place.scale > 1 !== wasLarge) onZoom(!wasLarge);
+    if (currentZoom.scale > 1 !== wasLarge) onZoom(!wasLarge);
   }
 
   function tap() {
@@ -65,15 +66,18 @@ function createZoom(onTap: () => void, onZoom: (isLarge: boolean) => void) {
     }
     clearTimeout(firstTap);
     firstTap = undefined;
-    move(place.scale > 1 ? whole : { ...whole, scale: tapped }, 200);
+    move(currentZoom.scale > 1 ? whole : { ...whole, scale: doubleTapScale }, 200);
   }
 
   const release: PanResponderCallbacks['onPanResponderRelease'] = (_, { dx, dy }) => {
     if (!distance && Math.hypot(dx, dy) < 8) tap();
   };
 
-  /** One finger on a picture of normal size taps, or turns the page: Android's pager must not be held back from it. */
-  const finger = PanResponder.create({
+  /**
+   * Handles taps on an image that isn't zoomed. Must not block the native responder: Android's pager would
+   * miss the swipe to another image.
+   */
+  const tapResponder = PanResponder.create({
     onStartShouldSetPanResponder: () => true,
     onShouldBlockNativeResponder: () => false,
     onPanResponderGrant: () => {
@@ -82,34 +86,41 @@ function createZoom(onTap: () => void, onZoom: (isLarge: boolean) => void) {
     onPanResponderRelease: release,
   });
 
-  const isOurs: PanResponderCallbacks['onStartShouldSetPanResponderCapture'] = (_, { numberActiveTouches }) =>
-    numberActiveTouches > 1 || place.scale > 1;
+  const shouldCapture: PanResponderCallbacks['onStartShouldSetPanResponderCapture'] = (
+    _,
+    { numberActiveTouches },
+  ) => numberActiveTouches > 1 || currentZoom.scale > 1;
   const { panHandlers } = PanResponder.create({
-    onStartShouldSetPanResponderCapture: isOurs,
-    onMoveShouldSetPanResponderCapture: isOurs,
-    onPanResponderTerminationRequest: () => !distance && place.scale === 1,
+    onStartShouldSetPanResponderCapture: shouldCapture,
+    onMoveShouldSetPanResponderCapture: shouldCapture,
+    onPanResponderTerminationRequest: () => !distance && currentZoom.scale === 1,
     onPanResponderGrant: () => {
-      start = place;
+      start = currentZoom;
       distance = 0;
     },
     onPanResponderMove: ({ nativeEvent }, { dx, dy }) => {
       const touches = nativeEvent.touches as unknown as Touch[];
       if (touches.length > 1) {
-        distance ||= apart(touches);
-        move({ ...place, scale: (start.scale * apart(touches)) / distance });
-      } else if (!distance && place.scale > 1) move({ ...place, x: start.x + dx, y: start.y + dy });
+        distance ||= touchDistance(touches);
+        move({ ...currentZoom, scale: (start.scale * touchDistance(touches)) / distance });
+      } else if (!distance && currentZoom.scale > 1)
+        move({ ...currentZoom, x: start.x + dx, y: start.y + dy });
     },
     onPanResponderRelease: release,
   });
 
   return {
     panHandlers,
-    tapHandlers: finger.panHandlers,
-    transform: [{ translateX: shown.x }, { translateY: shown.y }, { scale: shown.scale }],
+    tapHandlers: tapResponder.panHandlers,
+    transform: [
+      { translateX: animatedZoom.x },
+      { translateY: animatedZoom.y },
+      { scale: animatedZoom.scale },
+    ],
     setBox: (layout: LayoutRectangle) => {
       box = layout;
     },
-    forget: () => clearTimeout(firstTap),
+    cancelTap: () => clearTimeout(firstTap),
   };
 }
 
@@ -121,7 +132,7 @@ interface ZoomableProps {
 
 const filling = { flex: 1 };
 
-/** Leaves two fingers to us: a browser would enlarge the whole page. */
+/** Stops browsers from handling pinches themselves: they would zoom the whole page. */
 const touch = { flex: 1, touchAction: 'pan-x' } as ViewStyle;
 
 export function Zoomable({ onTap, onZoom, children }: ZoomableProps) {
@@ -135,14 +146,15 @@ export function Zoomable({ onTap, onZoom, children }: ZoomableProps) {
       (isLarge) => latest.current.onZoom(isLarge),
     ),
   );
-  useEffect(() => zoom.forget, [zoom]);
+  useEffect(() => zoom.cancelTap, [zoom]);
   return (
     <Animated.View
       {...zoom.panHandlers}
       onLayout={({ nativeEvent }) => zoom.setBox(nativeEvent.layout)}
       style={[touch, { transform: zoom.transform }]}
     >
-      {/* Else the pager around it takes the focus at a mouse's press, and the press with it. */}
+      {/* Without the `tabIndex`, a mouse press would focus the pager around this view, and the tap would
+          be lost. */}
       <View {...zoom.tapHandlers} tabIndex={-1} style={filling}>
         {children}
       </View>

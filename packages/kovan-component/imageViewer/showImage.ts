@@ -1,25 +1,25 @@
 import { action, observable } from 'mobx';
 
-/** An address, or a picture of the app's own. */
+/** URL of an image, or the number that `require` returns for an image that is bundled with the app. */
 export type ShownImage = string | number;
 
-/** What the viewer draws; it is mounted once, above all screens. */
+/** State of the image viewer, which is mounted once, above all screens. */
 export const viewer = observable(
-  { visible: false, images: [] as ShownImage[], index: 0, opened: 0 },
+  { visible: false, images: [] as ShownImage[], index: 0, openCount: 0 },
   {},
   { deep: false },
 );
 
-/** Full screen, beginning with the picture at that place. Without pictures there is nothing to open. */
+/** Shows images in full screen, starting with the one at `index`. Does nothing without images. */
 export const showImageWith = action((images: ShownImage[] = [], index = 0) => {
   if (!images.length) return;
-  Object.assign(viewer, { visible: true, images, index, opened: viewer.opened + 1 });
+  Object.assign(viewer, { visible: true, images, index, openCount: viewer.openCount + 1 });
 });
 
-/** Takes one list or any number of pictures. */
+/** Shows one or more images in full screen, given as arguments or as one array. */
 export const showImage = (...images: ShownImage[] | [ShownImage[]]) => showImageWith(images.flat());
 
-/** The pictures of the last time. */
+/** Opens the viewer with the same images as last time. */
 export const show = () => showImageWith(viewer.images, viewer.index);
 
 export const hide = action(() => {

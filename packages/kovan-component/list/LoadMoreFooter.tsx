@@ -1,7 +1,7 @@
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { useInk } from '../ground';
 import { Center } from '../layout';
+import { usePalette } from '../palette';
 import { Spinner } from '../Spinner';
 import { Text } from '../text';
 import type { PagedList } from './PagedList';
@@ -14,11 +14,11 @@ function textOf({ allLoaded, loading, hasFailedMore }: PagedList) {
 
 export const LoadMoreFooter = observer(({ rows }: { rows: PagedList }) => {
   const { allLoaded, loading, hasFailedMore } = rows;
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <Center row height={96} onPress={allLoaded || loading ? undefined : () => rows.onFooterRefresh()}>
-      {loading && !allLoaded && <Spinner size={30} color={ink.text2} />}
-      <Text size={26} color={hasFailedMore ? ink.danger : ink.text2} style={styles.mlr16}>
+      {loading && !allLoaded && <Spinner size={30} color={palette.text2} />}
+      <Text size={26} color={hasFailedMore ? palette.danger : palette.text2} style={styles.mlr16}>
         {textOf(rows)}
       </Text>
     </Center>

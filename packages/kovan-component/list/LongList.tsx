@@ -1,13 +1,13 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
-import { underKeyboard } from './underKeyboard';
+import { listKeyboardProps } from './listKeyboardProps';
 
 export type LongListHandle<Row> = FlashListRef<Row>;
 
 interface LongListProps<Row> extends FlashListProps<Row> {
-  /** Rows that come in front keep the others in their place only by their keys. */
+  /** Required: without stable keys, rows added at the top make the list jump. */
   keyExtractor: (row: Row, index: number) => string;
-  /** Opens at its last row, and follows new rows while it stands there. */
+  /** Opens at the last row, and follows new rows while the list is scrolled to its end. */
   fromEnd?: boolean;
   ref?: Ref<LongListHandle<Row>>;
 }
@@ -15,13 +15,13 @@ interface LongListProps<Row> extends FlashListProps<Row> {
 const atEnd = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 };
 
 /**
- * For rows that are there already and among which one jumps (`scrollToIndex`), or that open at their end. It
- * uses a row's view again for another row: what a row remembers belongs in a store.
+ * A list for rows that are already loaded. It can scroll to an index or open at its end. It reuses a row's
+ * view for other rows, so rows must keep their state in a store.
  */
 export const LongList = <Row,>({ fromEnd, ...props }: LongListProps<Row>) => (
   <FlashList
     showsVerticalScrollIndicator={false}
-    {...underKeyboard}
+    {...listKeyboardProps}
     {...(fromEnd && { maintainVisibleContentPosition: atEnd })}
     {...props}
   />

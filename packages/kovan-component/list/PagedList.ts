@@ -2,10 +2,12 @@ import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
 import type { ReactNode } from 'react';
 
-/** The answer of a page request: rows, or a page with its rows in `data` and with whatever else it has. */
+/**
+ * Response to a request for a page. `data` holds the rows, or an object that contains them (see `rowsOf`).
+ */
 export interface PagedResult {
   data?: any;
-  /** Of all pages together. When it changes, rows have moved from page to page. */
+  /** Total number of rows on all pages. If it changes, rows have moved from page to page. */
   rowCount?: number;
 }
 
@@ -17,19 +19,25 @@ interface RowProps<Row> {
 }
 
 export interface ListSettings<Row> {
-  /** Asks for a page, counting from 1, and answers a `PagedResult`; no answer counts as a failure. */
+  /**
+   * Requests a page, counting from 1, and resolves to a `PagedResult`. Resolving to nothing is treated as a
+   * failure.
+   */
   api?: (page: number) => unknown;
-  /** What is asked for beside the page: a search text, a tab, a month. When it changes, the list begins anew. */
-  question?: unknown;
-  /** Rows of a full page; a shorter one is the last. */
+  /**
+   * What the request depends on besides the page, such as a search string, a tab or a month. The list
+   * restarts when it changes.
+   */
+  queryKey?: unknown;
+  /** Rows per full page, 6 by default. A page with fewer rows is the last one. */
   perpage?: number;
-  /** Finds the rows in the answer's `data`. */
+  /** Extracts the rows from the response's `data`. */
   beforeMap?: (data: any) => unknown;
   map?: (row: any, index: number, rows: any[]) => Row;
   loadMore?: boolean;
   renderItem?: (row: RowProps<Row>) => ReactNode;
   renderList?: (cells: ReactNode[]) => ReactNode;
-  /** After every request, whatever its outcome. */
+  /** Called after every request, whatever its outcome. */
   onRefresh?: (isReload: boolean) => void;
   onDataChange?: (list: Row[]) => void;
 }
@@ -39,25 +47,28 @@ interface ScrollTarget {
   scrollToEnd(options: { animated?: boolean }): void;
 }
 
-/** The rows of an answer, however the service wraps them: the first list that has any. */
+/** Returns the rows of a response, however the service wraps them: the first array that isn't empty. */
 export function rowsOf(data: any): any[] {
   if (Array.isArray(data)) return data;
   const lists = [data?.page_list, data?.data, data?.Data].filter(Array.isArray);
   return lists.find((list) => list.length) ?? lists[0] ?? (data?.data ? [data] : []);
 }
 
-/** A row that is missing comes as an empty one. */
-const isThere = (row: unknown) => !Array.isArray(row) || row.length > 0;
+/** Whether the row exists. Services send an empty array in place of a missing row. */
+const isPresent = (row: unknown) => !Array.isArray(row) || row.length > 0;
 
-/** Rows that others have moved on come with the next page again. An order and its refund share no more than the id. */
+/**
+ * Removes duplicates: a row that newer rows have pushed onto the next page is loaded twice. Compares whole
+ * rows, because an order and its refund have the same id.
+ */
 function withoutRepeated<Row>(rows: Row[]): Row[] {
   const seen = new Map<unknown, Row[]>();
   return rows.filter((row) => {
     const { id } = Object(row);
     if (id === undefined) return true;
-    const namesakes = seen.get(id) ?? [];
-    seen.set(id, [...namesakes, row]);
-    return !namesakes.some((one) => JSON.stringify(one) === JSON.stringify(row));
+    const rowsWithId = seen.get(id) ?? [];
+    seen.set(id, [...rowsWithId, row]);
+    return !rowsWithId.some((one) => JSON.stringify(one) === JSON.stringify(row));
   });
 }
 
@@ -67,108 +78,133 @@ interface Pages<Row> {
   rows: Row[];
   rowCount?: number;
   isEnd: boolean;
-  /** The page after these. */
+  /** Number of the next page to load. */
   next: number;
 }
 
-interface Reading {
-  /** From the first page on; else the next one. */
+interface PageRequest {
+  /** Starts again from the first page, instead of loading only the next one. */
   isReload?: boolean;
-  /** The rows that stand stay when it fails. */
-  keeps?: boolean;
-  /** Pages are read as far as this one. */
+  /** Keeps the current rows if the request fails. */
+  keepsRows?: boolean;
+  /** Last page to load. */
   last?: number;
-  /** And on, until what is seen has its place again. */
-  follows?: boolean;
+  /** Loads pages beyond `last` as long as there are too few rows to keep the scroll position. */
+  keepsPosition?: boolean;
 }
 
-/** The rows of a list and how they are loaded. Screens keep it to reload a list after a change elsewhere. */
+/**
+ * Holds the rows of a paged list and loads them. Screens keep a reference to it, to reload the list after a
+ * change elsewhere.
+ */
 export class PagedList<Row = any> {
   @observableRef accessor list: Row[] = [];
   @observable accessor allLoaded = false;
   @observable accessor loading = true;
-  /** What is loading are further rows, below those that stand. */
+  /** True while more rows are loading below the current ones. */
   @observable accessor isLoadingMore = false;
-  /** Why the rows that stand are old: it stays until they have been read again. */
+  /** Error of the latest failed reload. Kept until a reload succeeds, because the rows shown are outdated. */
   @observableRef accessor failure: Failure | undefined;
-  /** Further rows have failed; they are asked for at the end of the list. */
+  /** True if loading more rows has failed. The end of the list then offers a retry. */
   @observable accessor hasFailedMore = false;
   page = 1;
   scroll: ScrollTarget | null = null;
-  /** At the top: how many rows are seen. Further down, nothing. */
-  countSeen?: () => number | undefined;
+  /** Returns the number of visible rows while the list is at the top, and `undefined` further down. */
+  countVisible?: () => number | undefined;
 
-  /** The newest request; one that is older has no say any more. */
-  #newest: Promise<boolean> | undefined;
-  /** What it reads: as far as the `last` page, of which the first has come or not. */
-  #running: { last: number; hasBegun: boolean } | undefined;
-  /** A pull that waits for what runs. */
-  #following: Promise<boolean> | undefined;
-  /** Somebody has come to the end while everything was read again. */
-  #isAtEnd = false;
-  /** So high were the rows when they last asked for more by themselves. */
-  #filled: number | undefined;
-  /** Of each page that was read for one of its rows: the newest reading. */
-  readonly #pageReadings = new Map<number, Promise<boolean>>();
-  #turn = 0;
+  /** The latest request. Older ones no longer change the list. */
+  #latestRequest: Promise<boolean> | undefined;
+  /**
+   * The latest request, while it is in progress. `last` is the last page that it loads; `hasFirstPage` turns
+   * true once its first page has arrived.
+   */
+  #activeRequest: { last: number; hasFirstPage: boolean } | undefined;
+  /** A reload that waits for the request in progress. */
+  #queuedReload: Promise<boolean> | undefined;
+  /**
+   * True if the user has reached the end of the list during a reload. More rows are loaded after that reload.
+   */
+  #hasReachedEnd = false;
+  /** Height of the rows when `fill` last loaded more. */
+  #filledHeight: number | undefined;
+  /** The latest request for each page that `pullRow` has reloaded. */
+  readonly #pageReloads = new Map<number, Promise<boolean>>();
+  #requestId = 0;
   #rowCount: number | undefined;
 
   constructor(public settings: ListSettings<Row> = {}) {}
 
-  /** Reloads from the first page. The answer tells whether that succeeded. */
+  /** Reloads the list from the first page. Resolves to true on success. */
   onHeaderRefresh() {
     return this.fetchList(true);
   }
 
   /**
-   * The same question once more, for what is seen at the top, or else for all rows that stand or are on their way: they
-   * keep their place, and stay when it fails.
+   * Reloads the current rows without a gesture from the user, for example after a change elsewhere. If the
+   * list is at the top, only the visible rows are reloaded; otherwise, all rows that are loaded or loading.
+   * Keeps the scroll position, and keeps the old rows if the request fails.
    */
   readonly pull = (): Promise<boolean> => {
-    // Under steady news no reading would ever end if each took the place of the one before.
-    if (this.#running?.hasBegun) {
-      this.#following ??= this.#newest!.then(() => {
-        this.#following = undefined;
+    // Wait for the request in progress. If each reload replaced the previous one, none would ever finish
+    // while events keep triggering new reloads.
+    if (this.#activeRequest?.hasFirstPage) {
+      this.#queuedReload ??= this.#latestRequest!.then(() => {
+        this.#queuedReload = undefined;
         return this.pull();
       });
-      return this.#following;
+      return this.#queuedReload;
     }
-    return this.#start({ isReload: true, keeps: true, last: this.#running?.last, follows: true });
+    return this.#start({
+      isReload: true,
+      keepsRows: true,
+      last: this.#activeRequest?.last,
+      keepsPosition: true,
+    });
   };
 
-  /** The same by hand. That happens at the top, where what is seen is enough. */
+  /**
+   * Like `pull`, but for the pull-to-refresh gesture. The list is at the top then, so reloading the visible
+   * rows is enough.
+   */
   readonly pullDown = () => {
-    const last = Math.ceil((this.countSeen?.() || 1) / this.getPerPage());
-    return this.#start({ isReload: true, keeps: true, last });
+    const last = Math.ceil((this.countVisible?.() || 1) / this.getPerPage());
+    return this.#start({ isReload: true, keepsRows: true, last });
   };
 
-  /** One record has changed: its page is enough, unless rows have come, gone or moved. */
+  /**
+   * Reloads only the page that contains the changed record, or the whole list if rows were added, removed or
+   * moved.
+   */
   pullRow(id: unknown): Promise<boolean> {
     const at = this.list.findIndex((row: any) => row.id === id);
-    if (at < 0 || this.#running || this.failure) return this.pull();
+    if (at < 0 || this.#activeRequest || this.failure) return this.pull();
     const page = Math.floor(at / this.getPerPage()) + 1;
-    const reading: Promise<boolean> = this.#pullPage(page, () => this.#pageReadings.get(page) === reading);
-    this.#pageReadings.set(page, reading);
-    return reading;
+    const pageReload: Promise<boolean> = this.#pullPage(
+      page,
+      () => this.#pageReloads.get(page) === pageReload,
+    );
+    this.#pageReloads.set(page, pageReload);
+    return pageReload;
   }
 
   async #pullPage(page: number, isNewest: () => boolean): Promise<boolean> {
-    const turn = this.#turn;
+    const idAtStart = this.#requestId;
     const size = this.getPerPage();
-    const answer = await this.#read(page, page, () => turn === this.#turn);
-    // Another row of the page has changed meanwhile, which this answer may not know.
-    if (!isNewest()) return this.#pageReadings.get(page)!;
+    const reloaded = await this.#read(page, page, () => idAtStart === this.#requestId);
+    // Use the newer response: another row on the page has changed in the meantime, and this response may not
+    // include that change.
+    if (!isNewest()) return this.#pageReloads.get(page)!;
     const [start, end] = [(page - 1) * size, page * size];
     const isSame =
-      !(answer instanceof Failure) &&
-      !this.#hasMoved(answer) &&
-      idsOf(answer.rows) === idsOf(this.list.slice(start, end));
+      !(reloaded instanceof Failure) &&
+      !this.#hasMoved(reloaded) &&
+      idsOf(reloaded.rows) === idsOf(this.list.slice(start, end));
     if (!isSame) return this.pull();
-    this.#set({ list: [...this.list.slice(0, start), ...answer.rows, ...this.list.slice(end)] });
+    this.#set({ list: [...this.list.slice(0, start), ...reloaded.rows, ...this.list.slice(end)] });
     return true;
   }
 
-  /** Another question: the rows of the former one go at once. */
+  /** Clears the rows immediately and reloads the list, for a new query. */
   restart() {
     this.#set({ list: [], failure: undefined });
     this.scrollTo({ y: 0, animated: false });
@@ -179,66 +215,69 @@ export class PagedList<Row = any> {
     return this.fetchList();
   }
 
-  /** A reload takes the place of whatever runs; further rows wait for what runs, or they would come twice. */
+  /**
+   * Reloads the list, or loads the next page. If a request is already in progress, a reload replaces it.
+   * Loading the next page returns it instead, because a second request would load the same rows twice.
+   */
   fetchList(isReload = false): Promise<boolean> {
-    if (!isReload && this.#running && this.#newest) return this.#newest;
+    if (!isReload && this.#activeRequest && this.#latestRequest) return this.#latestRequest;
     return this.#start({ isReload });
   }
 
-  #start(reading: Reading) {
-    this.#newest = this.#request(reading);
-    return this.#newest;
+  #start(request: PageRequest) {
+    this.#latestRequest = this.#request(request);
+    return this.#latestRequest;
   }
 
   async #request({
     isReload = false,
-    keeps = !isReload,
+    keepsRows = !isReload,
     last = isReload ? 1 : this.page,
-    follows,
-  }: Reading): Promise<boolean> {
-    const turn = ++this.#turn;
-    const isCurrent = () => turn === this.#turn;
-    let isDone = true;
+    keepsPosition,
+  }: PageRequest): Promise<boolean> {
+    const requestId = ++this.#requestId;
+    const isCurrent = () => requestId === this.#requestId;
+    let hasSucceeded = true;
     if (!this.settings.api) this.#set({ allLoaded: true, loading: false });
     else if (isReload || !this.allLoaded) {
-      this.#running = { last, hasBegun: false };
+      this.#activeRequest = { last, hasFirstPage: false };
       this.#set({
-        allLoaded: keeps && this.allLoaded,
+        allLoaded: keepsRows && this.allLoaded,
         loading: true,
         isLoadingMore: !isReload,
         hasFailedMore: false,
       });
-      const pages = await this.#read(isReload ? 1 : last, last, isCurrent, follows);
-      if (isCurrent()) this.#apply(pages, isReload, keeps);
+      const pages = await this.#read(isReload ? 1 : last, last, isCurrent, keepsPosition);
+      if (isCurrent()) this.#apply(pages, isReload, keepsRows);
       if (isCurrent() && !isReload && this.#hasMoved(pages)) this.pull();
-      isDone = isCurrent() ? !(pages instanceof Failure) : await this.#newest!;
+      hasSucceeded = isCurrent() ? !(pages instanceof Failure) : await this.#latestRequest!;
     }
     this.settings.onRefresh?.(isReload);
-    return isDone;
+    return hasSucceeded;
   }
 
-  /** One page after the other: a newer request spares the servers the rest. */
+  /** Loads the pages one by one, so that a newer request can stop this one from loading more. */
   async #read(
     first: number,
     last: number,
     isCurrent: () => boolean,
-    follows = false,
+    keepsScrollPosition = false,
   ): Promise<Pages<Row> | Failure> {
     const pages: Pages<Row> = { rows: [], isEnd: false, next: first };
-    // Asked anew after each page: on a slow line somebody scrolls on meanwhile.
-    const isShort = () => follows && pages.rows.length < this.#needed(pages);
+    // Called again after each page: on a slow connection, the user may have scrolled further in the meantime.
+    const isShort = () => keepsScrollPosition && pages.rows.length < this.#countNeededRows(pages);
     try {
       while (!pages.isEnd && (pages.next <= last || isShort())) {
-        const answer = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
-        if (!answer || !isCurrent()) return new Failure();
+        const response = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
+        if (!response || !isCurrent()) return new Failure();
         const { beforeMap, map } = this.settings;
-        const sent = rowsOf(beforeMap ? beforeMap(answer.data) : answer.data);
-        const rows = sent.filter(isThere);
+        const received = rowsOf(beforeMap ? beforeMap(response.data) : response.data);
+        const rows = received.filter(isPresent);
         pages.rows.push(...(map ? rows.map(map) : rows));
-        pages.rowCount ??= answer.rowCount;
-        pages.isEnd = sent.length < this.getPerPage();
+        pages.rowCount ??= response.rowCount;
+        pages.isEnd = received.length < this.getPerPage();
         pages.next += 1;
-        if (this.#running) this.#running.hasBegun = true;
+        if (this.#activeRequest) this.#activeRequest.hasFirstPage = true;
       }
       return pages;
     } catch (cause) {
@@ -246,40 +285,46 @@ export class PagedList<Row = any> {
     }
   }
 
-  /** So many rows have come since the first page was read; below 0 they have gone. */
+  /**
+   * Returns how many rows have been added since the first page was loaded. Negative if rows have been
+   * removed.
+   */
   #growthIn({ rowCount }: Pages<Row>) {
-    // Services that count only for the first page say 0 for the others.
+    // Ignore a count of 0: some services count the rows only for the first page, and send 0 for all others.
     return rowCount && this.#rowCount ? rowCount - this.#rowCount : 0;
   }
 
-  /** So many rows keep what is seen in its place. Further down none do once too many have come: the list begins anew. */
-  #needed(pages: Pages<Row>): number {
+  /**
+   * Returns how many rows have to be loaded to keep the scroll position. If more than two pages of rows were
+   * added while the user was further down, returns 0: the list then starts again at the top.
+   */
+  #countNeededRows(pages: Pages<Row>): number {
     const growth = Math.max(0, this.#growthIn(pages));
-    const seen = this.countSeen?.();
-    return growth > 2 * this.getPerPage() ? (seen ?? 0) : (seen ?? this.list.length) + growth;
+    const visibleCount = this.countVisible?.();
+    return growth > 2 * this.getPerPage() ? (visibleCount ?? 0) : (visibleCount ?? this.list.length) + growth;
   }
 
-  /** A later page repeats some rows then, or leaves some out. */
+  /** Whether rows were added or removed, so that a later page repeats some rows or leaves some out. */
   #hasMoved(pages: Pages<Row> | Failure) {
     return !(pages instanceof Failure) && this.#growthIn(pages) !== 0;
   }
 
-  #apply(pages: Pages<Row> | Failure, isReload: boolean, keeps: boolean) {
-    this.#running = undefined;
-    const isAtEnd = this.#isAtEnd;
-    this.#isAtEnd = false;
-    // Only then the end is that of the new rows.
-    if (isAtEnd) queueMicrotask(() => this.reachEnd());
+  #apply(pages: Pages<Row> | Failure, isReload: boolean, keepsOldRows: boolean) {
+    this.#activeRequest = undefined;
+    const hasReachedEnd = this.#hasReachedEnd;
+    this.#hasReachedEnd = false;
+    // Queued, so that the new rows are set before `reachEnd` runs.
+    if (hasReachedEnd) queueMicrotask(() => this.reachEnd());
     const idle = { loading: false, isLoadingMore: false };
     if (pages instanceof Failure) {
       const outcome = isReload ? { failure: pages } : { hasFailedMore: true };
-      this.#set({ ...idle, ...outcome, list: keeps ? this.list : [] });
+      this.#set({ ...idle, ...outcome, list: keepsOldRows ? this.list : [] });
       return;
     }
     if (isReload) {
-      if (this.list.length && !this.#needed(pages)) this.scrollTo({ y: 0, animated: false });
+      if (this.list.length && !this.#countNeededRows(pages)) this.scrollTo({ y: 0, animated: false });
       this.#rowCount = pages.rowCount;
-      this.#filled = undefined;
+      this.#filledHeight = undefined;
     }
     this.page = pages.next;
     this.#set({
@@ -299,21 +344,24 @@ export class PagedList<Row = any> {
     runInAction(() => Object.assign(this, state));
   }
 
-  /** The end of the list came into sight. After further rows have failed only a tap asks again. */
+  /**
+   * Loads more rows. Called when the end of the list is in view. Does nothing after a failure: the user then
+   * has to tap to try again.
+   */
   reachEnd() {
     const { loadMore = true } = this.settings;
     if (!loadMore || !this.list.length || this.allLoaded || this.hasFailedMore) return;
-    if (this.#running) this.#isAtEnd = !this.isLoadingMore;
+    if (this.#activeRequest) this.#hasReachedEnd = !this.isLoadingMore;
     else this.fetchList();
   }
 
   /**
-   * Rows of this height leave room below them, and nobody can scroll to their end: more come by themselves, unless the
-   * last ones have taken none of it.
+   * Loads more rows if the list is too short to scroll, because normally only scrolling loads them. Does
+   * nothing if `height`, the rows' total height, hasn't changed since the last call.
    */
   fill(height: number) {
-    if (this.loading || height === this.#filled) return;
-    this.#filled = height;
+    if (this.loading || height === this.#filledHeight) return;
+    this.#filledHeight = height;
     this.reachEnd();
   }
 
@@ -321,7 +369,7 @@ export class PagedList<Row = any> {
     return this.settings.perpage || 6;
   }
 
-  /** Shows at once what is known to have changed of a record. */
+  /** Updates fields of a record immediately, without a request. */
   changeRow(id: unknown, fields: Partial<Row>) {
     this.#set({ list: this.list.map((row: any) => (row.id === id ? { ...row, ...fields } : row)) });
   }
@@ -334,7 +382,7 @@ export class PagedList<Row = any> {
     this.#set({ list: this.list.filter((_, at) => at !== index) });
   }
 
-  /** Shows the top, where the pull indicator is; asks for nothing. */
+  /** Scrolls to the top, where the pull indicator is. Doesn't reload. */
   onRefresh() {
     this.scrollTo({ x: 0, y: -100 });
   }
@@ -353,7 +401,7 @@ export class PagedList<Row = any> {
     return renderList ? renderList(cells) : cells;
   }
 
-  /** The rows as one section, unless they are sections already. */
+  /** Returns the rows as one section, unless they are sections already. */
   formatData(rows: any[]): any[] {
     return !rows.length || rows[0].items ? rows : [{ items: rows }];
   }

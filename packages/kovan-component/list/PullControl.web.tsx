@@ -17,15 +17,17 @@ const styles = createStyle({
   },
 });
 
-/** Browsers know no pull to refresh inside a page: a disc follows finger or mouse, which drag down at the top. */
+/**
+ * Pull-to-refresh for browsers, which don't support it in scroll views. A disc follows the finger or mouse.
+ */
 export function PullControl({
   refreshing,
   onRefresh,
   progressViewOffset = 0,
-  ...given
+  ...props
 }: RefreshControlProps) {
-  // The scroll view hands itself over as the child of its control.
-  const scrollView = given.children as ReactElement<{ children: ReactNode }>;
+  // A scroll view passes itself as the child of its refresh control.
+  const scrollView = props.children as ReactElement<{ children: ReactNode }>;
   const place = useRef<View>(null);
   const reload = useRef(onRefresh);
   reload.current = onRefresh;
@@ -33,13 +35,13 @@ export function PullControl({
 
   useEffect(() => {
     const box = (place.current as unknown as HTMLElement).parentElement!;
-    // The browser itself must not reload the page.
+    // Keeps the browser's own pull gesture from reloading the page.
     box.style.overscrollBehaviorY = 'contain';
     return watchPull(box, { onPull: setPull, onRelease: () => reload.current?.() });
   }, []);
 
   const down = refreshing ? 1 : pull;
-  const moved: ViewStyle = {
+  const animatedStyle: ViewStyle = {
     opacity: Math.min(1, down),
     transform: [{ translateY: progressViewOffset + down * 70 }, { rotate: `${down * 270}deg` }],
     transitionProperty: 'transform, opacity',
@@ -49,7 +51,7 @@ export function PullControl({
     scrollView,
     undefined,
     <View ref={place} pointerEvents="none" style={styles.place}>
-      <View style={[styles.disc, moved]} aria-hidden={!down}>
+      <View style={[styles.disc, animatedStyle]} aria-hidden={!down}>
         <ActivityIndicator
           aria-label="加载中..."
           size="small"

@@ -7,7 +7,7 @@ import { type PagedList, RefreshView } from './RefreshView';
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 jest.useFakeTimers();
 
-test('a search asks for the text that stands there, and tells a failure from finding nothing', async () => {
+test('a search uses the current text, and tells a failure from an empty result', async () => {
   let isDown = true;
   const search = async (keyword: string) => {
     if (isDown) throw new Error('断网');
@@ -19,7 +19,7 @@ test('a search asks for the text that stands there, and tells a failure from fin
     act(async () =>
       root.render(
         <RefreshView<string>
-          question={keyword}
+          queryKey={keyword}
           api={() => search(keyword)}
           empty="找不到符合结果"
           loadMore={false}
@@ -39,16 +39,16 @@ test('a search asks for the text that stands there, and tells a failure from fin
   expect(box.textContent).toBe('找不到符合结果');
 });
 
-test('a question that changes as the screen opens is asked once', async () => {
+test('a query that changes while the screen opens is requested only once', async () => {
   const api = jest.fn(async (_channel: string) => ({ data: [] }));
   const root = createRoot(document.createElement('div'));
   for (const channel of ['balance', ''])
-    await act(async () => root.render(<RefreshView question={channel} api={() => api(channel)} />));
+    await act(async () => root.render(<RefreshView queryKey={channel} api={() => api(channel)} />));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(api.mock.calls).toEqual([['']]);
 });
 
-test('rows that could not be read again say so while they are tried once more, by one tap at a time', async () => {
+test('a failed reload keeps the rows and shows the error, and two taps retry it only once', async () => {
   let answer: (failure?: Error) => void = () => {};
   const api = jest.fn(
     () =>
@@ -58,7 +58,7 @@ test('rows that could not be read again say so while they are tried once more, b
   );
   let rows!: PagedList;
   const box = document.createElement('div');
-  const seen = () => box.textContent?.replace(/\p{Co}/gu, '');
+  const shownText = () => box.textContent?.replace(/\p{Co}/gu, '');
   await act(async () =>
     createRoot(box).render(
       <RefreshView<string>
@@ -75,15 +75,15 @@ test('rows that could not be read again say so while they are tried once more, b
   await act(async () => answer());
   await act(async () => void rows.pull());
   await act(async () => answer(new Error('断网')));
-  expect(seen()).toBe('断网重试订场');
+  expect(shownText()).toBe('断网重试订场');
   for (let taps = 0; taps < 2; taps++) await act(async () => box.querySelector('button')!.click());
-  expect([seen(), api.mock.calls.length]).toEqual(['正在加载...订场', 3]);
+  expect([shownText(), api.mock.calls.length]).toEqual(['正在加载...订场', 3]);
   await act(async () => answer(new Error('断网')));
   await act(() => jest.advanceTimersByTimeAsync(500));
-  expect(seen()).toBe('断网重试订场');
+  expect(shownText()).toBe('断网重试订场');
 });
 
-test('a further page draws the rows that stand anew only where they look at the whole list', async () => {
+test('loading another page renders the earlier rows again only if they use the whole list', async () => {
   const lists = new Set<PagedList>();
   const common = {
     perpage: 4,

@@ -20,10 +20,10 @@ import {
 } from 'react-native';
 import { Empty, Failed, FailureBar, Loading } from '../states';
 import { LoadMoreFooter } from './LoadMoreFooter';
+import { listKeyboardProps } from './listKeyboardProps';
 import { type ListSettings, PagedList } from './PagedList';
 import { PullControl } from './PullControl';
 import { Rows } from './Rows';
-import { underKeyboard } from './underKeyboard';
 import { Viewport } from './Viewport';
 
 export type { PagedResult } from './PagedList';
@@ -34,40 +34,40 @@ type ScrollEvents = Pick<
   'onScroll' | 'onScrollEndDrag' | 'onMomentumScrollEnd' | 'onTouchEnd' | 'onResponderRelease'
 >;
 
-type Part<A extends unknown[] = []> = ReactNode | ((...values: A) => ReactNode);
+type Renderable<A extends unknown[] = []> = ReactNode | ((...values: A) => ReactNode);
 
 export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEvents {
-  /** Receives the list, with which a screen reloads it. */
+  /** Receives the list, so that a screen can reload it. */
   getRef?: (list: PagedList<Row>) => void;
   getScrollViewRef?: (view: ScrollView | null) => void;
   /** Distance from the end, in screen units, within which scrolling loads more. */
   diffHeight?: number;
   enableRefreshControl?: boolean;
-  /** When it is pulled by hand, for what else the screen shows. */
+  /** Called on pull-to-refresh, so that the screen can also reload what it shows besides the list. */
   onPull?: () => unknown;
   progressViewOffset?: number;
   pullState?: unknown;
-  renderHeader?: Part<[count: number, loading: boolean, more: { pullState?: unknown }]>;
-  renderListPrevfix?: Part;
-  renderListSuffix?: Part;
-  /** What is missing when there are no rows; as a record, also a hint and the way to change it. */
+  renderHeader?: Renderable<[count: number, loading: boolean, more: { pullState?: unknown }]>;
+  renderListPrevfix?: Renderable;
+  renderListSuffix?: Renderable;
+  /** Text for a list without rows, or the props of an `Empty`, which can also have a hint and a button. */
   empty?: string | ComponentProps<typeof Empty>;
   loadingText?: string;
-  /** In place of the two above, for a look of its own. */
-  renderLoading?: Part;
-  renderEmpty?: Part;
-  /** Below fewer rows than a page has. */
-  renderUnEnough?: Part;
-  renderFooter?: Part<[count: number, loading: boolean]>;
-  /** In place of the line that loads more. */
-  renderAllLoaded?: Part;
+  /** `renderLoading` and `renderEmpty` replace the default views for `loadingText` and `empty`. */
+  renderLoading?: Renderable;
+  renderEmpty?: Renderable;
+  /** Shown below the rows if there are fewer of them than `perpage`. */
+  renderUnEnough?: Renderable;
+  renderFooter?: Renderable<[count: number, loading: boolean]>;
+  /** Replaces the footer that loads more rows. */
+  renderAllLoaded?: Renderable;
   flex?: boolean;
   style?: StyleProp<ViewStyle>;
   listStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   stickyHeaderIndices?: number[];
   scrollEventThrottle?: number;
-  /** Starts with `page` and `list` and loads nothing by itself. */
+  /** Starts with the given `page` and `list`, without loading anything. */
   disableInit?: boolean;
   page?: number;
   list?: Row[];
@@ -75,62 +75,76 @@ export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEv
   children?: ReactNode;
 }
 
-type Asks<Data> = (page: number) => Promise<{ data?: Data | null } | undefined>;
+type PageApi<Data> = (page: number) => Promise<{ data?: Data | null } | undefined>;
 
-/** The rows have the type that the request `gives`, unless they are made of something else, or there are none. */
+/**
+ * Makes the compiler check that `api` returns rows of the type `Row`. Not checked if `beforeMap` or `map`
+ * converts the rows, or if there is no `renderItem`.
+ */
 type Source<Row> =
-  | { api?: Asks<Row[] | { page_list?: Row[] | null } | { data?: Row[] | null }> }
+  | { api?: PageApi<Row[] | { page_list?: Row[] | null } | { data?: Row[] | null }> }
   | ({ api: (page: number) => unknown } & (
       | { beforeMap: unknown }
       | { map: unknown }
       | { renderItem?: undefined }
     ));
 
+/** Creates the state of a list. `rows` is the list object; the rows themselves are in `rows.list`. */
 function firstState<Row>(props: RefreshViewProps<Row>) {
   const { disableInit, page = 1, list = [], force } = props;
   const rows = new PagedList<Row>(props);
-  const isGiven = Boolean(disableInit || (page > 1 && !force));
-  if (isGiven) Object.assign(rows, { page, list, loading: false });
-  return { rows, isGiven, viewport: new Viewport() };
+  const hasInitialRows = Boolean(disableInit || (page > 1 && !force));
+  if (hasInitialRows) Object.assign(rows, { page, list, loading: false });
+  return { rows, hasInitialRows, viewport: new Viewport() };
 }
 
 const sheet = { filling: { flex: 1 }, growing: { flexGrow: 1 } } as const;
 
-/** Parts are functions; a ready element does as well. */
-const draw = <A extends unknown[]>(part: Part<A>, ...values: A): ReactNode =>
+/** Renders a part of the list, given as a function or as an element. */
+const renderPart = <A extends unknown[]>(part: Renderable<A>, ...values: A): ReactNode =>
   typeof part === 'function' ? part(...values) : part;
 
-/** The children that there are: the scroll views count the sticky ones differently where some are empty. */
+/**
+ * Returns the element's children without the empty ones, because platforms differ in how they count those for
+ * `stickyHeaderIndices`.
+ */
 const present = ({ props }: ReactElement<{ children?: ReactNode }>) => Children.toArray(props.children);
 
-/** What stands in place of the rows. A first page that failed never looks like an empty list. */
-function blank({ loading, failure, pull }: PagedList<any>, props: RefreshViewProps<any>): ReactNode {
+/**
+ * Renders the loading, error or empty state while there are no rows. A failed first page must not look like
+ * an empty list.
+ */
+function renderPlaceholder(
+  { loading, failure, pull }: PagedList<any>,
+  props: RefreshViewProps<any>,
+): ReactNode {
   const { renderLoading, renderEmpty, renderItem, empty = '暂无数据' } = props;
-  if (loading) return draw(renderLoading) ?? (renderItem && <Loading text={props.loadingText} />);
+  if (loading) return renderPart(renderLoading) ?? (renderItem && <Loading text={props.loadingText} />);
   if (failure && (renderItem || renderEmpty)) return <Failed failure={failure} onRetry={pull} />;
   return (
-    draw(renderEmpty) ?? (renderItem && <Empty {...(typeof empty === 'string' ? { text: empty } : empty)} />)
+    renderPart(renderEmpty) ??
+    (renderItem && <Empty {...(typeof empty === 'string' ? { text: empty } : empty)} />)
   );
 }
 
 /**
- * The paged list: loads a page at a time, reloads when it is pulled down, loads on near its end, and draws only
- * the rows near the screen. Without `renderItem` it is a scroll view that reloads when pulled.
+ * A paged list with pull-to-refresh: loads a page at a time, loads more near its end, and draws only the rows
+ * near the screen. Without `renderItem` it is a scroll view with pull-to-refresh.
  */
 export const RefreshView = observer((props: RefreshViewProps) => {
   const { renderItem, loadMore = true, enableRefreshControl = true, flex, children } = props;
-  const [{ rows, isGiven, viewport }] = useState(() => firstState(props));
+  const [{ rows, hasInitialRows, viewport }] = useState(() => firstState(props));
   const [top, setTop] = useState(0);
   rows.settings = props;
 
   const view = useRef<ScrollView>(null);
-  const newest = useRef(props);
-  newest.current = props;
+  const latestProps = useRef(props);
+  latestProps.current = props;
   useLayoutEffect(() => {
     const attach = (scroll: ScrollView | null) => {
       rows.scroll = scroll;
-      newest.current.getRef?.(rows);
-      newest.current.getScrollViewRef?.(scroll);
+      latestProps.current.getRef?.(rows);
+      latestProps.current.getScrollViewRef?.(scroll);
     };
     attach(view.current);
     return () => attach(null);
@@ -138,23 +152,25 @@ export const RefreshView = observer((props: RefreshViewProps) => {
 
   const firstLoad = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => {
-    if (isGiven) return;
+    if (hasInitialRows) return;
+    // Wait briefly, so that a query that changes while the screen opens causes only one request.
     firstLoad.current = setTimeout(() => rows.fetchList(true), 100);
     return () => clearTimeout(firstLoad.current);
-  }, [rows, isGiven]);
+  }, [rows, hasInitialRows]);
 
-  // Here, and not where a screen sets its text: only now `api` asks the new question.
-  const question = JSON.stringify(props.question);
-  const asked = useRef(question);
+  // Restart here rather than where the screen sets its search text: `api` uses the new query only after this
+  // render.
+  const query = JSON.stringify(props.queryKey);
+  const latestQuery = useRef(query);
   useLayoutEffect(() => {
-    if (asked.current === question) return;
-    asked.current = question;
+    if (latestQuery.current === query) return;
+    latestQuery.current = query;
     clearTimeout(firstLoad.current);
     viewport.scrolledTo(0);
     rows.restart();
-  }, [rows, viewport, question]);
+  }, [rows, viewport, query]);
 
-  const follow = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const handleScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     props.onScroll?.(event);
     const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
     const end = contentSize.height - (props.diffHeight || 50);
@@ -166,13 +182,13 @@ export const RefreshView = observer((props: RefreshViewProps) => {
   const count = rows.list.length;
   return (
     <>
-      {/* Also in sight of who has scrolled far down. */}
+      {/* Outside the scroll view, so that it stays visible when the list is scrolled. */}
       {count > 0 && <FailureBar text={failure?.message} onRetry={rows.pull} />}
       <ScrollView
         ref={view}
-        // Rows without a button could not be scrolled by key in every browser.
+        // Focusable, because some browsers can't scroll by keyboard if the rows have no buttons.
         tabIndex={0}
-        {...underKeyboard}
+        {...listKeyboardProps}
         showsVerticalScrollIndicator={false}
         refreshControl={
           enableRefreshControl ? (
@@ -187,7 +203,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
           ) : undefined
         }
         onLayout={({ nativeEvent }) => viewport.resizedTo(nativeEvent.layout.height)}
-        onScroll={follow}
+        onScroll={handleScroll}
         scrollEventThrottle={props.scrollEventThrottle ?? 16}
         onScrollEndDrag={props.onScrollEndDrag}
         onMomentumScrollEnd={props.onMomentumScrollEnd}
@@ -199,12 +215,12 @@ export const RefreshView = observer((props: RefreshViewProps) => {
       >
         {present(
           <>
-            {draw(props.renderHeader, count, loading, { pullState: props.pullState })}
+            {renderPart(props.renderHeader, count, loading, { pullState: props.pullState })}
             <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>
-              {draw(props.renderListPrevfix)}
+              {renderPart(props.renderListPrevfix)}
               {renderItem && (
                 <Rows
-                  key={question}
+                  key={query}
                   rows={rows}
                   renderItem={renderItem}
                   viewport={viewport}
@@ -212,13 +228,13 @@ export const RefreshView = observer((props: RefreshViewProps) => {
                   blockStyle={props.listStyle}
                 />
               )}
-              {draw(props.renderListSuffix)}
+              {renderPart(props.renderListSuffix)}
             </View>
             {children}
-            {!count && blank(rows, props)}
-            {count > 0 && count < rows.getPerPage() && draw(props.renderUnEnough)}
-            {draw(props.renderFooter, count, loading)}
-            {count > 0 && loadMore && (draw(props.renderAllLoaded) ?? <LoadMoreFooter rows={rows} />)}
+            {!count && renderPlaceholder(rows, props)}
+            {count > 0 && count < rows.getPerPage() && renderPart(props.renderUnEnough)}
+            {renderPart(props.renderFooter, count, loading)}
+            {count > 0 && loadMore && (renderPart(props.renderAllLoaded) ?? <LoadMoreFooter rows={rows} />)}
           </>,
         )}
       </ScrollView>

@@ -4,15 +4,19 @@ import { observer } from 'mobx-react-lite';
 import { Fragment, useCallback, useEffect, useMemo, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PagedList } from './PagedList';
-import { useSamePlace } from './useSamePlace';
+import { useKeepScrollPosition } from './useKeepScrollPosition';
 import type { Viewport } from './Viewport';
 
-/** Fits grids of two, three, four and six columns. */
+/**
+ * Rows per chunk in a grid. The number is divisible by 2, 3, 4 and 6, so that in a grid with that many
+ * columns, no chunk ends in the middle of a line.
+ */
 const gridChunk = 12;
-/** Few rows at a time, so that a fast finger never waits for many. */
+/** Rows per chunk in a plain list. Only a few, so that a chunk renders quickly during fast scrolling. */
 const lineChunk = 4;
 
 interface ChunkProps {
+  /** The list object. The rows themselves are in `rows.list`. */
   rows: PagedList;
   start: number;
   size: number;
@@ -22,8 +26,9 @@ interface ChunkProps {
 }
 
 const Chunk = observer(({ rows, start, size, renderItem, style, onHeight }: ChunkProps) => {
-  // Further pages draw none of them anew, but for those that look at the whole list.
-  const own = useMemo(
+  // Computed, so that loading more pages doesn't re-render these rows, unless `renderItem` reads the whole
+  // `list`.
+  const chunkRows = useMemo(
     () => computed(() => rows.list.slice(start, start + size), { equals: compareShallow }),
     [rows, start, size],
   );
@@ -40,7 +45,7 @@ const Chunk = observer(({ rows, start, size, renderItem, style, onHeight }: Chun
       style={style}
       onLayout={({ nativeEvent }: LayoutChangeEvent) => onHeight(start, nativeEvent.layout.height)}
     >
-      {own.get().map((item, at) => (
+      {chunkRows.get().map((item, at) => (
         <Fragment key={start + at}>{renderItem(propsOf(item, start + at))}</Fragment>
       ))}
     </View>
@@ -49,13 +54,13 @@ const Chunk = observer(({ rows, start, size, renderItem, style, onHeight }: Chun
 
 interface RowsProps extends Pick<ChunkProps, 'rows' | 'renderItem'> {
   viewport: Viewport;
-  /** Where the first row begins in the scrolled content. */
+  /** Offset of the first row in the scrolled content. */
   top: number;
-  /** Of the block around the rows. */
+  /** Style of the view around the rows. Each chunk of rows gets the same flex layout. */
   blockStyle?: StyleProp<ViewStyle>;
 }
 
-/** Draws the rows near the screen; empty boxes of the same height keep the place of all others. */
+/** Draws only the rows near the screen, and replaces the others with empty boxes of the same height. */
 export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: RowsProps) => {
   const { list } = rows;
   const [heights, setHeights] = useState<Record<number, number>>({});
@@ -63,34 +68,34 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
     setHeights((old) => (old[start] === height ? old : { ...old, [start]: height }));
   }, []);
 
-  const flow = useMemo(() => {
+  const chunkStyle = useMemo(() => {
     const { flexDirection, flexWrap, justifyContent, gap, rowGap } = StyleSheet.flatten(blockStyle) ?? {};
-    // In a grid, rows that are drawn together begin a line of their own.
+    // Full width, so that each chunk of a grid starts on a new line.
     return { width: '100%' as const, flexDirection, flexWrap, justifyContent, gap, rowGap };
   }, [blockStyle]);
-  const known = Object.values(heights);
-  const usual = known.reduce((sum, height) => sum + height, 0) / known.length || 0;
-  const [from, to] = viewport.drawn;
+  const knownHeights = Object.values(heights);
+  const averageHeight = knownHeights.reduce((sum, height) => sum + height, 0) / knownHeights.length || 0;
+  const [from, to] = viewport.drawnRange;
 
-  const size = flow.flexWrap === 'wrap' ? gridChunk : lineChunk;
-  const gap = Number(flow.rowGap ?? flow.gap ?? 0);
-  let place = top;
-  let away = 0;
+  const size = chunkStyle.flexWrap === 'wrap' ? gridChunk : lineChunk;
+  const gap = Number(chunkStyle.rowGap ?? chunkStyle.gap ?? 0);
+  let offset = top;
+  let skippedHeight = 0;
   let isMeasured = true;
   const chunks = [];
-  const places: number[] = [];
-  const keepPlace = (key: string) => {
-    if (away) chunks.push(<View key={key} style={{ width: '100%', height: away }} />);
-    away = 0;
+  const offsets: number[] = [];
+  const addSpacer = (key: string) => {
+    if (skippedHeight) chunks.push(<View key={key} style={{ width: '100%', height: skippedHeight }} />);
+    skippedHeight = 0;
   };
   for (let start = 0; start < list.length; start += size) {
-    const height = heights[start] ?? usual;
+    const height = heights[start] ?? averageHeight;
     isMeasured &&= start in heights;
-    places.push(place);
-    // Before any height is known only the first rows are drawn.
-    const isNear = known.length ? place + height >= from && place <= to : start === 0;
+    offsets.push(offset);
+    // Until a height is known, only the first chunk is drawn.
+    const isNear = knownHeights.length ? offset + height >= from && offset <= to : start === 0;
     if (isNear) {
-      keepPlace('above');
+      addSpacer('above');
       chunks.push(
         <Chunk
           key={start}
@@ -99,20 +104,21 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
           size={size}
           renderItem={renderItem}
           onHeight={onHeight}
-          style={flow}
+          style={chunkStyle}
         />,
       );
-    } else away += height + (away && gap);
-    place += height + gap;
+    } else skippedHeight += height + (skippedHeight && gap);
+    offset += height + gap;
   }
-  keepPlace('below');
-  places.push(place);
-  useSamePlace(rows, viewport, places, size);
+  addSpacer('below');
+  offsets.push(offset);
+  useKeepScrollPosition(rows, viewport, offsets, size);
 
-  // Inside another scroll view a list is as high as its rows, and never full.
-  const hasRoom = isMeasured && place < Math.min(viewport.height, screenHeight);
+  // Compare with the screen's height too: inside another scroll view, the list is as tall as its rows and
+  // would never be full.
+  const hasRoom = isMeasured && offset < Math.min(viewport.height, screenHeight);
   useEffect(() => {
-    if (hasRoom) rows.fill(place - top);
+    if (hasRoom) rows.fill(offset - top);
   });
   return chunks;
 });

@@ -1,10 +1,16 @@
 import { screenHeight } from 'kovan-style/units';
 import { computed, observable, runInAction } from 'mobx';
 
-/** The part of a scrolled content that is seen, in steps of half a screen: rows needn't follow every event. */
+/**
+ * The visible part of a scrolled list. The observable position changes in steps of half a screen, so that
+ * rows don't re-render on every scroll event.
+ */
 export class Viewport {
   @observable accessor step = 0;
-  /** Not moved at all. Only there the sign of a reload may show: an iPhone moves all rows down to make room for it. */
+  /**
+   * True while the list isn't scrolled at all. The reload indicator shows only then, because iPhones move all
+   * rows down to make room for it.
+   */
   @observable accessor isAtStart = true;
   @observable accessor height = screenHeight;
   offset = 0;
@@ -22,12 +28,14 @@ export class Viewport {
       runInAction(() => Object.assign(this, { step, isAtStart }));
   }
 
-  @computed get isAtTop() {
+  @computed get isNearTop() {
     return this.step === 0;
   }
 
-  /** What is drawn: the screen, and two more above and below it for a fast finger. */
-  @computed get drawn(): [top: number, bottom: number] {
+  /**
+   * Range of offsets to draw: the visible screen, and two more screens above and below it for fast scrolling.
+   */
+  @computed get drawnRange(): [top: number, bottom: number] {
     const top = this.step * this.#half;
     return [top - 2 * screenHeight, top + 3.5 * screenHeight];
   }

@@ -1,32 +1,35 @@
-interface Pull {
-  /** How far the content was pulled, 0 to 1; from 1 on letting go reloads. */
-  onPull: (part: number) => void;
+interface PullHandlers {
+  /** Called with the progress of the pull. Once it reaches 1, letting go reloads the list. */
+  onPull: (progress: number) => void;
   onRelease: () => void;
 }
 
 type Gesture = MouseEvent | TouchEvent;
 
-/** Moves up to this many pixels are taps. */
-const slack = 8;
+/** A movement of up to this many pixels is still treated as a tap. */
+const tapTolerance = 8;
 const fullPull = 140;
 
 const pointOf = (event: Gesture) => ('touches' in event ? event.touches[0] : event);
 const isTyping = (target: EventTarget | null) => (target as Element | null)?.closest?.('input, textarea');
 
-/** The tap that ends a drag must not press what lies under the pointer. */
+/** Keeps the click that ends a drag from pressing what is under the pointer. */
 function swallowClick() {
   const stop = (event: Event) => event.stopPropagation();
   window.addEventListener('click', stop, true);
   setTimeout(() => window.removeEventListener('click', stop, true));
 }
 
-/** Tells how far finger or mouse pull a browser's scroll box down from its top. */
-export function watchPull(box: HTMLElement, { onPull, onRelease }: Pull): () => void {
+/**
+ * Detects pull-to-refresh: reports how far a finger or mouse pulls `box` down while it is scrolled to its
+ * top. Returns a function that removes the listeners.
+ */
+export function watchPull(box: HTMLElement, { onPull, onRelease }: PullHandlers): () => void {
   let from: { x: number; y: number } | undefined;
-  let part = 0;
+  let progress = 0;
 
   const pull = (value: number) => {
-    part = value;
+    progress = value;
     onPull(value);
   };
   const start = (event: Gesture) => {
@@ -37,21 +40,24 @@ export function watchPull(box: HTMLElement, { onPull, onRelease }: Pull): () => 
     if (!from) return;
     const { clientX, clientY } = pointOf(event);
     const down = clientY - from.y;
-    if (!part && (box.scrollTop > 0 || down < -slack || Math.abs(clientX - from.x) > Math.max(slack, down))) {
+    if (
+      !progress &&
+      (box.scrollTop > 0 || down < -tapTolerance || Math.abs(clientX - from.x) > Math.max(tapTolerance, down))
+    ) {
       from = undefined;
       return;
     }
-    if (down <= slack && !part) return;
-    // Neither scroll nor mark texts.
+    if (down <= tapTolerance && !progress) return;
+    // Prevents scrolling and text selection.
     event.preventDefault();
     window.getSelection()?.removeAllRanges();
-    pull(Math.min(1.2, Math.max(0.01, (down - slack) / fullPull)));
+    pull(Math.min(1.2, Math.max(0.01, (down - tapTolerance) / fullPull)));
   };
   const end = (event: Gesture) => {
     from = undefined;
-    if (!part) return;
+    if (!progress) return;
     if (event.type === 'mouseup') swallowClick();
-    if (part >= 1 && event.type !== 'touchcancel') onRelease();
+    if (progress >= 1 && event.type !== 'touchcancel') onRelease();
     pull(0);
   };
 

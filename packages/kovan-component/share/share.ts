@@ -8,7 +8,7 @@ export interface ShareOptions {
 
 interface ShareTargets {
   title?: string;
-  /** Shares to a chat; without it the sheet doesn't offer one. */
+  /** Shares to a chat. If it is missing, the sheet doesn't offer chats. */
   weixin?: () => unknown;
   timeline?: () => unknown;
 }
@@ -17,31 +17,31 @@ const targets = { share_weixin: 'weixin', share_timeline: 'timeline' } as const;
 
 let latest: ShareTargets | undefined;
 
-/** The sheet that asks where to share to. It stays open until the share is done and closes it. */
+/** The sheet for choosing where to share. It stays open until the sharing code closes it. */
 export const Share = {
   open: (options?: ShareOptions) => eventBus.emit('share_dialog', options),
   close: () => eventBus.emit('share_dialog.close'),
 
   /**
-   * Opens the sheet for one share: whoever asked before is no longer answered. A target answers one tap, and
-   * another after its handler has rejected. Gives a function that closes the sheet unless it is somebody else's
-   * by then.
+   * Opens the sheet for one share, and replaces the handlers of the previous one. Each handler runs once; if
+   * it rejects, it can run again. Returns a function that closes the sheet, unless another share has opened
+   * it since.
    */
-  ask(asked: ShareTargets): () => void {
-    latest = asked;
-    const arm = (event: string, handler: () => unknown): unknown =>
+  ask(options: ShareTargets): () => void {
+    latest = options;
+    const listenOnce = (event: string, handler: () => unknown): unknown =>
       eventBus.once(event, () => {
-        Promise.resolve(handler()).catch(() => latest === asked && arm(event, handler));
+        Promise.resolve(handler()).catch(() => latest === options && listenOnce(event, handler));
       });
     for (const [event, target] of Object.entries(targets)) {
       eventBus.removeAll(event);
-      const handler = asked[target];
-      if (handler) arm(event, handler);
+      const handler = options[target];
+      if (handler) listenOnce(event, handler);
     }
-    const { title, weixin, timeline } = asked;
+    const { title, weixin, timeline } = options;
     Share.open({ title, visibleWeixin: Boolean(weixin), visibleTimeline: Boolean(timeline) });
     return () => {
-      if (latest === asked) Share.close();
+      if (latest === options) Share.close();
     };
   },
 };

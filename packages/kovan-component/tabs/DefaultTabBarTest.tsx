@@ -5,7 +5,7 @@ interface Props extends Omit<TabsProps, 'index' | 'onChange' | 'spread'> {
   goToPage: (index: number) => unknown;
 }
 
-/** Tabs of equal width over a `Pager`; no test, whatever its name says. */
-export const DefaultTabBarTest = ({ activeTab, goToPage, ...look }: Props) => (
-  <Tabs {...look} spread index={activeTab} onChange={goToPage} />
+/** Tabs of equal width above a `Pager`. Not a test, despite its name. */
+export const DefaultTabBarTest = ({ activeTab, goToPage, ...tabsProps }: Props) => (
+  <Tabs {...tabsProps} spread index={activeTab} onChange={goToPage} />
 );

@@ -4,15 +4,15 @@ import { View } from 'react-native';
 import PagerView from 'react-native-pager-view';
 import { Pager } from './Pager';
 
-let shown = 0;
+let shownIndex = 0;
 let tap = (_: number) => {};
 
 function Tabs() {
   const [index, setIndex] = useState(0);
-  shown = index;
+  shownIndex = index;
   tap = setIndex;
   return (
-    <Pager index={index} onIndex={setIndex}>
+    <Pager index={index} onIndexChange={setIndex}>
       <View />
       <View />
       <View />
@@ -21,24 +21,28 @@ function Tabs() {
 }
 
 const pager = () => screen.UNSAFE_getByType(PagerView).props;
-const does: Record<string, (index: number) => void> = {
+const actions: Record<string, (index: number) => void> = {
   tap: (index) => tap(index),
   drag: () => pager().onPageScrollStateChanged({ nativeEvent: { pageScrollState: 'dragging' } }),
-  /** The phone tells of it, perhaps late. */
+  /** Reports the page that is shown. Phones may do so late. */
   selected: (position) => pager().onPageSelected({ nativeEvent: { position } }),
 };
 
 test.each([
   ['swipes turn the page', 'drag, selected 1, drag, selected 2, drag, selected 1', 1],
-  ['pages that the app has turned itself are no swipes', 'tap 2, tap 0, selected 2', 0],
-  ['nor is the first one, of which Android tells', 'tap 2, selected 0, selected 2', 2],
-  ['a finger may stop the page that the app turns', 'tap 2, selected 2, drag, selected 1', 1],
-  ['an iPhone tells nothing of a page that was left at once', 'tap 2, tap 0, drag, selected 2', 2],
+  ['a page that the app has turned to does not count as a swipe', 'tap 2, tap 0, selected 2', 0],
+  ['the first page, which Android reports, does not count as a swipe', 'tap 2, selected 0, selected 2', 2],
+  ['a swipe can interrupt the app while it turns the page', 'tap 2, selected 2, drag, selected 1', 1],
+  [
+    'a swipe still counts if an iPhone has not reported a page that was left at once',
+    'tap 2, tap 0, drag, selected 2',
+    2,
+  ],
 ])('%s', (_, steps, expected) => {
   render(<Tabs />);
   for (const step of steps.split(', ')) {
     const [what, index] = step.split(' ');
-    act(() => does[what!]!(Number(index)));
+    act(() => actions[what!]!(Number(index)));
   }
-  expect(shown).toBe(expected);
+  expect(shownIndex).toBe(expected);
 });

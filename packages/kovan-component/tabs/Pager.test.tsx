@@ -6,15 +6,15 @@ import { Pager } from './Pager';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 
-test('a page can be left while its pages still move', async () => {
+test('a screen can be closed while its pager is still scrolling', async () => {
   jest.useFakeTimers();
   Element.prototype.scroll = () => {};
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
-  const turn = jest.fn();
+  const onPageChange = jest.fn();
   await act(async () =>
     root.render(
-      <Pager index={0} onIndex={turn}>
+      <Pager index={0} onIndexChange={onPageChange}>
         <Text>今天</Text>
         <Text>昨天</Text>
       </Pager>,
@@ -23,6 +23,6 @@ test('a page can be left while its pages still move', async () => {
   act(() => void page.firstElementChild!.dispatchEvent(new Event('scroll')));
   act(() => root.unmount());
   jest.runAllTimers();
-  expect(turn).not.toHaveBeenCalled();
+  expect(onPageChange).not.toHaveBeenCalled();
   jest.useRealTimers();
 });

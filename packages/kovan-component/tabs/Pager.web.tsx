@@ -1,91 +1,107 @@
 import { Children, useEffect, useRef } from 'react';
 import { ScrollView, View, type ViewStyle } from 'react-native';
-import { covered } from '../focus';
+import { inertIf } from '../focus';
 import type { PagerProps } from './pagerProps';
 
 const snapping = { scrollSnapType: 'x mandatory' } as ViewStyle;
 const page = { width: '100%', scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
 const whole = { width: '100%' } as const;
-const takeovers = ['touchmove', 'wheel', 'keydown'];
+const userScrollEvents = ['touchmove', 'wheel', 'keydown'];
 
-/** Browsers stop a scroll box at its pages by themselves. */
-export function Pager({ index, onIndex, onMove, locked, animated = true, style, children }: PagerProps) {
-  const box = useRef<ScrollView>(null);
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const node = (): HTMLElement => box.current!.getScrollableNode();
-  /** Asked of the box itself, for its events come late. One that is hidden has no width, and keeps its page. */
-  const place = () => {
+/** Pages side by side. The browser's scroll snapping stops the scroll view at a page. */
+export function Pager({
+  index,
+  onIndexChange,
+  onMove,
+  locked,
+  animated = true,
+  style,
+  children,
+}: PagerProps) {
+  const scrollView = useRef<ScrollView>(null);
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const node = (): HTMLElement => scrollView.current!.getScrollableNode();
+  /**
+   * Returns the scroll position, in pages. Read from the element, because scroll events come late. A hidden
+   * pager has no width, and stays at `index`.
+   */
+  const scrollPosition = () => {
     const { scrollLeft, clientWidth } = node();
     return clientWidth ? scrollLeft / clientWidth : index;
   };
-  /** On its way to `index`, until it rests there or the person takes over. */
-  const isTurning = useRef(false);
-  const isThere = () => Math.abs(place() - index) < 0.01;
+  /** True while the pager scrolls to `index` by itself, until it stops there or the user takes over. */
+  const isAutoScrolling = useRef(false);
+  const isAtTarget = () => Math.abs(scrollPosition() - index) < 0.01;
   const show = (animated: boolean) => {
-    clearTimeout(rest.current);
-    // What is still on its way may only pass that page.
-    isTurning.current ||= !isThere();
-    box.current?.scrollTo({ x: index * node().clientWidth, animated });
+    clearTimeout(settleTimer.current);
+    // Keep the flag if a scroll is in progress: it may only be passing this page, not stopping here.
+    isAutoScrolling.current ||= !isAtTarget();
+    scrollView.current?.scrollTo({ x: index * node().clientWidth, animated });
   };
 
-  /** The person has turned to the page that he sees. */
-  const follow = () => {
-    const page = Math.round(place());
+  /** Reports the visible page as the user's choice. */
+  const selectVisiblePage = () => {
+    const page = Math.round(scrollPosition());
     if (page === index) return;
     const { activeElement } = document;
-    // What has the focus is about to be hidden: without the box, the next arrow key would turn nothing.
+    // Focus the pager: the focused element is about to be hidden, and the next arrow key would do nothing.
     if (node().contains(activeElement) && !activeElement!.matches('input, textarea'))
       node().focus({ preventScroll: true });
-    onIndex(page);
+    onIndexChange(page);
   };
 
   useEffect(() => show(animated), [index]);
   useEffect(() => {
     const view = node();
-    const takeOver = () => {
-      isTurning.current = false;
+    const handleUserScroll = () => {
+      isAutoScrolling.current = false;
     };
-    for (const event of takeovers) view.addEventListener(event, takeOver, { capture: true, passive: true });
+    for (const event of userScrollEvents)
+      view.addEventListener(event, handleUserScroll, { capture: true, passive: true });
     return () => {
-      clearTimeout(rest.current);
-      for (const event of takeovers) view.removeEventListener(event, takeOver, { capture: true });
+      clearTimeout(settleTimer.current);
+      for (const event of userScrollEvents)
+        view.removeEventListener(event, handleUserScroll, { capture: true });
     };
   }, []);
   useEffect(() => {
-    // Whoever presses something goes by that page also before it rests.
+    // Select the visible page before the press is handled: the press refers to this page, even if the pager
+    // hasn't stopped yet.
     const press = () => {
-      if (!isTurning.current) follow();
+      if (!isAutoScrolling.current) selectVisiblePage();
     };
     document.addEventListener('pointerdown', press, true);
     return () => document.removeEventListener('pointerdown', press, true);
   });
   return (
     <ScrollView
-      ref={box}
+      ref={scrollView}
       horizontal
-      // The arrow keys turn the pages.
+      // Focusable, so that the arrow keys turn the pages.
       tabIndex={locked ? undefined : 0}
       scrollEnabled={!locked}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       onLayout={() => show(false)}
       onScroll={() => {
-        // It comes late, also when the page has been left.
-        if (!box.current) return;
-        onMove?.(place());
-        clearTimeout(rest.current);
-        // A busy browser pauses on its way, and a field that takes the focus stops it: no choice of the page there.
-        rest.current = setTimeout(() => {
-          if (isTurning.current && !isThere()) return show(animated);
-          isTurning.current = false;
-          follow();
+        // Ignore scroll events that arrive after the pager has been unmounted.
+        if (!scrollView.current) return;
+        onMove?.(scrollPosition());
+        clearTimeout(settleTimer.current);
+        // If an automatic scroll has stopped before reaching `index`, continue it: a busy browser pauses on
+        // the way, and an input that takes the focus stops the scroll. Otherwise, the visible page is the
+        // user's choice.
+        settleTimer.current = setTimeout(() => {
+          if (isAutoScrolling.current && !isAtTarget()) return show(animated);
+          isAutoScrolling.current = false;
+          selectVisiblePage();
         }, 120);
       }}
       style={[snapping, style]}
       contentContainerStyle={whole}
     >
       {Children.map(children, (child, at) => (
-        <View style={page} {...covered(at !== index)}>
+        <View style={page} {...inertIf(at !== index)}>
           {child}
         </View>
       ))}

@@ -6,16 +6,16 @@ import { Text } from '../text';
 
 export interface Tab {
   label: string;
-  /** A figure below the label, in yuan. */
+  /** An amount below the label, in yuan. */
   value?: string | number;
-  /** How many orders make up the figure. */
+  /** Number of orders that make up the amount. */
   count?: string | number;
   count_unit?: string;
 }
 
 const figures = 'DINCondensed-Bold';
 
-/** Before a unit: on phones a text within a text has no padding. */
+/** Space before a unit. Needed only on phones, where nested text can't have padding. */
 const gap = Platform.OS === 'web' ? '' : ' ';
 
 interface TabFaceProps {
@@ -27,11 +27,11 @@ interface TabFaceProps {
   onPress: () => void;
 }
 
-/** Large amounts are written smaller, so that they can be read whole. */
+/** Returns a factor of at most 1 that scales the font sizes down, so that a long amount fits into the tab. */
 function scaleOf(width: number, { value, count, count_unit = '' }: Tab) {
   const amount = 14 * String(value).length + 32;
-  const orders = count === undefined ? 0 : 11 * String(count || 0).length + 24 * count_unit.length + 16;
-  return Math.min(1, (width - 20) / (amount + orders));
+  const countWidth = count === undefined ? 0 : 11 * String(count || 0).length + 24 * count_unit.length + 16;
+  return Math.min(1, (width - 20) / (amount + countWidth));
 }
 
 export function TabFace({ tab, isShown, width, height, labelSize, onPress }: TabFaceProps) {

@@ -4,27 +4,27 @@ import { Fragment, type ReactNode } from 'react';
 import { Animated, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Badge } from '../Badge';
 import { Box, type BoxProps, Button } from '../Box';
-import { useInk } from '../ground';
+import { usePalette } from '../palette';
 import { Text } from '../text';
 
 export interface TabsProps extends Pick<BoxProps, 'style' | 'spread'> {
-  /** `badge` is a count, or yes for a dot; `after` stands behind the label. */
+  /** `badge` is a count, or true for a dot. `after` is shown after the label. */
   tabs: readonly (string | { label: string; badge?: number | boolean; after?: ReactNode })[];
   index: number;
   onChange: (index: number) => unknown;
   underline?: boolean;
-  /** Where the pages stand: the underline of `spread` tabs moves with them. */
+  /** The pager's scroll position, which the underline of `spread` tabs follows. */
   scrollValue?: Animated.Value;
   tabStyle?: BoxProps['style'];
   textStyle?: StyleProp<TextStyle>;
-  /** Of the open tab's label, in place of `textStyle`. */
+  /** Style of the open tab's label, instead of `textStyle`. */
   activeTextStyle?: StyleProp<TextStyle>;
-  // Kept for callers with tabs of another look.
-  /** What the underline moves over. */
+  // The props below are kept for callers whose tabs look different.
+  /** Total width of the tabs, across which the underline moves. */
   underLineWidth?: number;
   activeTextColor?: Color;
   inactiveTextColor?: Color;
-  /** Draws one tab in place of the usual button. */
+  /** Renders a tab instead of the default button. */
   renderTab?: (label: string, index: number, isOpen: boolean, onChange: TabsProps['onChange']) => ReactNode;
   activeTabStyle?: BoxProps['style'];
   underlineStyle?: StyleProp<ViewStyle>;
@@ -36,13 +36,16 @@ const styles = createStyle({
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 6, backgroundColor: colors.brand },
 });
 
-/** Titles from the page's left edge on, or `spread` over its width. With pages to swipe: `switchTab`. */
+/**
+ * A tab bar. The tabs start at the left edge, or fill the width if `spread` is set. For tabs with pages to
+ * swipe, see `switchTab`.
+ */
 export function Tabs(props: TabsProps) {
   const { tabs, index, onChange, spread, style, underline = true, tabStyle, textStyle } = props;
   const { activeTextStyle = textStyle, renderTab, scrollValue, underLineWidth = 742 } = props;
-  const ink = useInk();
-  const { activeTextColor = ink.text, inactiveTextColor = ink.text2 } = props;
-  const way = scrollValue && {
+  const palette = usePalette();
+  const { activeTextColor = palette.text, inactiveTextColor = palette.text2 } = props;
+  const underlineMotion = scrollValue && {
     transform: [
       {
         translateX: Animated.multiply(
@@ -80,7 +83,9 @@ export function Tabs(props: TabsProps) {
               >
                 {label}
               </Text>
-              {isOpen && underline && <Animated.View style={[styles.line, props.underlineStyle, way]} />}
+              {isOpen && underline && (
+                <Animated.View style={[styles.line, props.underlineStyle, underlineMotion]} />
+              )}
             </Box>
             {after}
             {badge ? <Badge count={badge === true ? undefined : badge} /> : null}

@@ -3,13 +3,13 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface PagerProps {
   index: number;
-  /** A swipe came to rest on that page. */
-  onIndex: (index: number) => void;
-  /** Where the pages stand between two of them, for what moves with them. */
-  onMove?: (place: number) => void;
-  /** No swipe turns the page. */
+  /** Called when a swipe has stopped at a page. */
+  onIndexChange: (index: number) => void;
+  /** Called with the scroll position in pages: 0.5 is halfway between the first two. */
+  onMove?: (position: number) => void;
+  /** Disables swiping. */
   locked?: boolean;
-  /** No: a new `index` shows its page at once. */
+  /** If false, a new `index` shows its page without an animation. */
   animated?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -5,11 +5,11 @@ import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-nati
 import { Center, Column, Row } from '../layout';
 import { Pager } from './Pager';
 import { type Tab, TabFace } from './TabFace';
-import { usePlace } from './usePlace';
+import { usePagerPosition } from './usePagerPosition';
 
 interface SwitchTabProps {
   tabs?: Tab[];
-  /** A page for each tab, in their order. */
+  /** One page per tab, in the same order. */
   children?: ReactNode;
   currentIndex?: number;
   onPress?: (index: number, tab: Tab) => void;
@@ -17,7 +17,7 @@ interface SwitchTabProps {
   innerHeight?: number;
   selectedBg?: Color;
   labelSize?: number;
-  /** No: nothing marks the shown tab but its colour. */
+  /** If false, hides the panel behind the open tab, which is then marked only by its colour. */
   indicator?: boolean;
   renderIndicator?: () => ReactNode;
   renderPrefix?: () => ReactNode;
@@ -32,10 +32,10 @@ interface Preset {
   height: number;
   innerHeight: number;
   labelSize: number;
-  /** The shown title has a short line below it in place of a panel behind it. */
+  /** Marks the open tab with a short line below it, instead of a panel behind it. */
   isUnderlined?: boolean;
-  /** A tap turns the page by itself, and the owner isn't asked. */
-  isFree?: boolean;
+  /** A tap opens the tab directly. `currentIndex` and `onPress` are ignored. */
+  isUncontrolled?: boolean;
 }
 
 const sheet = createStyle({
@@ -43,19 +43,25 @@ const sheet = createStyle({
   rounded: { marginBottom: 16, borderRadius: 16 },
 });
 
-/** Tabs of equal width over pages to swipe. Taps, swipes and the owner set one and the same index. */
-function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
+/**
+ * Creates a component with tabs of equal width above swipeable pages. Taps, swipes and `currentIndex` all set
+ * the same index.
+ */
+function switchTab({ isUnderlined, isUncontrolled, ...sizes }: Preset) {
   return (props: SwitchTabProps) => {
     const { tabs = [], height = sizes.height, innerHeight = sizes.innerHeight, onPress } = props;
-    const given = (!isFree && props.currentIndex) || 0;
-    const [{ index, owned }, setState] = useState({ index: given, owned: given });
-    if (owned !== given) setState({ index: given, owned: given });
-    const turn = (next: number) => setState({ index: next, owned: given });
+    const controlledIndex = (!isUncontrolled && props.currentIndex) || 0;
+    const [{ index, syncedIndex }, setState] = useState({
+      index: controlledIndex,
+      syncedIndex: controlledIndex,
+    });
+    if (syncedIndex !== controlledIndex) setState({ index: controlledIndex, syncedIndex: controlledIndex });
+    const setIndex = (next: number) => setState({ index: next, syncedIndex: controlledIndex });
 
-    const { scrollValue, onMove } = usePlace(given);
+    const { scrollValue, onMove } = usePagerPosition(controlledIndex);
     const count = tabs.length || 1;
     const width = Math.trunc((718 - 8 * count) / count);
-    const moved = scrollValue.interpolate({
+    const indicatorOffset = scrollValue.interpolate({
       inputRange: [-1, count],
       outputRange: ['-100%', `${count * 100}%`],
       extrapolate: 'clamp',
@@ -82,9 +88,10 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
       );
     };
     const press = (at: number) => {
-      if (!isFree) onPress?.(at, tabs[at]);
-      // After a swipe the owner may name the tab that it named last.
-      if (isFree || at === given) turn(at);
+      if (!isUncontrolled) onPress?.(at, tabs[at]);
+      // Also set the index here if the tapped tab is already the `currentIndex`. This can happen after a
+      // swipe, and the prop then doesn't change.
+      if (isUncontrolled || at === controlledIndex) setIndex(at);
     };
     return (
       <Column flex>
@@ -97,7 +104,7 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
             pointerEvents="none"
             style={[
               StyleSheet.absoluteFill,
-              { width: `${100 / count}%`, transform: [{ translateX: moved }] },
+              { width: `${100 / count}%`, transform: [{ translateX: indicatorOffset }] },
               props.indicatorStyle,
             ]}
           >
@@ -116,7 +123,7 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
             </Center>
           ))}
         </Row>
-        <Pager index={index} onIndex={turn} onMove={onMove} style={props.tabViewStyle}>
+        <Pager index={index} onIndexChange={setIndex} onMove={onMove} style={props.tabViewStyle}>
           {Children.toArray(props.children)}
         </Pager>
         {props.renderSuffix?.()}
@@ -125,10 +132,10 @@ function switchTab({ isUnderlined, isFree, ...sizes }: Preset) {
   };
 }
 
-const figures = { height: 120, innerHeight: 112, labelSize: 28 };
-const titles = { height: 88, innerHeight: 88, labelSize: 32, isUnderlined: true };
+const panelPreset = { height: 120, innerHeight: 112, labelSize: 28 };
+const underlinedPreset = { height: 88, innerHeight: 88, labelSize: 32, isUnderlined: true };
 
-export const SwitchTab = switchTab(figures);
-export const SwitchTabToggle = switchTab({ ...figures, isFree: true });
-export const SwitchTabOnlyTitle = switchTab(titles);
-export const SwitchTabWithOnlyTitleToggle = switchTab({ ...titles, isFree: true });
+export const SwitchTab = switchTab(panelPreset);
+export const SwitchTabToggle = switchTab({ ...panelPreset, isUncontrolled: true });
+export const SwitchTabOnlyTitle = switchTab(underlinedPreset);
+export const SwitchTabWithOnlyTitleToggle = switchTab({ ...underlinedPreset, isUncontrolled: true });

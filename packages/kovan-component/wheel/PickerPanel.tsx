@@ -1,4 +1,4 @@
-import { turned } from 'kovan-state/picker/columns';
+import { selectInColumn } from 'kovan-state/picker/columns';
 import type { Wheels } from 'kovan-state/stores/picker';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
@@ -16,7 +16,7 @@ interface PickerPanelProps {
   onCancel: () => void;
 }
 
-/** Wheels side by side at the foot of the screen, with the buttons above them. */
+/** Picker wheels side by side at the bottom of the screen, with buttons above them. */
 export function PickerPanel({
   wheels: { title, columns, positions: start, choose },
   onCancel,
@@ -26,13 +26,15 @@ export function PickerPanel({
     <SheetPanel title={title} scrollable={false} onClose={onCancel} onConfirm={() => choose(positions)}>
       <Row style={sheet.plr32}>
         <Positioned height={88} borderRadius={16} color="bg" style={sheet.band} />
-        {columns.texts(positions).map((texts, at) => (
+        {columns.optionsFor(positions).map((texts, at) => (
           <Column key={at} flex>
             <WheelPicker
               accessibilityLabel={`${title || '请选择'} ${at + 1}`}
               data={texts}
               selectedItemPosition={positions[at]}
-              onItemSelected={({ position }) => setPositions((now) => turned(columns, now, at, position))}
+              onItemSelected={({ position }) =>
+                setPositions((now) => selectInColumn(columns, now, at, position))
+              }
               style={sheet.wheel}
             />
           </Column>

@@ -2,13 +2,20 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import { WheelPicker } from './WheelPicker';
 
-const { default: native } = require('react-native/Libraries/Components/ScrollView/ScrollViewCommands');
+const {
+  default: nativeCommands,
+} = require('react-native/Libraries/Components/ScrollView/ScrollViewCommands');
 
 const density = 2.625;
-/** Of a phone that is 1,080 pixels wide, as most are. */
+/**
+ * Height of an entry in density-independent pixels, on a phone that is 1,080 physical pixels wide, like most.
+ */
 const row = (88 * 1080) / 750 / density;
 
-/** Where Android lets a finger leave it: at whole pixels, also for the step (`setSnapToInterval`, `flingAndSnap`). */
+/**
+ * Returns where an Android scroll view comes to rest near `y`. Android rounds the snap interval and all
+ * offsets down to whole pixels (`setSnapToInterval`, `flingAndSnap`).
+ */
 function restNear(y: number, { snapToInterval = 0, snapToOffsets }: ScrollViewProps) {
   const step = Math.trunc(snapToInterval * density);
   const stops =
@@ -18,7 +25,7 @@ function restNear(y: number, { snapToInterval = 0, snapToOffsets }: ScrollViewPr
   return stops.reduce((best, stop) => (distance(stop) < distance(best) ? stop : best)) / density;
 }
 
-test('a long wheel rests at its entries, not between them', () => {
+test('a long wheel stops at its entries, not between them', () => {
   const years = Array.from({ length: 127 }, (_, at) => String(1900 + at));
   render(<WheelPicker data={years} style={{ height: 5 * row }} />);
   const { props } = screen.UNSAFE_getByType(ScrollView);
@@ -26,10 +33,10 @@ test('a long wheel rests at its entries, not between them', () => {
   expect(Math.max(...off)).toBeLessThan(0.02);
 });
 
-test('a wheel that Android scrolled before it had laid out its new entries gets where it was sent', () => {
+test('a wheel reaches its target even if Android scrolls it before its new entries are laid out', () => {
   jest.useFakeTimers();
   const chosen = jest.fn();
-  const draw = (count: number) => (
+  const wheelWith = (count: number) => (
     <WheelPicker
       data={Array.from({ length: count }, (_, at) => String(at))}
       selectedItemPosition={count - 1}
@@ -37,14 +44,14 @@ test('a wheel that Android scrolled before it had laid out its new entries gets 
       style={{ height: 5 * row }}
     />
   );
-  render(draw(3));
+  render(wheelWith(3));
   act(() => jest.runAllTimers());
   const wheel = screen.UNSAFE_getByType(ScrollView);
-  const sent = jest.spyOn(native, 'scrollTo').mockImplementation(() => {});
-  screen.rerender(draw(9));
-  // As far as the old entries went.
+  const scrollTo = jest.spyOn(nativeCommands, 'scrollTo').mockImplementation(() => {});
+  screen.rerender(wheelWith(9));
+  // Simulate Android, which scrolls only as far as the old entries reached.
   fireEvent.scroll(wheel, { nativeEvent: { contentOffset: { y: 2 * row } } });
-  sent.mockClear();
+  scrollTo.mockClear();
   act(() => jest.runAllTimers());
-  expect([sent.mock.lastCall?.slice(1), chosen.mock.calls]).toEqual([[0, 8 * row, false], []]);
+  expect([scrollTo.mock.lastCall?.slice(1), chosen.mock.calls]).toEqual([[0, 8 * row, false], []]);
 });

@@ -10,27 +10,27 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { readable, useInk } from '../ground';
+import { onTouchEnd } from '../onTouchEnd';
+import { readableColor, usePalette } from '../palette';
 import { Text } from '../text';
-import { hearEnd } from '../touchEnd';
-import { turning } from './rest';
-import { entryProps, scrollsEarly, useKeysAndMouse, wheelProps } from './turning';
+import { turningWheels } from './rest';
+import { entryProps, scrollsBeforeLayout, useKeysAndMouse, wheelProps } from './turning';
 
 export interface WheelPickerProps {
   data: readonly string[];
   selectedItemPosition?: number;
-  /** The user settled on an entry. */
+  /** Called when the user has settled on an entry. */
   onItemSelected?: (entry: { position: number }) => void;
-  /** 200 × 150 screen units unless it says otherwise. */
+  /** The default size is 200 × 150 screen units. */
   style?: StyleProp<ViewStyle>;
   selectedItemTextColor?: Color;
   itemTextColor?: Color;
   itemTextFontFamily?: string;
-  /** In design units. */
+  /** Font size in design units. */
   itemTextSize?: number;
   /** How many entries fit into the height. */
   visibleItemCount?: number;
-  /** Lines above and below the selected entry. */
+  /** Shows lines above and below the selected entry. */
   renderIndicator?: boolean;
   indicatorColor?: Color;
   indicatorSize?: number;
@@ -75,7 +75,7 @@ const Entry = memo((props: EntryProps) => {
   );
 });
 
-/** A wheel to choose one of a few texts: with a finger, a mouse or the keys. */
+/** A wheel for selecting one of several entries by touch, mouse or keyboard. */
 export function WheelPicker({
   data,
   selectedItemPosition = 0,
@@ -91,105 +91,112 @@ export function WheelPicker({
   indicatorSize = 1,
   accessibilityLabel = '请选择',
 }: WheelPickerProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const box = StyleSheet.flatten([{ width: 200, height: 150 }, style]);
   const [height, setHeight] = useState(typeof box.height === 'number' ? box.height : 150);
   const entryHeight = height / visibleItemCount;
-  const within = (position: number) => Math.max(0, Math.min(data.length - 1, position));
+  const clampPosition = (position: number) => Math.max(0, Math.min(data.length - 1, position));
 
   const wheel = useRef<ScrollView>(null);
   const [shown, setShown] = useState(selectedItemPosition);
   /**
-   * `told` is what the owner knows, and where the wheel is or goes to; `at` is what it passes just now. Once it was
-   * `isSent` somewhere, only a hand turns it away from there.
+   * `parentPosition` is the position that the parent knows: where the wheel is, or where it is turning to.
+   * `at` is the position of the entry that is currently in the middle. While `isAutoScrolling` is true, the
+   * app is turning the wheel to `parentPosition`, and only the user can stop it elsewhere.
    */
-  const place = useRef({
-    told: selectedItemPosition,
+  const scrollState = useRef({
+    parentPosition: selectedItemPosition,
     at: selectedItemPosition,
     y: selectedItemPosition * entryHeight,
-    isHeld: false,
-    isSent: false,
+    isTouched: false,
+    isAutoScrolling: false,
   }).current;
   const start = useRef({ x: 0, y: selectedItemPosition * entryHeight }).current;
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const tell = (position: number) => {
-    if (position === place.told) return;
-    place.told = position;
+  const reportPosition = (position: number) => {
+    if (position === scrollState.parentPosition) return;
+    scrollState.parentPosition = position;
     onItemSelected?.({ position });
   };
   const choose = (position: number) => {
-    place.isSent = true;
+    scrollState.isAutoScrolling = true;
     wheel.current?.scrollTo({ y: position * entryHeight, animated: true });
-    // A busy browser may never set out.
+    // Check the position later even if no scroll event comes: a busy browser may not start scrolling.
     settle();
-    tell(position);
+    reportPosition(position);
   };
   const stop = () => {
-    // A busy phone pauses on the way, or slides past: that is no choice, and the wheel goes to where it was sent.
-    const position = place.isSent ? place.told : place.at;
-    // Also where it still turns when something else is touched.
-    if (Math.abs(place.y - position * entryHeight) > 1)
+    // If the app turned the wheel, finish at the app's target, even if a busy phone paused on the way or
+    // overshot.
+    const position = scrollState.isAutoScrolling ? scrollState.parentPosition : scrollState.at;
+    // Align the wheel with the entry. This also stops a wheel that is still turning while the user touches
+    // something else.
+    if (Math.abs(scrollState.y - position * entryHeight) > 1)
       wheel.current?.scrollTo({ y: position * entryHeight, animated: false });
-    tell(position);
+    reportPosition(position);
   };
   const newest = useRef({ choose, stop, data });
   newest.current = { choose, stop, data };
-  /** The touch may bring another wheel to rest, and that one other entries under the finger. */
-  const touched = useRef({ text: '', time: 0 });
-  const touch = useCallback((text: string) => {
-    touched.current = { text, time: Date.now() };
+  /**
+   * Text of the entry that was touched last, and the time of the touch. The touch may stop another wheel,
+   * which can change this wheel's entries before the tap is handled.
+   */
+  const lastTouch = useRef({ text: '', time: 0 });
+  const rememberTouch = useCallback((text: string) => {
+    lastTouch.current = { text, time: Date.now() };
   }, []);
   const press = useCallback((position: number) => {
-    const { text, time } = touched.current;
-    const meant = Date.now() - time < 1000 ? newest.current.data.indexOf(text) : -1;
-    newest.current.choose(meant < 0 ? position : meant);
+    const { text, time } = lastTouch.current;
+    const touchedPosition = Date.now() - time < 1000 ? newest.current.data.indexOf(text) : -1;
+    newest.current.choose(touchedPosition < 0 ? position : touchedPosition);
   }, []);
-  const turn = (by: number) => choose(within(place.told + by));
+  const turn = (by: number) => choose(clampPosition(scrollState.parentPosition + by));
   useKeysAndMouse(wheel, turn, () => {
-    place.isSent = false;
+    scrollState.isAutoScrolling = false;
   });
 
-  const comeToRest = useRef(() => {
-    if (place.isHeld) return;
-    clearTimeout(rest.current);
-    turning.delete(comeToRest);
+  const finishScrolling = useRef(() => {
+    if (scrollState.isTouched) return;
+    clearTimeout(settleTimer.current);
+    turningWheels.delete(finishScrolling);
     newest.current.stop();
   }).current;
   const settle = useRef(() => {
-    clearTimeout(rest.current);
-    turning.add(comeToRest);
-    rest.current = setTimeout(comeToRest, 100);
+    clearTimeout(settleTimer.current);
+    turningWheels.add(finishScrolling);
+    settleTimer.current = setTimeout(finishScrolling, 100);
   }).current;
-  const hold = (isHeld: boolean) => () => {
-    place.isHeld = isHeld;
-    if (isHeld) place.isSent = false;
+  const touchHandler = (isTouched: boolean) => () => {
+    scrollState.isTouched = isTouched;
+    if (isTouched) scrollState.isAutoScrolling = false;
     settle();
   };
-  const letGo = useRef(hold(false)).current;
-  const pass = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    place.y = nativeEvent.contentOffset.y;
-    place.at = within(Math.round(place.y / entryHeight));
-    setShown(place.at);
+  const endTouch = useRef(touchHandler(false)).current;
+  const trackScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    scrollState.y = nativeEvent.contentOffset.y;
+    scrollState.at = clampPosition(Math.round(scrollState.y / entryHeight));
+    setShown(scrollState.at);
     settle();
   };
 
   useLayoutEffect(() => {
-    // What the owner only repeats is where the wheel is going already.
-    if (place.told === selectedItemPosition && place.at !== selectedItemPosition) return;
-    if (scrollsEarly && place.told !== selectedItemPosition) {
-      place.isSent = true;
+    // Do nothing if the parent only repeats the position that the wheel is already turning to.
+    if (scrollState.parentPosition === selectedItemPosition && scrollState.at !== selectedItemPosition)
+      return;
+    if (scrollsBeforeLayout && scrollState.parentPosition !== selectedItemPosition) {
+      scrollState.isAutoScrolling = true;
       settle();
     }
-    place.told = selectedItemPosition;
+    scrollState.parentPosition = selectedItemPosition;
     wheel.current?.scrollTo({ y: selectedItemPosition * entryHeight, animated: false });
-  }, [selectedItemPosition, entryHeight, place, settle]);
+  }, [selectedItemPosition, entryHeight, scrollState, settle]);
   useEffect(
     () => () => {
-      clearTimeout(rest.current);
-      turning.delete(comeToRest);
+      clearTimeout(settleTimer.current);
+      turningWheels.delete(finishScrolling);
     },
-    [comeToRest],
+    [finishScrolling],
   );
 
   const { style: snapping, ...access } = wheelProps(entryHeight, {
@@ -207,15 +214,15 @@ export function WheelPicker({
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         contentOffset={start}
-        onScroll={pass}
-        onScrollBeginDrag={hold(true)}
-        onScrollEndDrag={letGo}
+        onScroll={trackScroll}
+        onScrollBeginDrag={touchHandler(true)}
+        onScrollEndDrag={endTouch}
         onTouchStart={(touch) => {
-          hold(true)();
-          hearEnd(touch, letGo);
+          touchHandler(true)();
+          onTouchEnd(touch, endTouch);
         }}
-        onTouchEnd={letGo}
-        onTouchCancel={letGo}
+        onTouchEnd={endTouch}
+        onTouchCancel={endTouch}
         style={snapping}
         contentContainerStyle={{ paddingVertical: (height - entryHeight) / 2 }}
       >
@@ -225,11 +232,14 @@ export function WheelPicker({
             position={position}
             text={text}
             height={entryHeight}
-            color={readable(position === shown ? (selectedItemTextColor ?? ink.text) : itemTextColor, ink)}
+            color={readableColor(
+              position === shown ? (selectedItemTextColor ?? palette.text) : itemTextColor,
+              palette,
+            )}
             size={itemTextSize}
             family={itemTextFontFamily}
             isSelected={position === shown}
-            onTouch={touch}
+            onTouch={rememberTouch}
             onPress={press}
           />
         ))}

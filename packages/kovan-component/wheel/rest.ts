@@ -1,7 +1,13 @@
-/** The wheels that turn, or have only just come to rest: their owners don't know yet what shows. */
-export const turning = new Set<() => void>();
+/**
+ * Functions that stop a wheel, one for each wheel that is still turning or whose parent doesn't know the new
+ * position yet.
+ */
+export const turningWheels = new Set<() => void>();
 
-/** Whoever touches anything else means what the wheels show. */
-export const restWheels = () => {
-  for (const rest of [...turning]) rest();
+/**
+ * Stops each wheel at the entry that it shows. Called on every touch, because the user acts on what is
+ * visible.
+ */
+export const stopWheels = () => {
+  for (const rest of [...turningWheels]) rest();
 };

@@ -1,16 +1,17 @@
 import type { ScrollView, ScrollViewProps, ViewProps } from 'react-native';
 
-export interface Turning {
-  /** By how many entries. */
+export interface WheelControl {
+  /** Turns the wheel by this many entries. */
   turn: (by: number) => void;
   text: string;
-  /** Of the entries. */
+  /** Number of entries. */
   count: number;
 }
 
-/** How a wheel stops at its entries, and how it is turned without a finger. */
-export const wheelProps = (height: number, { turn, text, count }: Turning): ScrollViewProps => ({
-  // Android cuts a step to whole pixels: far down a long wheel it would stop between two entries.
+/** Props that make a wheel snap to its entries, and let a screen reader turn it. */
+export const wheelProps = (height: number, { turn, text, count }: WheelControl): ScrollViewProps => ({
+  // Not `snapToInterval`: Android truncates it to whole pixels, so a long wheel would stop between two
+  // entries.
   snapToOffsets: Array.from({ length: count }, (_, at) => at * height),
   decelerationRate: 'fast',
   nestedScrollEnabled: true,
@@ -21,14 +22,17 @@ export const wheelProps = (height: number, { turn, text, count }: Turning): Scro
   onAccessibilityAction: ({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1),
 });
 
-/** Android scrolls before it has laid out new entries: a wheel that is sent there looks once more when it rests. */
-export const scrollsEarly = true;
+/**
+ * Whether the wheel may scroll before new entries are laid out, as on Android. It then checks its position
+ * again when it stops.
+ */
+export const scrollsBeforeLayout = true;
 
 export const entryProps = (_isSelected: boolean): ViewProps => ({});
 
-/** Phones have no keys and no mouse to listen to. */
+/** In browsers, turns the wheel by keyboard and mouse. Does nothing on phones. */
 export const useKeysAndMouse = (
   _wheel: { current: ScrollView | null },
-  _turn: Turning['turn'],
+  _turn: WheelControl['turn'],
   _onGlide: () => void,
 ) => {};

@@ -4,13 +4,13 @@ import type { ScrollView, ScrollViewProps, ViewProps, ViewStyle } from 'react-na
 type Turn = (by: number) => void;
 
 export const wheelProps = (_height: number, _turning: object): ScrollViewProps => ({
-  // The toolkit's types lack this role.
+  // React Native's types lack this role.
   role: 'listbox' as ScrollViewProps['role'],
   tabIndex: 0,
   style: { scrollSnapType: 'y mandatory', overscrollBehavior: 'contain' } as ViewStyle,
 });
 
-export const scrollsEarly = false;
+export const scrollsBeforeLayout = false;
 
 export const entryProps = (isSelected: boolean): ViewProps => ({
   role: 'option',
@@ -27,39 +27,44 @@ const keys: Record<string, number> = {
   End: Number.POSITIVE_INFINITY,
 };
 
-/** A notch of a mouse wheel scrolls several entries at once, touch pads send small steps. */
-const notch = 50;
+/**
+ * Smallest `deltaY` that one notch of a mouse wheel sends. A notch turns the picker by only one entry,
+ * whereas the browser would scroll several. Touchpads send smaller values.
+ */
+const minMouseDelta = 50;
 
-/** `onGlide` hears of a touch pad, which scrolls the wheel itself. */
+/** Turns the wheel by keyboard and mouse. A touchpad scrolls the wheel directly, which `onGlide` reports. */
 export function useKeysAndMouse(wheel: { current: ScrollView | null }, turn: Turn, onGlide: () => void) {
   const newest = useRef({ turn, onGlide });
   newest.current = { turn, onGlide };
   useEffect(() => {
     const box = wheel.current as unknown as HTMLElement;
-    const act = (event: Event, by: number | undefined) => {
+    const turnForEvent = (event: Event, by: number | undefined) => {
       if (!by) return;
       event.preventDefault();
       newest.current.turn(by);
     };
-    const press = (event: KeyboardEvent) => act(event, keys[event.key]);
-    const roll = (event: WheelEvent) => {
-      if (Math.abs(event.deltaY) >= notch || event.deltaMode) act(event, Math.sign(event.deltaY));
+    const press = (event: KeyboardEvent) => turnForEvent(event, keys[event.key]);
+    const onWheel = (event: WheelEvent) => {
+      if (Math.abs(event.deltaY) >= minMouseDelta || event.deltaMode)
+        turnForEvent(event, Math.sign(event.deltaY));
       else newest.current.onGlide();
     };
-    // What was pressed may have turned away from under the mouse before the release: the browser makes no click of it.
-    const point = ({ target, clientY, button }: MouseEvent) => {
-      const letGo = (end: MouseEvent) => {
+    // Send the click here if the entry has moved away from the pointer before the mouse button is released:
+    // browsers don't send one in that case.
+    const onMouseDown = ({ target, clientY, button }: MouseEvent) => {
+      const onMouseUp = (end: MouseEvent) => {
         if (end.target !== target && Math.abs(end.clientY - clientY) < 10) (target as HTMLElement).click();
       };
-      if (!button) window.addEventListener('mouseup', letGo, { once: true });
+      if (!button) window.addEventListener('mouseup', onMouseUp, { once: true });
     };
-    box.addEventListener('mousedown', point);
+    box.addEventListener('mousedown', onMouseDown);
     box.addEventListener('keydown', press);
-    box.addEventListener('wheel', roll, { passive: false });
+    box.addEventListener('wheel', onWheel, { passive: false });
     return () => {
-      box.removeEventListener('mousedown', point);
+      box.removeEventListener('mousedown', onMouseDown);
       box.removeEventListener('keydown', press);
-      box.removeEventListener('wheel', roll);
+      box.removeEventListener('wheel', onWheel);
     };
   }, [wheel]);
 }

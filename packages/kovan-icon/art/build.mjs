@@ -8,12 +8,12 @@ import { chromium } from '@playwright/test';
 const here = dirname(fileURLToPath(import.meta.url));
 const read = (...path) => readFileSync(join(here, ...path), 'utf8');
 
-/** All sources stand in one document, so that a drawing can use the symbols of another file. */
+/** All sources together, so that a drawing can use the symbols of another file. */
 const symbols = readdirSync(join(here, 'sources'))
   .map((name) => read('sources', name))
   .join('');
 
-/** Runs in the page. */
+/** Runs in the browser page. Returns the image in base64. */
 async function render({ symbols, id, width, type }) {
   document.body.innerHTML = symbols;
   const box = document.getElementById(id).viewBox.baseVal;

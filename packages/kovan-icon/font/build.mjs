@@ -14,7 +14,9 @@ const vendor = join(
 );
 const readJson = (path) => JSON.parse(readFileSync(path, 'utf8'));
 
-/** Code points that the designers' own icon font shares, so that it can take this one's place. */
+/**
+ * Code points that this font shares with the designers' icon font, so that their font can replace this one.
+ */
 const fixed = {
   arrow_right: 0xe652,
   arrow_left: 0xe619,
@@ -50,7 +52,10 @@ function outline(source) {
   return font.charToGlyph(String.fromCodePoint(codes[name])).path;
 }
 
-/** The outline fills the square of one font size, so that an icon is as large as it is told to be. */
+/**
+ * Scales an outline to fill a square as large as the font size, so that an icon is exactly as large as its
+ * `size`.
+ */
 function fitted(path) {
   const { x1, y1, x2, y2 } = path.getBoundingBox();
   const scale = em / Math.max(x2 - x1, y2 - y1);

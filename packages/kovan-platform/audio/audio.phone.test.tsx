@@ -1,17 +1,20 @@
 import { audio } from './index';
 
-/** As both systems have it: `remove` takes a player from a list, and only `release` ends it. */
+/**
+ * Behaves like the native players on iOS and Android: `remove` only takes a player off a list, and `release`
+ * frees it.
+ */
 class MockPlayer {
   static last: MockPlayer;
   state = 'new';
-  tell = (_: object) => {};
+  onStatus = (_: object) => {};
 
   constructor(sound: string) {
     MockPlayer.last = this;
-    if (sound === 'missing') queueMicrotask(() => this.tell({ error: '404' }));
+    if (sound === 'missing') queueMicrotask(() => this.onStatus({ error: '404' }));
   }
-  addListener(_: string, tell: MockPlayer['tell']) {
-    this.tell = tell;
+  addListener(_: string, listener: MockPlayer['onStatus']) {
+    this.onStatus = listener;
   }
   play() {
     this.state = 'sounding';
@@ -28,20 +31,20 @@ jest.mock('expo-audio', () => ({
   createAudioPlayer: (sound: string) => new MockPlayer(sound),
 }));
 
-test('a sound ends when it is over or was stopped, and its player with it', async () => {
+test('the player is released when its sound has finished or was stopped', async () => {
   for (const isStopped of [false, true]) {
     const end = new AbortController();
-    const heard = audio.play('voice', { signal: end.signal });
+    const playing = audio.play('voice', { signal: end.signal });
     await new Promise((resolve) => setTimeout(resolve, 20));
     expect(MockPlayer.last.state).toBe('sounding');
     if (isStopped) end.abort();
-    else MockPlayer.last.tell({ didJustFinish: true });
-    await heard;
+    else MockPlayer.last.onStatus({ didJustFinish: true });
+    await playing;
     expect(MockPlayer.last.state).toBe('gone');
   }
 });
 
-test("a sound that can't be loaded doesn't play for ever", async () => {
+test('playing a sound that cannot be loaded rejects, and its player is released', async () => {
   await expect(audio.play('missing')).rejects.toThrow('播放失败');
   expect(MockPlayer.last.state).toBe('gone');
 });

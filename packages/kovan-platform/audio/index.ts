@@ -1,15 +1,18 @@
 import type { AudioPlayer } from 'expo-audio';
 import { Platform } from 'react-native';
 import { failed } from '../error';
-import type { Audio, Playing, Recording } from './types';
+import type { Audio, PlayOptions, RecordOptions } from './types';
 
 export type * from './types';
 
 const load = () => import('expo-audio');
 type Library = Awaited<ReturnType<typeof load>>;
 
-/** As the native half reads it: each system's own settings stand among those that both have. */
-const speech = ({ IOSOutputFormat, AudioQuality }: Library) => ({
+/**
+ * Returns the recording options as the native module expects them: flat, with the platform-specific settings
+ * next to the shared ones.
+ */
+const speechOptions = ({ IOSOutputFormat, AudioQuality }: Library) => ({
   extension: '.m4a',
   sampleRate: 22_050,
   numberOfChannels: 1,
@@ -19,26 +22,29 @@ const speech = ({ IOSOutputFormat, AudioQuality }: Library) => ({
     : { outputFormat: 'mpeg4', audioEncoder: 'aac' }),
 });
 
-/** An iPhone that may record plays softly, so it may only while it does. */
+/**
+ * Enables or disables recording. It is enabled only while needed, because an iPhone plays sound quietly as
+ * long as recording is enabled.
+ */
 const setRecording = ({ setAudioModeAsync }: Library, allowsRecording: boolean) =>
   setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 
-const ended = (signal: AbortSignal) =>
+const untilAborted = (signal: AbortSignal) =>
   new Promise<void>((resolve) => {
     if (signal.aborted) resolve();
     else signal.addEventListener('abort', () => resolve());
   });
 
-async function take({ signal, onProgress }: Recording): Promise<string> {
+async function take({ signal, onProgress }: RecordOptions): Promise<string> {
   const library = await load();
-  let ticks: ReturnType<typeof setInterval> | undefined;
+  let progressTimer: ReturnType<typeof setInterval> | undefined;
   try {
     await setRecording(library, true);
-    const recorder = new library.AudioModule.AudioRecorder(speech(library));
+    const recorder = new library.AudioModule.AudioRecorder(speechOptions(library));
     await recorder.prepareToRecordAsync();
     recorder.record();
-    ticks = setInterval(() => onProgress(recorder.getStatus().durationMillis / 1000), 200);
-    await ended(signal);
+    progressTimer = setInterval(() => onProgress(recorder.getStatus().durationMillis / 1000), 200);
+    await untilAborted(signal);
     await recorder.stop();
     const { uri } = recorder;
     recorder.release();
@@ -46,13 +52,16 @@ async function take({ signal, onProgress }: Recording): Promise<string> {
   } catch (cause) {
     throw failed('录音失败，请重试', cause);
   } finally {
-    clearInterval(ticks);
+    clearInterval(progressTimer);
     await setRecording(library, false).catch(() => {});
   }
 }
 
-/** Straight after the player was made: what can't be loaded says so once, and not to whoever listens later. */
-async function hear(player: AudioPlayer, { signal, onProgress }: Playing) {
+/**
+ * Plays a sound until it ends or is aborted. Call it right after creating the player: a loading error is
+ * reported only once, and a later listener would miss it.
+ */
+async function playToEnd(player: AudioPlayer, { signal, onProgress }: PlayOptions) {
   try {
     await new Promise<void>((resolve, reject) => {
       player.addListener('playbackStatusUpdate', ({ error, didJustFinish, isLoaded, ...status }) => {
@@ -60,19 +69,20 @@ async function hear(player: AudioPlayer, { signal, onProgress }: Playing) {
         else if (didJustFinish) resolve();
         else if (isLoaded) onProgress?.(status.currentTime, status.duration);
       });
-      if (signal) ended(signal).then(resolve);
+      if (signal) untilAborted(signal).then(resolve);
       if (!signal?.aborted) player.play();
     });
   } finally {
-    // Lets an Android phone go on with the music of other apps.
+    // Lets other apps' music resume on Android.
     player.pause();
     player.remove();
-    // Else it is kept, and after forty of them an Android phone plays no more.
+    // Without `release`, the player stays in memory, and after forty players an Android phone stops playing
+    // sound.
     player.release();
   }
 }
 
-/** One at a time: the end of a take would end the next one too. */
+/** The latest recording. The next one waits for it, because ending one recording would also end the other. */
 let last: Promise<unknown> = Promise.resolve();
 
 export const audio: Audio = {
@@ -86,9 +96,10 @@ export const audio: Audio = {
     try {
       const library = await load();
       await setRecording(library, false);
-      // An iPhone would else end all sound with it, a take that has just begun too.
+      // Without `keepAudioSessionActive`, an iPhone stops all audio when this sound ends, including a
+      // recording that has just begun.
       const player = library.createAudioPlayer(sound, { updateInterval: 250, keepAudioSessionActive: true });
-      await hear(player, options);
+      await playToEnd(player, options);
     } catch (cause) {
       throw failed('播放失败', cause);
     }

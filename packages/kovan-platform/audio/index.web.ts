@@ -1,6 +1,6 @@
 import { closeStream, openDevice, startRecorder } from '../camera/stream';
 import { cancelled, failed } from '../error';
-import { answered, hasPage } from '../simulation/answered';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import { simulate } from '../simulation/simulate';
 import type { Audio } from './types';
 
@@ -11,10 +11,10 @@ const question = {
   lines: ['浏览器没有可用的麦克风，选择“成功”将使用示例声音'],
 };
 
-/** AAC, before what other browsers offer. */
+/** Recording formats in order of preference: AAC first, then what other browsers offer. */
 const types = ['audio/mp4;codecs=mp4a.40.2', 'audio/mp4', 'audio/webm'];
 
-/** Once a sample has taken the place of a missing microphone, nobody is asked again. */
+/** True once a sample has replaced a missing microphone, so that the user is asked only once. */
 let isSample = false;
 
 async function sample() {
@@ -29,28 +29,28 @@ const openMicrophone = () => openDevice({ audio: { channelCount: 1 } }, ['麦克
 
 export const audio: Audio = {
   prepare: () =>
-    answered('audio.prepare', [], async () => {
+    runOrSimulate('audio.prepare', [], async () => {
       if (hasPage()) closeStream(await openMicrophone());
     }),
   record: ({ signal, onProgress }) =>
-    answered('audio.record', [], async () => {
+    runOrSimulate('audio.record', [], async () => {
       if (!hasPage()) return 'file:///voice.m4a';
       const stream = await openMicrophone();
-      let ticks: ReturnType<typeof setInterval> | undefined;
+      let progressTimer: ReturnType<typeof setInterval> | undefined;
       try {
         if (signal.aborted) throw cancelled();
         const { recorder, file } = startRecorder(stream, types, { audioBitsPerSecond: 32_000 });
         const start = performance.now();
-        ticks = setInterval(() => onProgress((performance.now() - start) / 1000), 200);
+        progressTimer = setInterval(() => onProgress((performance.now() - start) / 1000), 200);
         signal.addEventListener('abort', () => recorder.state === 'recording' && recorder.stop());
         return await file;
       } finally {
-        clearInterval(ticks);
+        clearInterval(progressTimer);
         closeStream(stream);
       }
     }),
   play: (sound, { signal, onProgress } = {}) =>
-    answered('audio.play', [sound], async () => {
+    runOrSimulate('audio.play', [sound], async () => {
       if (!hasPage()) return;
       const player = Object.assign(document.createElement('audio'), { src: sound });
       try {

@@ -1,7 +1,7 @@
-/** Browsers allow only a few. */
+/** Shared, because browsers allow only a few audio contexts. */
 let context: AudioContext | undefined;
 
-/** A tone that rises and falls, for a browser without a microphone. */
+/** Returns a tone that rises and falls, for browsers without a microphone. */
 export function sampleSound(): MediaStream {
   context ??= new AudioContext();
   const [tone, sway] = [context.createOscillator(), context.createOscillator()];

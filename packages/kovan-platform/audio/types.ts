@@ -1,25 +1,35 @@
-export interface Recording {
-  /** Ends it. */
+export interface RecordOptions {
+  /** Ends the recording when aborted. */
   signal: AbortSignal;
-  /** Hears the seconds several times a second, for the first time once it really records. */
+  /**
+   * Called several times a second with the length of the recording so far, in seconds. The first call comes
+   * once recording has really begun.
+   */
   onProgress: (seconds: number) => void;
 }
 
-export interface Playing {
-  /** Ends it. */
+export interface PlayOptions {
+  /** Ends playback when aborted. */
   signal?: AbortSignal;
-  /** Hears several times a second how much is over, and of how much. */
+  /** Called several times a second with the position and the total length, both in seconds. */
   onProgress?: (seconds: number, length: number) => void;
 }
 
 export interface Audio {
   /**
-   * A browser asks for its microphone when it opens it: better before a finger holds a button. Elsewhere, and
-   * after that, there is nothing to wait for.
+   * In a browser, asks for permission to use the microphone. Call it before the user holds down a button to
+   * record, because the permission dialog would interrupt them. Resolves at once on a phone, or if the user
+   * has already agreed.
    */
   prepare(): Promise<void>;
-  /** Somebody who speaks, as small as a message should be. Answers the local address of a new file, the caller's from then on. */
-  record(options: Recording): Promise<string>;
-  /** Answers when it is over or was ended. The sound is an address, or a file of the app's own. */
-  play(sound: string, options?: Playing): Promise<void>;
+  /**
+   * Records speech to a file that is small enough to send in a message. Resolves to the local URL of the new
+   * file, which the caller owns.
+   */
+  record(options: RecordOptions): Promise<string>;
+  /**
+   * Plays a sound. Resolves once it has ended or been aborted. `sound` is a URL or one of the app's own
+   * files.
+   */
+  play(sound: string, options?: PlayOptions): Promise<void>;
 }

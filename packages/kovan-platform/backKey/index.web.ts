@@ -1,6 +1,6 @@
 import { device } from '../device';
 
-interface Step extends Event {
+interface NavigationEvent extends Event {
   navigationType: string;
   userInitiated: boolean;
   destination: Entry;
@@ -11,76 +11,88 @@ interface Entry {
   sameDocument: boolean;
 }
 
-/** Not every browser tells about its history. */
-const steps = (globalThis as { navigation?: EventTarget & { currentEntry: Entry; entries(): Entry[] } })
-  .navigation;
+/** The browser's Navigation API, which not every browser has. */
+const navigationApi = (
+  globalThis as { navigation?: EventTarget & { currentEntry: Entry; entries(): Entry[] } }
+).navigation;
 
-/** Steps through the history that the screens must not hear of, with the way back from each. */
+/**
+ * Upcoming `popstate` events to hide from the rest of the app. Each value is the number of history entries to
+ * go forward again after the event, or 0.
+ */
 const hidden: number[] = [];
 
 /**
- * The address of every entry, by the `id` under which the navigator knows it. The one that is there to step back to has
- * that of the one above it, whose address goes on changing.
+ * URL of each history entry, keyed by the `id` that the navigator gives the entry. After `addHistoryEntry`,
+ * two entries share an `id`: when the user goes back to the earlier one, it gets the latest URL of the later
+ * one.
  */
-const addresses = new Map<string, string>();
-const ownId = (): string | undefined => window.history.state?.id;
+const entryUrls = new Map<string, string>();
+const currentEntryId = (): string | undefined => window.history.state?.id;
 
-if (steps) {
+if (navigationApi) {
   const { history } = window;
-  steps.addEventListener('navigate', () => addresses.set(ownId() ?? '', location.href));
-  const onArrival = (event: Event) => {
+  navigationApi.addEventListener('navigate', () => entryUrls.set(currentEntryId() ?? '', location.href));
+  const onPopState = (event: Event) => {
     if (hidden.length) {
       event.stopImmediatePropagation();
       const back = hidden.shift();
       if (back) history.go(back);
       return;
     }
-    const address = ownId() && addresses.get(ownId()!);
+    const address = currentEntryId() && entryUrls.get(currentEntryId()!);
     if (address && address !== location.href) history.replaceState(history.state, '', address);
   };
-  window.addEventListener('popstate', onArrival, true);
+  window.addEventListener('popstate', onPopState, true);
 }
 
-/** A step out of the page can't be taken back, so there must be one before it. */
-function stepUp() {
+/**
+ * Adds a history entry to keep the back button within the page, because the app can't undo a step that leaves
+ * the page.
+ */
+function addHistoryEntry() {
   const { history } = window;
-  // The navigator may not have begun, and takes the id that it finds.
-  if (!ownId()) history.replaceState({ id: 'first' }, '');
+  // If the navigator hasn't started yet, set an `id`: it will use the one that it finds.
+  if (!currentEntryId()) history.replaceState({ id: 'first' }, '');
   history.pushState(history.state, '');
 }
 
-const isByHand = (event: Event): event is Step => {
-  const { navigationType, userInitiated, destination } = event as Step;
+const isUserNavigation = (event: Event): event is NavigationEvent => {
+  const { navigationType, userInitiated, destination } = event as NavigationEvent;
   return navigationType === 'traverse' && userInitiated && destination.sameDocument;
 };
 
-/** Hears of every press, whoever deals with it. */
-export function hearBackKey(run: () => void) {
-  const hear = (event: Event) => isByHand(event) && run();
-  const press = ({ key }: KeyboardEvent) => key === 'Escape' && run();
-  steps?.addEventListener('navigate', hear);
-  // Before whoever deals with it.
-  window.addEventListener('keydown', press, true);
+/** Calls `run` on every press of Escape or the browser's back button, even if a handler consumes it. */
+export function watchBackKey(run: () => void) {
+  const onNavigate = (event: Event) => isUserNavigation(event) && run();
+  const onKeyDown = ({ key }: KeyboardEvent) => key === 'Escape' && run();
+  navigationApi?.addEventListener('navigate', onNavigate);
+  // Listen in the capture phase, to run before any handler that consumes the key press.
+  window.addEventListener('keydown', onKeyDown, true);
   return () => {
-    steps?.removeEventListener('navigate', hear);
-    window.removeEventListener('keydown', press, true);
+    navigationApi?.removeEventListener('navigate', onNavigate);
+    window.removeEventListener('keydown', onKeyDown, true);
   };
 }
 
-/** Escape and the browser's own back button: a step back that only closed a dialog is taken back. */
+/**
+ * Calls `handle` when the user presses Escape or the browser's back button. If it returns true, for example
+ * because it has closed a dialog, the browser's step back is undone.
+ */
 export function onBackKey(handle: () => boolean) {
   const stopEscape = device.onBack(handle);
-  const onStep = (event: Event) => {
-    if (!isByHand(event)) return;
-    const back = steps!.currentEntry.index - event.destination.index;
+  const onNavigate = (event: Event) => {
+    if (!isUserNavigation(event)) return;
+    const back = navigationApi!.currentEntry.index - event.destination.index;
     if (back <= 0 || !handle()) return;
     event.stopImmediatePropagation();
     hidden.push(back, 0);
   };
-  if (steps && !steps.entries()[steps.currentEntry.index - 1]?.sameDocument) stepUp();
-  steps?.addEventListener('navigate', onStep);
+  if (navigationApi && !navigationApi.entries()[navigationApi.currentEntry.index - 1]?.sameDocument)
+    addHistoryEntry();
+  navigationApi?.addEventListener('navigate', onNavigate);
   return () => {
     stopEscape();
-    steps?.removeEventListener('navigate', onStep);
+    navigationApi?.removeEventListener('navigate', onNavigate);
   };
 }

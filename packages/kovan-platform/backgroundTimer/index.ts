@@ -5,7 +5,10 @@ export type * from './types';
 
 const NAME = 'KovanTimers';
 
-/** Android stops the app's own timers while another view, such as that of the cameras, covers it. */
+/**
+ * Timers that keep running while another view, such as the camera view, covers the app. Android stops
+ * ordinary timers in that case.
+ */
 export const backgroundTimer: BackgroundTimer = {
   after(ms, run) {
     if (!native.has(NAME)) {

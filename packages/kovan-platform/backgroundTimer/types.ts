@@ -1,4 +1,6 @@
 export interface BackgroundTimer {
-  /** Runs once, also while the app is covered. Answers what cancels it. */
+  /**
+   * Calls `run` once after `ms`, even while the app is covered. Returns a function that cancels the timer.
+   */
   after(ms: number, run: () => void): () => void;
 }

@@ -6,7 +6,7 @@ test('a phone stays awake as long as its camera is on', () => {
     activate: async () => void calls.push('on'),
     deactivate: async () => void calls.push('off'),
   };
-  // Only now: it looks for the phone's half when it is loaded.
+  // Load the camera only now: while loading, it looks up the native module that is replaced above.
   const { Camera } = require('./index');
   const { unmount } = render(<Camera mode="video" />);
   expect(calls).toEqual(['on']);

@@ -4,29 +4,32 @@ import { useKeepAwake } from 'expo-keep-awake';
 import { useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import { failed } from '../error';
-import { failedWriting } from '../room';
+import { writeFailed } from '../room';
 import type { CameraProps } from './types';
 
 export type * from './types';
 
-/** A take that broke off tells nobody where its file lies, and a closed app removes none: they go at the next start. */
+/**
+ * Deletes recordings left over from the last run: an interrupted recording doesn't report where its file is,
+ * and closing the app doesn't delete it.
+ */
 async function removeLeftovers() {
   const folder = new Directory(Paths.cache, 'Camera');
   if (folder.exists) folder.delete();
 }
 removeLeftovers();
 
-/** iOS keeps to the bit rate only with a codec that was named; Android takes the camera's own. */
+/** iOS respects the bit rate only if a codec is named; Android uses the camera's own codec. */
 const codec = Platform.OS === 'ios' ? 'avc1' : undefined;
 
-/** What the camera sees. Permissions are the caller's business; it is switched off by taking it away. */
+/** A live camera preview. The caller must ask for permissions first. Unmounting switches the camera off. */
 export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...props }: CameraProps) {
-  // A phone that nobody touches locks itself after half a minute, and that ends the take.
+  // Keep the screen on: an idle phone locks itself after half a minute, which would end the recording.
   useKeepAwake(undefined, { suppressDeactivateWarnings: true });
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => {
-    type Taking = Promise<{ uri: string } | undefined>;
-    const answer = async (file: Taking | undefined, text: string, fail = failed) => {
+    type CameraResult = Promise<{ uri: string } | undefined>;
+    const uriOf = async (file: CameraResult | undefined, text: string, fail = failed) => {
       const taken = await file?.catch((cause) => {
         throw fail(text, cause);
       });
@@ -35,8 +38,8 @@ export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...pro
     };
     return {
       takePicture: () =>
-        answer(view.current?.takePictureAsync({ quality: 0.9 }), '拍照失败，请重试', failedWriting),
-      record: (maxDuration) => answer(view.current?.recordAsync({ maxDuration, codec }), '录制失败，请重试'),
+        uriOf(view.current?.takePictureAsync({ quality: 0.9 }), '拍照失败，请重试', writeFailed),
+      record: (maxDuration) => uriOf(view.current?.recordAsync({ maxDuration, codec }), '录制失败，请重试'),
       stop: () => view.current?.stopRecording(),
     };
   }, []);

@@ -2,13 +2,16 @@ import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { failed, type PlatformError } from '../error';
 import { jpegOf } from '../pictures/draw';
-import { answered } from '../simulation/answered';
+import { runOrSimulate } from '../simulation/runOrSimulate';
 import { closeStream, openStream, startRecorder } from './stream';
 import type { CameraProps } from './types';
 
 export type * from './types';
 
-/** What the servers take, and an iPhone plays, before what other browsers offer. */
+/**
+ * Video formats in order of preference: first what the servers accept and iPhones play, then what other
+ * browsers offer.
+ */
 const types = ['video/mp4;codecs=avc1.42E01E,mp4a.40.2', 'video/mp4', 'video/webm'];
 
 async function drawFrame(video: HTMLVideoElement, isMirrored: boolean) {
@@ -21,7 +24,7 @@ async function drawFrame(video: HTMLVideoElement, isMirrored: boolean) {
   return jpegOf(canvas, 90);
 }
 
-/** What the camera sees. It is switched off by taking it away. */
+/** A live camera preview. Unmounting switches the camera off. */
 export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...props }: CameraProps) {
   const view = useRef<HTMLVideoElement>(null);
   const stream = useRef<MediaStream>(undefined);
@@ -52,17 +55,17 @@ export function Camera({ ref, facing = 'back', mode = 'picture', bitRate, ...pro
     const stop = () => recorder.current?.state === 'recording' && recorder.current.stop();
     return {
       takePicture: () =>
-        answered('camera.takePicture', [], () =>
+        runOrSimulate('camera.takePicture', [], () =>
           drawFrame(view.current!, isMirrored).catch((cause) => {
             throw failed('拍照失败，请重试', cause);
           }),
         ),
-      record: (mostSeconds) =>
-        answered('camera.record', [mostSeconds], async () => {
+      record: (maxSeconds) =>
+        runOrSimulate('camera.record', [maxSeconds], async () => {
           try {
             const started = startRecorder(stream.current!, types, { videoBitsPerSecond: bitRate });
             recorder.current = started.recorder;
-            const timer = setTimeout(stop, mostSeconds * 1000);
+            const timer = setTimeout(stop, maxSeconds * 1000);
             return await started.file.finally(() => clearTimeout(timer));
           } catch (cause) {
             throw failed('录制失败，请重试', cause);

@@ -5,7 +5,7 @@ const person: [color: string, path: string][] = [
   ['#FFFFFF', 'M28.6 37a20 20 0 0 1 2.3-7h34.2a20 20 0 0 1 2.3 7Z'],
 ];
 
-/** Somebody who moves a little, for a browser without a camera. */
+/** Returns a video of a cartoon person who sways a little, for browsers without a camera. */
 export function sampleStream(): MediaStream {
   const canvas = document.createElement('canvas');
   canvas.width = 480;

@@ -1,5 +1,5 @@
 import { failed } from '../error';
-import { answered } from '../simulation/answered';
+import { runOrSimulate } from '../simulation/runOrSimulate';
 import { simulate } from '../simulation/simulate';
 import type { CameraProps } from './types';
 
@@ -17,30 +17,30 @@ async function sample() {
 }
 
 /**
- * The browser asks for its permission by itself. `names` are the user's words for what is wanted, and `sample`
- * takes the place of what the machine lacks.
+ * Opens a camera or microphone. The browser asks for permission itself. `names` are the devices' names for
+ * error messages; `sample` provides a stream if the machine has no such device.
  */
 export async function openDevice(
-  wanted: MediaStreamConstraints,
+  constraints: MediaStreamConstraints,
   names: string[],
   sample: () => Promise<MediaStream>,
 ): Promise<MediaStream> {
   try {
-    return await navigator.mediaDevices.getUserMedia(wanted);
+    return await navigator.mediaDevices.getUserMedia(constraints);
   } catch (cause) {
     const { name } = cause as Error;
     if (name === 'NotAllowedError') {
       const all = names.join('和');
       throw failed(`未获取${all}权限，请在浏览器中允许使用${all}`, cause);
     }
-    // A page without encryption has no `mediaDevices` at all.
+    // Pages loaded without HTTPS have no `mediaDevices` at all.
     if (name === 'NotFoundError' || !navigator.mediaDevices) return sample();
     throw failed(`${names[0]}打开失败`, cause);
   }
 }
 
 export const openStream = ({ facing, mode }: CameraProps) =>
-  answered('camera.open', [facing, mode], () => {
+  runOrSimulate('camera.open', [facing, mode], () => {
     const video = { facingMode: facing === 'front' ? 'user' : 'environment', width: { ideal: 854 } };
     const hasSound = mode === 'video';
     return openDevice({ video, audio: hasSound }, hasSound ? ['相机', '麦克风'] : ['相机'], sample);
@@ -50,7 +50,10 @@ export const closeStream = (stream?: MediaStream) => {
   for (const track of stream?.getTracks() ?? []) track.stop();
 };
 
-/** In the first of the types that the browser can write. Its `stop` event also comes when the stream has been closed. */
+/**
+ * Starts recording in the first of `types` that the browser supports. The returned `file` also resolves if
+ * the recording ends because the stream is closed.
+ */
 export function startRecorder(stream: MediaStream, types: string[], options: MediaRecorderOptions) {
   const mimeType = types.find((type) => MediaRecorder.isTypeSupported(type));
   const recorder = new MediaRecorder(stream, { ...options, mimeType });

@@ -2,24 +2,29 @@ import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { PlatformError } from '../error';
 
-/** Both answer the local address of a file, which is the caller's from then on. */
+/**
+ * Controls a `Camera`. `takePicture` and `record` resolve to the local URL of a file. The caller owns the
+ * file and deletes it when it is no longer needed.
+ */
 export interface CameraHandle {
-  /** What shows at that moment. The front camera's picture is a mirror, as on the screen. */
+  /** Takes a picture of what the preview shows. The front camera's picture is mirrored, as on the screen. */
   takePicture(): Promise<string>;
-  /** With sound. Answers once it has ended: by `stop`, after so many seconds, or because the camera has gone. */
-  record(mostSeconds: number): Promise<string>;
+  /**
+   * Records a video with sound. Resolves once the recording has ended: by `stop`, after `maxSeconds`, or
+   * because the camera was closed.
+   */
+  record(maxSeconds: number): Promise<string>;
   stop(): void;
 }
 
 export interface CameraProps {
   ref?: Ref<CameraHandle>;
   facing?: 'front' | 'back';
-  /** What it is going to take. */
   mode?: 'picture' | 'video';
-  /** Of a video, in bits a second. */
+  /** Bit rate of a video, in bits per second. */
   bitRate?: number;
   style?: StyleProp<ViewStyle>;
-  /** Only from now on anything can be taken. */
+  /** Called when the camera is ready. No picture or video can be taken before that. */
   onReady?: () => void;
   onFailure?: (failure: PlatformError) => void;
 }

@@ -1,7 +1,7 @@
 import { ToastAndroid } from 'react-native';
 import { PlatformError } from '../error';
 import { native } from '../native';
-import { briefly, each, entrances, keyOf } from './keys';
+import { entrances, keyOf, tryEach, waitBriefly } from './keys';
 import type { CameraView, ViewEvents } from './types';
 
 const NAME = 'RNHikVision';
@@ -11,8 +11,8 @@ const ignore = () => {};
 let isReady = false;
 let stop = ignore;
 
-/** The view's reports by their type. */
-const reports: Record<string, (events: ViewEvents, value: any) => void> = {
+/** Handlers for the native view's reports, by report type. */
+const reportHandlers: Record<string, (events: ViewEvents, value: any) => void> = {
   openDoor: (events) => events.openDoor(),
   setIsAlwaysOpenDoor: (events, value) => events.keepOpenDoor(String(value)),
   setCameraName: (events, value) => events.rename(String(value ?? '')),
@@ -25,38 +25,39 @@ const reports: Record<string, (events: ViewEvents, value: any) => void> = {
 };
 
 function report(events: ViewEvents, text: string) {
-  let told: { type?: string; value?: unknown };
+  let message: { type?: string; value?: unknown };
   try {
-    told = JSON.parse(text);
+    message = JSON.parse(text);
   } catch {
     return;
   }
-  if (told?.type && Object.hasOwn(reports, told.type)) reports[told.type](events, told.value);
+  if (message?.type && Object.hasOwn(reportHandlers, message.type))
+    reportHandlers[message.type](events, message.value);
 }
 
-const refused = () => new PlatformError('监控打开失败，请稍后再试');
+const openFailure = () => new PlatformError('监控打开失败，请稍后再试');
 
 export const androidView: CameraView = {
   async prepare({ appKey, appSecret, token }, cameras) {
-    // Whichever way it answers, it is not asked again.
+    // Once the SDK has responded, even with a failure, it isn't initialised again.
     if (!isReady)
-      await briefly((resolve, reject) => {
-        const answered = (next: () => void) => () => {
+      await waitBriefly((resolve, reject) => {
+        const markReadyThen = (next: () => void) => () => {
           isReady = true;
           next();
         };
-        const fail = () => reject(refused());
-        sdk().init(appKey, appSecret, answered(resolve), answered(fail));
+        const fail = () => reject(openFailure());
+        sdk().init(appKey, appSecret, markReadyThen(resolve), markReadyThen(fail));
       });
     const fresh = await token();
-    each(() => sdk().setToken(fresh, ignore, ignore));
-    await briefly((resolve, reject) => {
-      sdk().setDeviceIds(cameras.map(keyOf).join(';'), resolve, () => reject(refused()));
+    tryEach(() => sdk().setToken(fresh, ignore, ignore));
+    await waitBriefly((resolve, reject) => {
+      sdk().setDeviceIds(cameras.map(keyOf).join(';'), resolve, () => reject(openFailure()));
     });
-    each(() => sdk().setGateDeviceList(entrances(cameras).join(';'), ignore, ignore));
+    tryEach(() => sdk().setGateDeviceList(entrances(cameras).join(';'), ignore, ignore));
   },
   open({ device_id, channel_no, isEntrance }, { name, speaks, warns, keepsOpen, setsPeriod }) {
-    each(
+    tryEach(
       () => sdk().setIsTimeSettingEnable(Number(setsPeriod)),
       () => sdk().setWarningDisplay(warns),
       () => sdk().setCameraDisplayName(name),
@@ -64,22 +65,23 @@ export const androidView: CameraView = {
     );
     sdk()[speaks ? 'startSpeak' : 'startPlayback'](device_id, Number(channel_no), ignore, ignore);
   },
-  close: () => native.has(NAME) && each(() => sdk().finishHikVisionActivity()),
-  setDoor: (texts) => each(() => sdk().updateNativeDoorLayout(...texts)),
-  setPeriod: (start, end, isDefault) => each(() => sdk().setTimeSettingHours(start, end, Number(isDefault))),
+  close: () => native.has(NAME) && tryEach(() => sdk().finishHikVisionActivity()),
+  setDoor: (texts) => tryEach(() => sdk().updateNativeDoorLayout(...texts)),
+  setPeriod: (start, end, isDefault) =>
+    tryEach(() => sdk().setTimeSettingHours(start, end, Number(isDefault))),
   askCovers(cameras) {
     for (const camera of cameras) {
       const { device_id, channel_no } = camera;
-      const keep = (path?: string) => path && heard?.cover(path, camera);
-      each(() => sdk().getCameraCoverCaptureImgFilePath(device_id, Number(channel_no), keep, ignore));
+      const keep = (path?: string) => path && viewEvents?.cover(path, camera);
+      tryEach(() => sdk().getCameraCoverCaptureImgFilePath(device_id, Number(channel_no), keep, ignore));
     }
   },
   listen(events) {
-    heard = events;
+    viewEvents = events;
     stop();
     stop = native.listen(NAME, 'HikCallbackEvent', (text) => report(events, text));
   },
   tell: (text) => ToastAndroid.show(text, ToastAndroid.SHORT),
 };
 
-let heard: ViewEvents | undefined;
+let viewEvents: ViewEvents | undefined;

@@ -9,8 +9,11 @@ const options = { name: '正门', speaks: false, warns: true, keepsOpen: 1, sets
 const access = { appKey: 'key', appSecret: 'secret', token: async () => 'token' };
 
 let calls: unknown[][] = [];
-/** A module that notes what it is asked, and answers by the first callback. */
-const module = () =>
+/**
+ * Creates a mock of a native module. It records each call in `calls`, and runs the first callback among the
+ * arguments.
+ */
+const mockModule = () =>
   new Proxy(
     {},
     {
@@ -26,21 +29,21 @@ const module = () =>
     },
   );
 
-const heard: unknown[][] = [];
+const receivedEvents: unknown[][] = [];
 const events = new Proxy({} as ViewEvents, {
   get:
     (_, name) =>
     (...args: unknown[]) =>
-      heard.push([name, ...args]),
+      receivedEvents.push([name, ...args]),
 });
 
 beforeEach(() => {
   calls = [];
-  heard.length = 0;
-  Object.assign(NativeModules, { RNHikVision: module(), ZVVideo: module() });
+  receivedEvents.length = 0;
+  Object.assign(NativeModules, { RNHikVision: mockModule(), ZVVideo: mockModule() });
 });
 
-test('Android: readied once, a fresh token for each view, then its look and the picture', async () => {
+test('Android: the camera module is initialised once, and gets a new token and the options for each view', async () => {
   await androidView.prepare(access, [hall, door]);
   androidView.open(door, options, [hall, door]);
   expect(calls).toEqual([
@@ -59,20 +62,20 @@ test('Android: readied once, a fresh token for each view, then its look and the 
   expect(calls[0]).toEqual(['setToken', 'token']);
 });
 
-test('Android: reports by their type; what nobody knows is dropped', () => {
+test('Android: reports from the camera module are handled by type, and unknown ones are ignored', () => {
   androidView.listen(events);
-  const told = [
+  const reports = [
     { type: 'openDoor' },
     { type: 'setIsAlwaysOpenDoor', value: 1 },
     { type: 'refreshCover', value: { path: '/a.jpg', camera: '2' } },
     { type: 'toString' },
   ];
-  for (const one of told) DeviceEventEmitter.emit('HikCallbackEvent', JSON.stringify(one));
+  for (const one of reports) DeviceEventEmitter.emit('HikCallbackEvent', JSON.stringify(one));
   DeviceEventEmitter.emit('HikCallbackEvent', 'no json');
-  expect(heard).toEqual([['openDoor'], ['keepOpenDoor', '1'], ['cover', '/a.jpg']]);
+  expect(receivedEvents).toEqual([['openDoor'], ['keepOpenDoor', '1'], ['cover', '/a.jpg']]);
 });
 
-test('iOS: started again after a failure, and gets the devices again only when they differ', async () => {
+test('iOS: the camera module is started again after a failure, and gets the devices again only if they have changed', async () => {
   const failing = { ...access, token: () => Promise.reject(new Error('offline')) };
   await expect(iosView.prepare(failing, [hall])).rejects.toThrow('offline');
   await iosView.prepare(access, [hall, door]);
@@ -93,7 +96,7 @@ test('iOS: started again after a failure, and gets the devices again only when t
   ]);
 });
 
-test('a shell without the cameras says so', async () => {
+test('preparing the camera view fails with a message for the user if the installed app lacks the camera module', async () => {
   Object.assign(NativeModules, { RNHikVision: undefined });
   await expect(androidView.prepare(access, [])).rejects.toThrow('当前安装的应用不支持“监控”');
 });

@@ -1,49 +1,49 @@
-import { answered, hasUser } from '../simulation/answered';
 import { listen, record } from '../simulation/record';
+import { hasUser, runOrSimulate } from '../simulation/runOrSimulate';
 import { keyOf } from './keys';
 import type { Panel } from './look';
 import type { CameraView, ViewEvents } from './types';
 
 export type * from './types';
 
-/** By its name, a test raises each of them: `simulation.emit('cameraView.openDoor')`. */
+/** The view's events. A test can emit each of them by name: `simulation.emit('cameraView.openDoor')`. */
 const names: (keyof ViewEvents)[] = [
   ...(['openDoor', 'keepOpenDoor', 'closeAlarm', 'askDoor', 'rename'] as const),
   ...(['cover', 'setPeriod', 'endPeriod', 'closed'] as const),
 ];
 
-let heard: ViewEvents | undefined;
+let viewEvents: ViewEvents | undefined;
 let stops: (() => void)[] = [];
 let panel: Panel | undefined;
-let opened = 0;
+let openCount = 0;
 let period: PeriodArgs | undefined;
 
 type PeriodArgs = Parameters<CameraView['setPeriod']>;
 
-function leave() {
-  opened++;
+function removePanel() {
+  openCount++;
   panel?.remove();
   panel = undefined;
 }
 
-/** A panel over the page takes the place of the picture. */
+/** Simulates the camera view with a panel over the page. */
 export const cameraView: CameraView = {
   prepare: ({ token }, cameras) =>
-    answered('cameraView.prepare', [cameras.map(keyOf)], async () => void (await token())),
+    runOrSimulate('cameraView.prepare', [cameras.map(keyOf)], async () => void (await token())),
   open(camera, options) {
     record('cameraView.open', keyOf(camera), options);
     if (!hasUser()) return;
-    leave();
-    const turn = opened;
+    removePanel();
+    const openId = openCount;
     import('./panel').then(({ showPanel }) => {
-      if (turn !== opened) return;
-      panel = showPanel(camera, options, () => heard);
+      if (openId !== openCount) return;
+      panel = showPanel(camera, options, () => viewEvents);
       if (period) panel.setPeriod(...period);
     });
   },
   close() {
     record('cameraView.close');
-    leave();
+    removePanel();
   },
   setDoor(texts) {
     record('cameraView.setDoor', ...texts);
@@ -58,7 +58,7 @@ export const cameraView: CameraView = {
     record('cameraView.askCovers', cameras.map(keyOf));
   },
   listen(events) {
-    heard = events;
+    viewEvents = events;
     for (const stop of stops) stop();
     stops = names.map((name) => listen(`cameraView.${name}`, (value) => (events[name] as any)(value)));
   },

@@ -1,13 +1,13 @@
 import { Alert } from 'react-native';
 import { native } from '../native';
-import { each, entrances } from './keys';
+import { entrances, tryEach } from './keys';
 import type { Access, CameraView, ViewCamera, ViewEvents } from './types';
 
 const NAME = 'ZVVideo';
 const sdk = () => native.get(NAME, '监控');
 
 const codes = { start: 0, devices: 1, play: 2, covers: 4, speak: 5 };
-/** The captures aren't ready before. */
+/** Milliseconds to wait before requesting the cameras' snapshots, which aren't ready earlier. */
 const coverDelay = 1000;
 
 const devicesOf = (cameras: ViewCamera[]) => [...new Set(cameras.map(({ device_id }) => device_id))];
@@ -16,7 +16,7 @@ const send = (code: number, first = '', second = '', devices: string[] = [], fla
   sdk().addEvent(code, first, second, devices, flag);
 
 let starting: Promise<void> | undefined;
-let handed = '';
+let sentDevices = '';
 let stops: (() => void)[] = [];
 
 interface Cover {
@@ -25,7 +25,7 @@ interface Cover {
   file_path?: string;
 }
 
-const reports: Record<string, (events: ViewEvents, value: any) => void> = {
+const reportHandlers: Record<string, (events: ViewEvents, value: any) => void> = {
   setOpenGateCallback: (events) => events.openDoor(),
   setKeepOpenGateCallback: (events, value) => events.keepOpenDoor(String(value)),
   setEditCameraDisplayNameCallback: (events, value) => events.rename(String(value ?? '')),
@@ -39,7 +39,7 @@ const reports: Record<string, (events: ViewEvents, value: any) => void> = {
   },
 };
 
-/** Once it has a token, the SDK keeps it. */
+/** Starts the SDK, which then keeps the token. If there is no token, the next `prepare` tries again. */
 async function start({ appKey, token: askToken }: Access) {
   const token = await askToken();
   send(codes.start, appKey, token);
@@ -56,31 +56,32 @@ export const iosView: CameraView = {
     await starting;
     const [gates, devices] = [entrances(cameras), devicesOf(cameras)];
     const all = JSON.stringify([gates, devices]);
-    if (all === handed) return;
-    each(() => view.setGateDeviceList(gates));
+    if (all === sentDevices) return;
+    tryEach(() => view.setGateDeviceList(gates));
     send(codes.devices, '', '', devices);
-    handed = all;
+    sentDevices = all;
   },
   open({ device_id, channel_no, isEntrance }, { name, speaks, warns, keepsOpen, setsPeriod }, cameras) {
-    each(() => sdk().setIsTimeSettingEnable(Number(setsPeriod)));
+    tryEach(() => sdk().setIsTimeSettingEnable(Number(setsPeriod)));
     const devices = devicesOf(cameras.length ? cameras : [{ device_id, channel_no, isEntrance }]);
     send(speaks ? codes.speak : codes.play, device_id, String(channel_no), devices, 1);
-    each(
+    tryEach(
       () => sdk().setWarningDisplay(warns),
       () => sdk().setCameraDisplayName(name),
       () => keepsOpen !== undefined && sdk().setKeepOpenGateState(isEntrance ? String(keepsOpen) : ''),
     );
   },
-  close: () => native.has(NAME) && each(() => sdk().finishHikVisionNative()),
-  setDoor: (texts) => each(() => sdk().updateNativeDoorLayout(...texts)),
-  setPeriod: (start, end, isDefault) => each(() => sdk().setTimeSettingHours(start, end, Number(isDefault))),
+  close: () => native.has(NAME) && tryEach(() => sdk().finishHikVisionNative()),
+  setDoor: (texts) => tryEach(() => sdk().updateNativeDoorLayout(...texts)),
+  setPeriod: (start, end, isDefault) =>
+    tryEach(() => sdk().setTimeSettingHours(start, end, Number(isDefault))),
   askCovers: (cameras) =>
-    void setTimeout(() => each(() => send(codes.covers, '', '', devicesOf(cameras))), coverDelay),
+    void setTimeout(() => tryEach(() => send(codes.covers, '', '', devicesOf(cameras))), coverDelay),
   listen(events) {
     for (const stop of stops) stop();
-    stops = Object.entries(reports).map(([name, report]) =>
+    stops = Object.entries(reportHandlers).map(([name, report]) =>
       native.listen(NAME, name, (value) => report(events, value)),
     );
   },
-  tell: (text, isPassing) => isPassing || Alert.alert('提示', text),
+  tell: (text, isTemporary) => isTemporary || Alert.alert('提示', text),
 };

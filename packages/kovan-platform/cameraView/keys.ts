@@ -5,17 +5,17 @@ export const keyOf = ({ device_id, channel_no }: Pick<ViewCamera, 'device_id' | 
 
 export const entrances = (cameras: ViewCamera[]) => cameras.filter(({ isEntrance }) => isEntrance).map(keyOf);
 
-/** The SDK doesn't always answer; nobody waits longer for it. */
-const patience = 200;
+/** Maximum time in milliseconds to wait for the SDK, which doesn't always respond. */
+const maxWait = 200;
 
-export const briefly = (start: (resolve: () => void, reject: (cause?: unknown) => void) => unknown) =>
+export const waitBriefly = (start: (resolve: () => void, reject: (cause?: unknown) => void) => unknown) =>
   new Promise<void>((resolve, reject) => {
-    setTimeout(resolve, patience);
+    setTimeout(resolve, maxWait);
     start(resolve, reject);
   });
 
-/** One operation that a shell lacks doesn't stop the others. */
-export function each(...steps: (() => unknown)[]) {
+/** Runs every step, even if one throws because the native app lacks that operation. */
+export function tryEach(...steps: (() => unknown)[]) {
   for (const step of steps) {
     try {
       step();

@@ -1,25 +1,25 @@
 import type { CameraView, DoorTexts } from './types';
 
-/** What takes the place of the picture and the door's buttons. */
+/** The simulated camera view, with the door's buttons. */
 export interface Panel extends Pick<CameraView, 'setDoor' | 'setPeriod' | 'tell'> {
-  /** Takes it away without a report. */
+  /** Removes the panel without reporting that it has closed. */
   remove(): void;
 }
 
-const isBarred = (text: string) => text.split(',')[1] !== '0';
+const isDisabled = (text: string) => text.split(',')[1] !== '0';
 
-/** What the texts for the door's buttons say about three of them. */
+/** Parses the states of the open, keep-open and alarm buttons. */
 export function doorOf([open, keepOpen, alarm]: DoorTexts) {
   const [, , seconds, countdown = ''] = keepOpen.split(',');
   return {
-    barred: { open: isBarred(open), keepOpen: isBarred(keepOpen), alarm: isBarred(alarm) },
+    barred: { open: isDisabled(open), keepOpen: isDisabled(keepOpen), alarm: isDisabled(alarm) },
     keeps: Number(seconds) > 0,
     countdown,
   };
 }
 
-export const keepText = (keeps: boolean, countdown = '') =>
+export const keepOpenLabel = (keeps: boolean, countdown = '') =>
   `${keeps ? '关闭常开' : '常开'}${countdown && ` ${countdown}`}`;
 
-export const periodText = (start: string, end: string, isDefault: boolean) =>
+export const periodLabel = (start: string, end: string, isDefault: boolean) =>
   isDefault ? '设置常开时段' : `常开时段 ${start}-${end}`;

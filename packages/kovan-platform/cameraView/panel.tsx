@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
-import { clearOver, showOver } from '../simulation/Over';
-import { doorOf, keepText, type Panel, periodText } from './look';
+import { hideFullScreen, showFullScreen } from '../simulation/Over';
+import { doorOf, keepOpenLabel, type Panel, periodLabel } from './look';
 import type { ViewCamera, ViewEvents, ViewOptions } from './types';
 
 const styles = StyleSheet.create({
@@ -53,7 +53,7 @@ export function showPanel(
   let isOpen = true;
   const remove = () => {
     isOpen = false;
-    clearOver();
+    hideFullScreen();
   };
   const close = () => {
     remove();
@@ -62,7 +62,7 @@ export function showPanel(
   const draw = (changes: Partial<typeof now> = {}) => {
     if (!isOpen) return;
     const { note, barred, keeps, countdown, period, isDefault } = Object.assign(now, changes);
-    showOver(
+    showFullScreen(
       <View style={styles.view}>
         <View style={styles.head}>
           <TextInput
@@ -81,7 +81,7 @@ export function showPanel(
           <>
             <Button text="开门" isBarred={barred.open} onPress={() => events()?.openDoor()} />
             <Button
-              text={keepText(keeps, countdown)}
+              text={keepOpenLabel(keeps, countdown)}
               isBarred={barred.keepOpen}
               onPress={() => events()?.keepOpenDoor(keeps ? '0' : '1')}
             />
@@ -103,6 +103,6 @@ export function showPanel(
     remove,
     tell: (note) => draw({ note }),
     setDoor: (texts) => draw(doorOf(texts)),
-    setPeriod: (start, end, isDefault) => draw({ period: periodText(start, end, isDefault), isDefault }),
+    setPeriod: (start, end, isDefault) => draw({ period: periodLabel(start, end, isDefault), isDefault }),
   };
 }

@@ -1,6 +1,6 @@
 import { onBackKey } from '../backKey';
-import { elementsIn } from '../simulation/element';
-import { doorOf, keepText, type Panel, periodText } from './look';
+import { elementFactory } from '../simulation/element';
+import { doorOf, keepOpenLabel, type Panel, periodLabel } from './look';
 import type { ViewCamera, ViewEvents, ViewOptions } from './types';
 
 const styles = {
@@ -18,7 +18,7 @@ const styles = {
     'min-height:48px;padding:6px 12px;border:0;border-radius:12px;background:#3a3a3a;color:#fff;font:inherit;font-size:16px;cursor:pointer',
 } as const;
 
-const made = elementsIn(styles);
+const made = elementFactory(styles);
 
 function button(text: string, onPress: () => unknown) {
   const element = made('button', 'button', text);
@@ -76,7 +76,7 @@ export function showPanel(
     endPeriod: button('删除常开时段', () => events()?.endPeriod('1')),
   };
   const drawKeep = (countdown = '') => {
-    doors.keepOpen.textContent = keepText(keeps, countdown);
+    doors.keepOpen.textContent = keepOpenLabel(keeps, countdown);
   };
   drawKeep();
   bar(doors.alarm, true);
@@ -106,7 +106,7 @@ export function showPanel(
       drawKeep(door.countdown);
     },
     setPeriod(start, end, isDefault) {
-      doors.period.textContent = periodText(start, end, isDefault);
+      doors.period.textContent = periodLabel(start, end, isDefault);
       doors.endPeriod.hidden = isDefault;
     },
   };

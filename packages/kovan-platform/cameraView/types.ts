@@ -1,4 +1,4 @@
-/** A camera as the SDK finds it. */
+/** A camera, as the SDK identifies it. */
 export interface ViewCamera {
   device_id: string;
   channel_no: number;
@@ -8,57 +8,73 @@ export interface ViewCamera {
 export interface Access {
   appKey: string;
   appSecret: string;
-  /** A fresh token, or the empty text where none is to be had. */
+  /** Resolves to a fresh token, or to '' if there is none. */
   token: () => Promise<string>;
 }
 
 export interface ViewOptions {
-  /** What the view calls the camera. */
+  /** The camera name to show in the view. */
   name: string;
-  /** Talks through the camera instead of only showing its picture. */
+  /** Lets the manager talk through the camera instead of only watching. */
   speaks: boolean;
-  /** Shows the warnings of the door. */
+  /** Shows the door's warnings. */
   warns: boolean;
-  /** Above 0 while the gate is kept open; nothing where there is no gate. */
+  /** Above 0 while the gate is kept open; `undefined` if there is no gate. */
   keepsOpen?: number;
-  /** The times at which the gate stands open by itself can be set from the view. */
+  /** Lets the manager set the hours during which the gate stays open by itself. */
   setsPeriod: boolean;
 }
 
-/** Open, keep open, alarm, period: each empty, or code, disabled flag, seconds left and countdown with commas. */
+/**
+ * State of the door's four buttons. Each string is either empty or a comma-separated list: a code, a disabled
+ * flag, the seconds left and an optional countdown.
+ */
 export type DoorTexts = [open: string, keepOpen: string, alarm: string, period: string];
 
-/** What the person at the view does, and what the view itself reports. */
+/** Callbacks for what the manager does in the view, and for what the view itself reports. */
 export interface ViewEvents {
   openDoor: () => void;
-  /** "1" keeps the gate open, any other value ends it. */
+  /** "1" keeps the gate open; any other value lets it close again. */
   keepOpenDoor: (value: string) => void;
   closeAlarm: () => void;
-  /** The view wants to know the state of the door's buttons. */
+  /** The view needs the current state of the door's buttons. */
   askDoor: () => void;
   rename: (name: string) => void;
-  /** A fresh picture of a camera lies at that path, without a scheme. Without a device, it is the camera on show. */
+  /**
+   * A new snapshot from a camera was saved at `path` (without `file://`). Without `camera`, it is from the
+   * camera being shown.
+   */
   cover: (path: string, camera?: Pick<ViewCamera, 'device_id' | 'channel_no'>) => void;
-  /** "0" or "1"; anything else does nothing. */
+  /**
+   * The manager wants to change the hours during which the gate stays open. Values other than "0" and "1" are
+   * ignored.
+   */
   setPeriod: (value: string) => void;
-  /** "1"; anything else does nothing. */
+  /** The manager deletes the hours during which the gate stays open. Values other than "1" are ignored. */
   endPeriod: (value: string) => void;
-  /** The view has closed. */
   closed: () => void;
 }
 
-/** The full-screen view of the venue's cameras, with the buttons of the door. It covers the app and its toasts. */
+/**
+ * The full-screen view of the venue's cameras, with buttons for the door. It covers the app and its toasts.
+ */
 export interface CameraView {
-  /** Readies the SDK and hands it the venue's cameras. */
+  /** Initialises the SDK and passes it the venue's cameras. */
   prepare(access: Access, cameras: ViewCamera[]): Promise<void>;
   open(camera: ViewCamera, options: ViewOptions, cameras: ViewCamera[]): void;
   close(): void;
   setDoor(texts: DoorTexts): void;
-  /** `isDefault`: the venue has no times of its own. */
+  /**
+   * Shows the hours during which the gate stays open by itself. `isDefault` means that the venue hasn't set
+   * any.
+   */
   setPeriod(start: string, end: string, isDefault: boolean): void;
-  /** Fresh pictures come as `cover` events. */
+  /** Requests new snapshots from the cameras. They arrive as `cover` events. */
   askCovers(cameras: ViewCamera[]): void;
   listen(events: ViewEvents): void;
-  /** Says something above the view. What holds only until the next text is left out where one has to close it. */
-  tell(text: string, isPassing?: boolean): void;
+  /**
+   * Shows a message above the view. Temporary messages (`isTemporary`) are skipped on iOS, where the user
+   * would have to close them.
+   */
+  tell(text: string, isTemporary?: boolean): void;
 }

@@ -6,9 +6,11 @@ import type { Capture } from './types';
 
 export type { Capture };
 
-const endingOf = (uri: string) => /\.(png|jpe?g|gif|webp)(?=$|[?!#])/i.exec(uri)?.[0] ?? '.jpg';
+const extensionOf = (uri: string) => /\.(png|jpe?g|gif|webp)(?=$|[?!#])/i.exec(uri)?.[0] ?? '.jpg';
 
-/** The album takes a copy: the download would only fill the phone. */
+/**
+ * Downloads a picture and saves it to the album. The album keeps its own copy, so the download is deleted.
+ */
 async function saveFromNet(uri: string, name: string) {
   const copy = await files.download(uri, name);
   try {
@@ -25,7 +27,7 @@ export const capture: Capture = {
       throw failed('图片生成失败', cause);
     });
   },
-  async save(uri, name = `album${endingOf(uri)}`) {
+  async save(uri, name = `album${extensionOf(uri)}`) {
     try {
       await (/^https?:/i.test(uri) ? saveFromNet(uri, name) : Asset.create(uri));
     } catch (cause) {

@@ -1,13 +1,16 @@
 import { failed } from '../error';
-import { shippedFonts } from '../fonts';
-import { answered, hasPage } from '../simulation/answered';
+import { fontUrls } from '../fonts';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { Capture } from './types';
 
 export type { Capture };
 
-/** A picture is drawn apart from the page: its fonts go along, as data. */
+/**
+ * Returns CSS with the app's fonts embedded, because the image is rendered outside the page and can't use the
+ * page's fonts.
+ */
 async function fontFaces(): Promise<string> {
-  const faces = [...shippedFonts].map(async ([family, address]) => {
+  const faces = [...fontUrls].map(async ([family, address]) => {
     const reader = new FileReader();
     reader.readAsDataURL(await (await fetch(address)).blob());
     await new Promise((resolve) => reader.addEventListener('loadend', resolve));
@@ -23,7 +26,8 @@ async function draw(view: HTMLElement): Promise<string> {
   ]);
   const font = { cssText: await fontFaces() };
   const canvas = await domToCanvas(view, { scale: devicePixelRatio, font });
-  // JPEG has no transparency. The white goes behind: as `backgroundColor` it would replace the view's own colour.
+  // Paint white behind the image, because JPEG has no transparency. The option `backgroundColor` would
+  // replace the view's own colour.
   const context = canvas.getContext('2d')!;
   context.globalCompositeOperation = 'destination-over';
   context.fillStyle = '#fff';
@@ -31,7 +35,10 @@ async function draw(view: HTMLElement): Promise<string> {
   return jpegOf(canvas, 95);
 }
 
-/** Only an address of this page's own is downloaded; any other would be shown instead. */
+/**
+ * Downloads a file through a local `blob:` URL, because browsers open files from other sites instead of
+ * downloading them.
+ */
 async function download(uri: string, name = '图片') {
   const reply = await fetch(uri);
   if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
@@ -45,14 +52,14 @@ async function download(uri: string, name = '图片') {
 
 export const capture: Capture = {
   view: (view) =>
-    answered('capture.view', [], async () => {
+    runOrSimulate('capture.view', [], async () => {
       if (!hasPage()) return 'file:///capture.jpg';
       return draw(view as HTMLElement).catch((cause) => {
         throw failed('图片生成失败', cause);
       });
     }),
   save: (uri, name) =>
-    answered('capture.save', [uri, name], async () => {
+    runOrSimulate('capture.save', [uri, name], async () => {
       if (!hasPage()) return;
       await download(uri, name).catch((cause) => {
         throw failed('图片保存失败', cause);

@@ -1,9 +1,13 @@
 export interface Capture {
   /**
-   * The local address of a picture of the view. `view` is what the `ref` of a box with `collapsable={false}` holds.
-   * With a name of three letters or more, the file's name begins with it where the system allows that.
+   * Saves an image of a view and resolves to its local URL. `view` is the `ref.current` of a box with
+   * `collapsable={false}`. If `name` has at least three letters, the file name begins with it where the
+   * system allows that.
    */
   view(view: unknown, name?: string): Promise<string>;
-  /** Puts a picture, a local one or one from the net, into the album (a browser downloads it), under that name. */
+  /**
+   * Saves a picture to the album, or downloads it in a browser. `uri` may be local or remote. `name` is the
+   * name of the downloaded file.
+   */
   save(uri: string, name?: string): Promise<void>;
 }

@@ -1,5 +1,5 @@
-import { answered } from '../simulation/answered';
 import { listen, simulation } from '../simulation/record';
+import { runOrSimulate } from '../simulation/runOrSimulate';
 import { simulate } from '../simulation/simulate';
 import type { CarrierLogin, CarrierPayload } from './types';
 
@@ -28,11 +28,11 @@ async function openPage(page: Record<string, unknown>) {
 
 export const carrierLogin: CarrierLogin = {
   check() {},
-  initialize: (id) => answered('carrierLogin.initialize', [id], () => READY),
-  preGetToken: () => answered('carrierLogin.preGetToken', [], () => READY),
+  initialize: (id) => runOrSimulate('carrierLogin.initialize', [id], () => READY),
+  preGetToken: () => runOrSimulate('carrierLogin.preGetToken', [], () => READY),
   async requestToken(page) {
     void openPage(page);
   },
-  dismissAuthPage: () => answered('carrierLogin.dismissAuthPage', [], () => {}),
+  dismissAuthPage: () => runOrSimulate('carrierLogin.dismissAuthPage', [], () => {}),
   listen,
 };

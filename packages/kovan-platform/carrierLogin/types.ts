@@ -1,4 +1,4 @@
-/** The vendor answers with a record or with its JSON text. */
+/** The vendor's response: an object or its JSON text. */
 export type CarrierPayload = string | Record<string, any>;
 
 export type CarrierEvent =
@@ -11,12 +11,12 @@ export type CarrierEvent =
   | 'onPrivacyClick';
 
 export interface CarrierLogin {
-  /** Throws with a text for the user where the app was built without it. */
+  /** Throws an error with a message for the user if the app was built without carrier sign-in. */
   check(): void;
-  /** Rejects with the vendor's payload when it reports no success, as `preGetToken` does. */
+  /** Rejects with the vendor's payload if the vendor reports a failure. So does `preGetToken`. */
   initialize(id: string): Promise<CarrierPayload>;
   preGetToken(): Promise<CarrierPayload>;
-  /** Opens the carrier's page; how it ends is told by the events. */
+  /** Opens the carrier's sign-in page. Events report the result. */
   requestToken(page: Record<string, unknown>): Promise<void>;
   dismissAuthPage(): Promise<void>;
   listen(event: CarrierEvent, handle: (payload: CarrierPayload) => void): () => void;

@@ -1,12 +1,12 @@
 import { failed, PlatformError } from '../error';
-import { answered, hasPage } from '../simulation/answered';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { Clipboard } from './types';
 
 export type { Clipboard };
 
 let memory = '';
 
-/** Pages that didn't come over https have no clipboard of their own, but may still copy a selection. */
+/** Copies the text by selecting it. This is for pages loaded without HTTPS, which have no clipboard API. */
 function copySelection(text: string) {
   const area = document.createElement('textarea');
   area.value = text;
@@ -20,13 +20,13 @@ function copySelection(text: string) {
 
 export const clipboard: Clipboard = {
   copy: (text) =>
-    answered('clipboard.copy', [text], async () => {
+    runOrSimulate('clipboard.copy', [text], async () => {
       memory = text;
       if (!hasPage()) return;
       await (navigator.clipboard?.writeText(text) ?? Promise.reject()).catch(() => copySelection(text));
     }),
   read: () =>
-    answered('clipboard.read', [], async () => {
+    runOrSimulate('clipboard.read', [], async () => {
       if (!hasPage()) return memory;
       if (!navigator.clipboard) return memory;
       return navigator.clipboard.readText().catch((cause) => {

@@ -1,9 +1,9 @@
-import { answered } from '../simulation/answered';
+import { runOrSimulate } from '../simulation/runOrSimulate';
 import type { Consent } from './types';
 
 export type * from './types';
 
 export const consent: Consent = {
-  state: () => answered('consent.state', [], () => 'unknown'),
-  give: () => answered('consent.give', [], () => {}),
+  state: () => runOrSimulate('consent.state', [], () => 'unknown'),
+  give: () => runOrSimulate('consent.give', [], () => {}),
 };

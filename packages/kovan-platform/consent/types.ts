@@ -1,8 +1,11 @@
-/** "unknown": the shell keeps no consent, so the app goes by its own record. */
+/**
+ * "unknown" if the native module can't tell whether the user has given consent. The record that is kept in
+ * JavaScript then decides.
+ */
 export type ConsentState = 'given' | 'missing' | 'unknown';
 
 export interface Consent {
   state(): Promise<ConsentState>;
-  /** Tells the shell, so that it starts its own services. */
+  /** Informs the native app that the user has given consent, so that it can start its own services. */
   give(): Promise<void>;
 }

@@ -6,7 +6,7 @@ export type * from './types';
 
 export const contacts: Contacts = {
   async read() {
-    // Else iOS would ask by itself.
+    // Without this check, iOS would ask for permission itself.
     if ((await permissions.check('contact')) !== 'granted') throw failed('未获取通讯录权限');
     try {
       const { Contact, ContactField } = await import('expo-contacts');

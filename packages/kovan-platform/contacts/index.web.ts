@@ -1,6 +1,6 @@
 import { failed } from '../error';
 import { permissions } from '../permissions';
-import { answered } from '../simulation/answered';
+import { runOrSimulate } from '../simulation/runOrSimulate';
 import { simulate } from '../simulation/simulate';
 import { samples } from './samples';
 import type { Contacts } from './types';
@@ -11,7 +11,9 @@ interface BrowserPhoneBook {
   select(fields: string[], options: { multiple: boolean }): Promise<{ name?: string[]; tel?: string[] }[]>;
 }
 
-/** Browsers on some phones have one: the user chooses there whom the page may see. */
+/**
+ * Opens the contact picker that some mobile browsers have. The user chooses which contacts the page may see.
+ */
 async function select(book: BrowserPhoneBook) {
   const chosen = await book.select(['name', 'tel'], { multiple: true }).catch((cause) => {
     throw failed('通讯录读取失败', cause);
@@ -28,12 +30,12 @@ export const contacts: Contacts = {
   async read() {
     if ((await permissions.check('contact')) !== 'granted') throw failed('未获取通讯录权限');
     const book = (globalThis.navigator as { contacts?: BrowserPhoneBook } | undefined)?.contacts;
-    if (book) return answered('contacts.read', [], () => select(book));
+    if (book) return runOrSimulate('contacts.read', [], () => select(book));
     return simulate('contacts.read', [], question, {
       succeed: () => samples,
       fail: () => failed('通讯录读取失败'),
     });
   },
-  isPartial: () => answered('contacts.isPartial', [], () => false),
-  chooseMore: () => answered('contacts.chooseMore', [], () => {}),
+  isPartial: () => runOrSimulate('contacts.isPartial', [], () => false),
+  chooseMore: () => runOrSimulate('contacts.chooseMore', [], () => {}),
 };

@@ -3,7 +3,7 @@ import type { PhoneBookEntry } from './types';
 const names =
   '安然 白雪 曹阳 曾志 邓佳 冯涛 高远 韩梅 蒋欣 李娜 刘洋 马超 彭飞 孙悦 王芳 吴迪 杨帆 张三'.split(' ');
 
-/** The phone book of a browser that has none. */
+/** Sample contacts for browsers without a phone book. */
 export const samples: PhoneBookEntry[] = [
   ...names.map((name, index) => ({
     familyName: name[0],

@@ -5,10 +5,13 @@ export interface PhoneBookEntry {
 }
 
 export interface Contacts {
-  /** Names and numbers only. It asks for no permission, and fails without one. */
+  /**
+   * Reads names and phone numbers. Rejects if the app doesn't have the permission, which the caller must
+   * request first.
+   */
   read(): Promise<PhoneBookEntry[]>;
-  /** Whether the user has let the app see some people only, as an iPhone offers. */
+  /** Whether the user shares only some of their contacts with the app, as iPhones allow. */
   isPartial(): Promise<boolean>;
-  /** Lets him add to them. */
+  /** Lets the user share more contacts. */
   chooseMore(): Promise<void>;
 }

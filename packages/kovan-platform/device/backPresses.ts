@@ -3,15 +3,15 @@ import type { Unsubscribe } from './types';
 const handlers: (() => boolean)[] = [];
 
 export function addBackHandler(handle: () => boolean): Unsubscribe {
-  const own = () => handle();
-  handlers.push(own);
+  const uniqueHandler = () => handle();
+  handlers.push(uniqueHandler);
   return () => {
-    const index = handlers.indexOf(own);
+    const index = handlers.indexOf(uniqueHandler);
     if (index >= 0) handlers.splice(index, 1);
   };
 }
 
-/** The last one registered is asked first, as on a phone. Answers whether one of them dealt with the press. */
+/** Calls the back handlers, the latest first, until one returns true. Returns whether one did. */
 export const pressBack = (): boolean => [...handlers].reverse().some((handle) => handle());
 
-export const forgetBackHandlers = () => handlers.splice(0);
+export const clearBackHandlers = () => handlers.splice(0);

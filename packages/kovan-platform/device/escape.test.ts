@@ -1,15 +1,15 @@
 /** @jest-environment jsdom */
-import { hearBackKey } from 'kovan-platform/backKey';
+import { watchBackKey } from 'kovan-platform/backKey';
 import { device } from 'kovan-platform/device';
 import { showSheet } from '../simulation/sheet';
 
-test('Escape goes back from within a field, but not over a word list or a sheet that lies above', async () => {
+test('Escape in a field goes back, but not during text composition or while a sheet is open', async () => {
   const field = document.body.appendChild(document.createElement('input'));
   field.addEventListener('keydown', (event) => event.stopPropagation());
   const back = jest.fn(() => true);
   device.onBack(back);
-  const heard = jest.fn();
-  hearBackKey(heard);
+  const onBackKey = jest.fn();
+  watchBackKey(onBackKey);
   const press = (more = {}) =>
     field.dispatchEvent(
       new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true, ...more }),
@@ -19,5 +19,5 @@ test('Escape goes back from within a field, but not over a word list or a sheet 
   press();
   expect([await answer, back.mock.calls.length]).toEqual(['closed', 0]);
   expect([press(), back.mock.calls.length]).toEqual([false, 1]);
-  expect(heard).toHaveBeenCalledTimes(3);
+  expect(onBackKey).toHaveBeenCalledTimes(3);
 });

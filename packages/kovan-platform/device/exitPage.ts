@@ -4,13 +4,13 @@ a{padding:12px 32px;border-radius:8px;background:#ffbc00;color:#1e1e1e;font-weig
 <p>应用已退出</p><a href="/">重新打开</a>`;
 
 /**
- * A browser closes only windows that a script opened. Where it refuses, a notice takes the place of the app. The
- * address stays the app's own, so that a reload opens it again.
+ * Closes the browser window. Browsers allow this only for windows that a script opened; otherwise a notice
+ * replaces the app. The URL doesn't change, so a reload opens the app again.
  */
 export function leavePage() {
   window.close();
   if (window.closed) return;
-  // Opening the document anew also ends every listener of the app.
+  // `document.open` also removes all of the app's event listeners.
   document.open();
   document.write(`<!doctype html>${text}`);
   document.close();

@@ -10,16 +10,16 @@ export type * from './types';
 
 const os = Platform.OS === 'ios' ? 'ios' : 'android';
 
-// The app decides when its first screen can be seen.
+// Keep the splash screen visible until the app calls `hideSplash`.
 SplashScreen.preventAutoHideAsync().catch(() => {});
 
-const ownId = async () =>
+const readDeviceId = async () =>
   (os === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '';
 
 export const device: DeviceAdapter = {
   os,
   async info() {
-    const id = await ownId();
+    const id = await readDeviceId();
     return {
       deviceID: Device.modelId ?? Device.designName ?? '',
       deviceUniqueID: id,
@@ -36,7 +36,8 @@ export const device: DeviceAdapter = {
     return native.constant('upgrade', 'buildType') ?? (__DEV__ ? 'debug' : 'release');
   },
   onForeground(run) {
-    // On iOS a system dialog makes the app "inactive" for a moment; only a real absence counts.
+    // On iOS, a system dialog makes the app "inactive" for a moment. Ignore that: only a return from the
+    // background should call `run`.
     let away = false;
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'background') away = true;

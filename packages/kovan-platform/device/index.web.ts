@@ -1,6 +1,6 @@
 import { pageStorage } from '../keyValue/page';
-import { answered, hasPage } from '../simulation/answered';
 import { listen, record, simulation } from '../simulation/record';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import { addBackHandler, pressBack } from './backPresses';
 import { browserOf, systemOf } from './browser';
 import { leavePage } from './exitPage';
@@ -8,14 +8,14 @@ import type { Device, DeviceInfo } from './types';
 
 export type * from './types';
 
-const own = pageStorage('device', 'kovan-device:');
+const deviceStorage = pageStorage('device', 'kovan-device:');
 
-/** A browser has no id of its own, so it gets one on the first visit. */
-async function ownId(): Promise<string> {
-  const kept = await own.get('id').catch(() => null);
-  if (kept) return kept;
+/** Returns a random id that is stored on the first visit, because browsers have no device id. */
+async function readDeviceId(): Promise<string> {
+  const storedId = await deviceStorage.get('id').catch(() => null);
+  if (storedId) return storedId;
   const id = Array.from({ length: 4 }, () => Math.random().toString(16).slice(2, 10).padEnd(8, '0')).join('');
-  await own.set('id', id).catch(() => {});
+  await deviceStorage.set('id', id).catch(() => {});
   return id;
 }
 
@@ -23,8 +23,8 @@ async function info(): Promise<DeviceInfo> {
   const agent = hasPage() ? navigator.userAgent : '';
   const browser = browserOf(agent);
   const system = systemOf(agent);
-  const id = await ownId();
-  // The bundler puts the text of the app's manifest in the place of this name.
+  const id = await readDeviceId();
+  // The bundler replaces `process.env.APP_MANIFEST` with the JSON of the app's manifest.
   const manifest = JSON.parse(process.env.APP_MANIFEST ?? '{}');
   return {
     deviceID: id,
@@ -37,63 +37,66 @@ async function info(): Promise<DeviceInfo> {
   };
 }
 
-/** Escape also closes the word list of an input method; that press is not meant for the app. */
+/**
+ * Handles Escape as the back key. Ignores an Escape that only closes an input method's list of suggestions.
+ */
 function onKey(event: KeyboardEvent) {
   if (event.key === 'Escape' && !event.isComposing && pressBack()) event.preventDefault();
 }
 
 if (hasPage()) {
-  // Before the fields, which keep their keys to themselves.
+  // Listen in the capture phase, because input fields stop the event's propagation.
   document.addEventListener('keydown', onKey, true);
-  /** Somebody works in another window. This one may show all the same, for hours. */
-  let isBeside = false;
-  const look = () => {
-    isBeside = document.visibilityState === 'visible' && !document.hasFocus();
+  /** True while the user works in another window and this one is still visible, perhaps for hours. */
+  let isVisibleUnfocused = false;
+  const checkFocus = () => {
+    isVisibleUnfocused = document.visibilityState === 'visible' && !document.hasFocus();
   };
   document.addEventListener('visibilitychange', () => {
     const isSeen = document.visibilityState === 'visible';
     if (isSeen) simulation.emit('device.foreground');
-    else if (!isBeside) simulation.emit('device.background');
-    isBeside = false;
-    // The other window may only have been moved aside. The focus comes a moment after the sight.
-    if (isSeen) setTimeout(look, 500);
+    else if (!isVisibleUnfocused) simulation.emit('device.background');
+    isVisibleUnfocused = false;
+    // Check the focus, because the user may only have moved the other window aside. Wait a moment: the focus
+    // arrives after the page becomes visible.
+    if (isSeen) setTimeout(checkFocus, 500);
   });
   window.addEventListener('blur', () => {
-    // A frame of the page that takes the focus is no other window.
+    // Ignore the event if only a frame within the page has taken the focus.
     if (document.visibilityState !== 'visible' || document.hasFocus()) return;
-    isBeside = true;
+    isVisibleUnfocused = true;
     simulation.emit('device.background');
   });
   window.addEventListener('focus', () => {
-    if (isBeside) simulation.emit('device.foreground');
-    isBeside = false;
+    if (isVisibleUnfocused) simulation.emit('device.foreground');
+    isVisibleUnfocused = false;
   });
 }
 
 export const device: Device = {
   os: 'web',
-  info: () => answered('device.info', [], info),
-  clientIp: () => answered('device.clientIp', [], () => ''),
+  info: () => runOrSimulate('device.info', [], info),
+  clientIp: () => runOrSimulate('device.clientIp', [], () => ''),
   exitApp() {
     record('device.exitApp');
     if (hasPage()) leavePage();
   },
-  buildType: () => answered('device.buildType', [], () => (__DEV__ ? 'debug' : 'release')),
+  buildType: () => runOrSimulate('device.buildType', [], () => (__DEV__ ? 'debug' : 'release')),
   onForeground: (run) => listen('device.foreground', run),
   onBackground: (run) => listen('device.background', run),
   onBack: addBackHandler,
   async hideSplash() {
     record('device.hideSplash');
   },
-  setStatusBar(look) {
-    record('device.setStatusBar', look);
-    if (!hasPage() || !look.backgroundColor) return;
+  setStatusBar(options) {
+    record('device.setStatusBar', options);
+    if (!hasPage() || !options.backgroundColor) return;
     let meta = document.querySelector<HTMLMetaElement>('meta[name=theme-color]');
     if (!meta) {
       meta = document.createElement('meta');
       meta.name = 'theme-color';
       document.head.append(meta);
     }
-    meta.content = look.backgroundColor;
+    meta.content = options.backgroundColor;
   },
 };

@@ -1,6 +1,6 @@
 export type Unsubscribe = () => void;
 
-/** What the servers want to know of the device; an empty text where the system doesn't tell. */
+/** Device details for the servers. A field is '' if the system doesn't provide it. */
 export interface DeviceInfo {
   deviceID: string;
   deviceUniqueID: string;
@@ -13,7 +13,7 @@ export interface DeviceInfo {
 
 export type BarStyle = 'light-content' | 'dark-content';
 
-export interface StatusBarLook {
+export interface StatusBarOptions {
   barStyle?: BarStyle;
   backgroundColor?: string;
   hidden?: boolean;
@@ -22,17 +22,23 @@ export interface StatusBarLook {
 export interface Device {
   os: 'android' | 'ios' | 'web';
   info(): Promise<DeviceInfo>;
-  /** An empty text where the system doesn't tell. */
+  /**
+   * Resolves to the device's IP address. This is "0.0.0.0" on a phone without Wi-Fi, and always '' in a
+   * browser.
+   */
   clientIp(): Promise<string>;
-  /** Android only puts the app away, and it goes on as it was. On iOS nothing happens. */
+  /** On Android the app only moves to the background and keeps its state. On iOS nothing happens. */
   exitApp(): void;
-  /** "release" or the name of another build. */
+  /** Resolves to the build type, such as "debug" or "release". */
   buildType(): Promise<string>;
   onForeground(run: () => void): Unsubscribe;
-  /** The system may end the app from now on without a further word. */
+  /** Calls `run` when the app moves to the background, where the system may end it without further notice. */
   onBackground(run: () => void): Unsubscribe;
-  /** The last one asked first; a handler that answers yes has dealt with the press. */
+  /**
+   * Registers a handler for the back key. The latest handler is called first; returning true stops the
+   * earlier ones.
+   */
   onBack(handle: () => boolean): Unsubscribe;
   hideSplash(): Promise<void>;
-  setStatusBar(look: StatusBarLook): void;
+  setStatusBar(look: StatusBarOptions): void;
 }

@@ -1,13 +1,16 @@
 import { cancelled } from '../error';
 
-interface Choice {
-  /** A new photo instead of a file that is there. */
+interface PickerOptions {
+  /** Takes a new photo instead of choosing an existing file. */
   camera?: boolean;
   multiple?: boolean;
 }
 
-/** The browser's own chooser. */
-export function chooseFiles(accept: string, { camera, multiple = false }: Choice = {}): Promise<File[]> {
+/** Opens the browser's file picker. Rejects with `cancelled()` if no file is chosen. */
+export function chooseFiles(
+  accept: string,
+  { camera, multiple = false }: PickerOptions = {},
+): Promise<File[]> {
   return new Promise((resolve, reject) => {
     const input = document.createElement('input');
     input.type = 'file';
@@ -23,7 +26,7 @@ export function chooseFiles(accept: string, { camera, multiple = false }: Choice
     };
     input.addEventListener('change', done);
     input.addEventListener('cancel', done);
-    // Some browsers forget an input that lies outside the page.
+    // Add the input to the page: some browsers would otherwise lose it.
     document.body.append(input);
     input.click();
   });

@@ -5,9 +5,11 @@ import type { Documents } from './types';
 export type * from './types';
 
 export const documents: Documents = {
-  async pick(only) {
+  async pick(acceptedType) {
     const { assets } = await import('expo-document-picker')
-      .then(({ getDocumentAsync }) => getDocumentAsync({ type: only ?? '*/*', copyToCacheDirectory: true }))
+      .then(({ getDocumentAsync }) =>
+        getDocumentAsync({ type: acceptedType ?? '*/*', copyToCacheDirectory: true }),
+      )
       .catch((cause) => {
         throw failed('无法选择文件', cause);
       });

@@ -1,14 +1,17 @@
 export interface PickedDocument {
-  /** Of a copy that the app may read; it needn't end like the name. */
+  /** URI of a copy that the app can read. The extension may differ from that of `name`. */
   uri: string;
   name: string;
-  /** These two only where the system tells them. */
+  /** `type` and `size` are set only if the system provides them. */
   type?: string;
   size?: number;
 }
 
 export interface Documents {
-  /** Any file, or those of one content type. Phones disagree about types, so the caller checks what it got. */
-  pick(only?: string): Promise<PickedDocument>;
+  /**
+   * Lets the user pick a file. `acceptedType` limits the choice to a MIME type. Phones assign different types
+   * to the same file, so the caller must still check it.
+   */
+  pick(acceptedType?: string): Promise<PickedDocument>;
   bytesOf(uri: string): Promise<Uint8Array>;
 }

@@ -1,6 +1,9 @@
 import { failed } from '../error';
 
-/** In memory, until the page closes: the browser keeps none on its disk. */
+/**
+ * Downloads a file and resolves to its local URL. The copy stays in memory until the page closes, and isn't
+ * cached on disk.
+ */
 export async function fetchCopy(url: string): Promise<string> {
   try {
     const reply = await fetch(url, { cache: 'no-store' });

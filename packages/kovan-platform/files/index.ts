@@ -1,5 +1,5 @@
 import { File, Paths } from 'expo-file-system';
-import { failedWriting } from '../room';
+import { writeFailed } from '../room';
 import type { Files } from './types';
 
 export type { Files };
@@ -9,7 +9,7 @@ export const files: Files = {
     const file = await File.downloadFileAsync(url, new File(Paths.document, name), {
       idempotent: true,
     }).catch((cause) => {
-      throw failedWriting('文件下载失败', cause);
+      throw writeFailed('文件下载失败', cause);
     });
     return file.uri;
   },

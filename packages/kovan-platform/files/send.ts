@@ -1,6 +1,6 @@
 import type { Upload } from './types';
 
-/** The browser's older kind of request: the newer one doesn't tell how far it has come. */
+/** Uploads with `XMLHttpRequest`, because `fetch` doesn't report upload progress. */
 export async function send(uri: string, url: string, { headers, signal, onProgress }: Upload) {
   const content = await (await fetch(uri)).blob();
   return new Promise<{ status: number; body: string }>((resolve, reject) => {

@@ -1,20 +1,22 @@
 export interface Upload {
   headers: Record<string, string>;
   signal: AbortSignal;
-  /** Hears again and again which part has been sent, from 0 to 1. */
-  onProgress: (part: number) => void;
+  /** Called repeatedly with the uploaded fraction, from 0 to 1. */
+  onProgress: (fraction: number) => void;
 }
 
 export interface Files {
-  /** Keeps a copy of what lies at the address; one of the same name is replaced. Answers the local address. */
+  /** Downloads a file, replacing an earlier one of the same name. Resolves to its local URL. */
   download(url: string, name: string): Promise<string>;
-  /** What a file on the device is called. The ending tells what is in it. */
+  /** Resolves to the name of a local file, with an extension that matches the content. */
   nameOf(uri: string): Promise<string>;
   /**
-   * Also a copy of an earlier start, by the name that it was given: an iPhone's folder gets another address with each
-   * update.
+   * Deletes a local file. For a file downloaded in an earlier run, pass only its name: an iPhone moves the
+   * app's folder with every update.
    */
   remove(uri: string): Promise<void>;
-  /** Puts a large file there and tells how far it has come. Answers what the server said, whatever that was. */
+  /**
+   * Uploads a large file and reports its progress. Resolves to the server's response, whatever its status.
+   */
   upload(uri: string, url: string, options: Upload): Promise<{ status: number; body: string }>;
 }

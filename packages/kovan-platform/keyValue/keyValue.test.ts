@@ -4,7 +4,7 @@ import { resetPlatform, simulation } from 'kovan-platform/testing';
 
 beforeEach(resetPlatform);
 
-test('keeps texts by name, apart from the secrets', async () => {
+test('stores texts by name, separately from the secrets', async () => {
   await keyValue.set('name', '球馆');
   await secrets.set('name', 'token');
   expect(await keyValue.get('name')).toBe('球馆');
@@ -14,7 +14,7 @@ test('keeps texts by name, apart from the secrets', async () => {
   expect(await secrets.get('name')).toBe('token');
 });
 
-test('a full or unreadable storage fails with a text for the user and leaves the old value', async () => {
+test('a full or unreadable storage fails with a message for the user, and keeps the old value', async () => {
   await keyValue.set('name', 'old');
   simulation.answer('keyValue.set', 'fail', new Error('QuotaExceededError'));
   await expect(keyValue.set('name', 'new')).rejects.toThrow('本机存储写入失败，请检查剩余空间');
@@ -23,7 +23,7 @@ test('a full or unreadable storage fails with a text for the user and leaves the
   await expect(keyValue.get('name')).rejects.toThrow('本机存储读取失败');
 });
 
-test('a browser that forbids its storage rejects instead of throwing', async () => {
+test('if the browser forbids storage, reading a value rejects instead of throwing', async () => {
   const { document, window } = globalThis as any;
   const forbidden = {
     get localStorage(): Storage {

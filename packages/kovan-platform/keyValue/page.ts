@@ -15,18 +15,24 @@ const inMemory: Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'key' | 'le
   },
 };
 
-/** Only for tests, which run without a page. */
+/** Clears the in-memory storage that tests without a page use. */
 export const forgetMemory = () => memory.clear();
 
-/** Without a page nothing outlives the process. The mere access throws where the browser forbids storage. */
+/**
+ * Returns `localStorage`, or an in-memory substitute if there is no page. Merely accessing `localStorage`
+ * throws if the browser forbids storage.
+ */
 const store = () => (typeof document === 'undefined' ? inMemory : window.localStorage);
 
-/** A part of the browser's storage, told apart by a prefix. `name` is that of the capability in tests. */
+/**
+ * Returns the part of the browser's storage whose keys start with `prefix`. `name` lets tests prepare the
+ * outcome of a method: if it is "device", the outcome of `get` is prepared as "device.get".
+ */
 export function pageStorage(name: string, prefix: string): KeyValue {
   async function guard<T>(operation: keyof KeyValue, message: string, work: () => T): Promise<T> {
-    const answer = simulation.answers[`${name}.${operation}`];
+    const preparedOutcome = simulation.answers[`${name}.${operation}`];
     try {
-      if (answer && answer.outcome !== 'succeed') throw answer.value;
+      if (preparedOutcome && preparedOutcome.outcome !== 'succeed') throw preparedOutcome.value;
       return work();
     } catch (cause) {
       throw failed(message, cause);
@@ -39,8 +45,8 @@ export function pageStorage(name: string, prefix: string): KeyValue {
     remove: (key) => guard('remove', WRITE_FAILED, () => store().removeItem(prefix + key)),
     keys: () =>
       guard('keys', READ_FAILED, () => {
-        const place = store();
-        const all = Array.from({ length: place.length }, (_, index) => place.key(index) ?? '');
+        const storage = store();
+        const all = Array.from({ length: storage.length }, (_, index) => storage.key(index) ?? '');
         return all.filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length));
       }),
   };

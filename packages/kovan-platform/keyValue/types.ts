@@ -1,4 +1,4 @@
-/** Texts by name, kept on the device. Every operation rejects with a text for the user when storage fails. */
+/** Stores strings on the device. Every method rejects with a message for the user if storage fails. */
 export interface KeyValue {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;

@@ -1,6 +1,9 @@
-import { hasPage } from '../simulation/answered';
+import { hasPage } from '../simulation/runOrSimulate';
 
-/** Buttons lose the focus too: Enter would press the one beneath a dialog again. */
+/**
+ * Removes the focus, even from a button. Otherwise, Enter would press that button again while a dialog covers
+ * it.
+ */
 export const dismissKeyboard = () => {
   if (hasPage()) (document.activeElement as HTMLElement | null)?.blur();
 };

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 import { failed } from '../error';
-import { inFront } from '../inFront';
+import { whenInForeground } from '../whenInForeground';
 import type { Links } from './types';
 
 export type { Links };
@@ -8,7 +8,7 @@ export type { Links };
 export const links: Links = {
   canOpen: (url) => Linking.canOpenURL(url).catch(() => false),
   async open(url) {
-    await inFront();
+    await whenInForeground();
     await Linking.openURL(url).catch((cause) => {
       throw failed('无法打开链接', cause);
     });

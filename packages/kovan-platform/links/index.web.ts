@@ -1,31 +1,34 @@
 import { PlatformError } from '../error';
-import { answered, hasPage } from '../simulation/answered';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { Links } from './types';
 
 export type { Links };
 
 const pages = ['http:', 'https:'];
-const programs = ['tel:', 'sms:', 'mailto:'];
+const appProtocols = ['tel:', 'sms:', 'mailto:'];
 
 const protocolOf = (url: string) => /^[a-z][a-z\d+.-]*:/i.exec(url.trim())?.[0].toLowerCase() ?? '';
 
-/** The page stays, so the browser has nothing to ask about what was typed in it. */
-function openProgram(url: string) {
-  const ask = window.onbeforeunload;
+/**
+ * Opens a URL in another app, such as the phone or mail app. Suspends the warning about unsaved input for a
+ * second, because the page stays open.
+ */
+function openExternalApp(url: string) {
+  const unloadHandler = window.onbeforeunload;
   window.onbeforeunload = null;
   window.location.href = url;
-  const askAgain = () => {
-    window.onbeforeunload = ask;
+  const restoreHandler = () => {
+    window.onbeforeunload = unloadHandler;
   };
-  if (ask) setTimeout(askAgain, 1000);
+  if (unloadHandler) setTimeout(restoreHandler, 1000);
 }
 
 function open(url: string) {
   const protocol = protocolOf(url);
-  // Anything else can't be told from an address that runs a script in this page.
-  if (![...pages, ...programs].includes(protocol)) throw new PlatformError('浏览器无法打开此链接');
+  // Reject other protocols: such a URL might run a script in this page.
+  if (![...pages, ...appProtocols].includes(protocol)) throw new PlatformError('浏览器无法打开此链接');
   if (!hasPage()) return;
-  if (programs.includes(protocol)) return openProgram(url);
+  if (appProtocols.includes(protocol)) return openExternalApp(url);
   const opened = window.open();
   if (!opened) throw new PlatformError('浏览器拦截了新窗口，请允许后再试');
   opened.opener = null;
@@ -33,6 +36,7 @@ function open(url: string) {
 }
 
 export const links: Links = {
-  canOpen: (url) => answered('links.canOpen', [url], () => [...pages, ...programs].includes(protocolOf(url))),
-  open: (url) => answered('links.open', [url], () => open(url)),
+  canOpen: (url) =>
+    runOrSimulate('links.canOpen', [url], () => [...pages, ...appProtocols].includes(protocolOf(url))),
+  open: (url) => runOrSimulate('links.open', [url], () => open(url)),
 };

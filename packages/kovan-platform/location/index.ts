@@ -4,7 +4,7 @@ import type { Location } from './types';
 
 export type * from './types';
 
-// Many phones in China have no Google services, so the system's own provider must do as well.
+// "auto" also allows the system's own location provider: many phones in China have no Google services.
 Geolocation.setRNConfiguration({ skipPermissionRequests: true, locationProvider: 'auto' });
 
 export const location: Location = { current: () => readPosition(Geolocation) };

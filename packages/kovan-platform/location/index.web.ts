@@ -1,12 +1,12 @@
 import { PlatformError } from '../error';
-import { answered, hasPage } from '../simulation/answered';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { Location } from './types';
 
 export type * from './types';
 
 export const location: Location = {
   current: () =>
-    answered('location.current', [], async () => {
+    runOrSimulate('location.current', [], async () => {
       if (!hasPage()) return { lng: 116.397, lat: 39.909 };
       if (!navigator.geolocation) throw new PlatformError('此浏览器不支持定位');
       const { readPosition } = await import('./position');

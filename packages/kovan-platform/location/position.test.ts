@@ -5,8 +5,13 @@ const coords = { longitude: 116.397, latitude: 39.909 };
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['still looks for its place is asked again, by GPS', 2, { lng: expect.closeTo(116.403, 2) }, [false, true]],
-  ['refuses to tell it is asked once', 1, { message: '没有定位权限' }, [false]],
+  [
+    'has no position yet is asked again, with high accuracy',
+    2,
+    { lng: expect.closeTo(116.403, 2) },
+    [false, true],
+  ],
+  ['denies access to its position is asked only once', 1, { message: '没有定位权限' }, [false]],
 ])('a phone that %s', async (_, code, end, accuracies) => {
   jest.useFakeTimers();
   const getCurrentPosition = jest.fn((found, failed, _options: { enableHighAccuracy: boolean }) => {

@@ -1,7 +1,7 @@
 import { PlatformError } from '../error';
 import type { Position } from './types';
 
-interface Reader {
+interface GeolocationApi {
   getCurrentPosition(
     found: (position: { coords: { longitude: number; latitude: number } }) => void,
     failed: (error: { code: number; message: string }) => void,
@@ -10,11 +10,11 @@ interface Reader {
 }
 
 const DENIED = 1;
-const pause = 1000;
+const retryDelay = 1000;
 
-const readOnce = (reader: Reader, enableHighAccuracy: boolean) =>
+const readOnce = (geolocation: GeolocationApi, enableHighAccuracy: boolean) =>
   new Promise<{ coords: { longitude: number; latitude: number } }>((resolve, reject) => {
-    reader.getCurrentPosition(
+    geolocation.getCurrentPosition(
       resolve,
       ({ code }) =>
         reject(new PlatformError(code === DENIED ? '没有定位权限' : '定位失败，请稍后再试', code)),
@@ -23,14 +23,15 @@ const readOnce = (reader: Reader, enableHighAccuracy: boolean) =>
   });
 
 /**
- * Phones and browsers offer the same reading, in the coordinates of GPS. An iPhone says no at once while it is still
- * looking, and some Android phones know their place by GPS only: so a second time is worth it.
+ * Reads the position and converts it from GPS coordinates to those of Chinese maps. `geolocation` is the same
+ * API on phones and in browsers. Tries a second time with high accuracy: iPhones fail at once while they are
+ * still searching, and some Android phones find their position by GPS only.
  */
-export async function readPosition(reader: Reader): Promise<Position> {
-  const { coords } = await readOnce(reader, false).catch(async (failure) => {
+export async function readPosition(geolocation: GeolocationApi): Promise<Position> {
+  const { coords } = await readOnce(geolocation, false).catch(async (failure) => {
     if (failure.code === DENIED) throw failure;
-    await new Promise((resolve) => setTimeout(resolve, pause));
-    return readOnce(reader, true);
+    await new Promise((resolve) => setTimeout(resolve, retryDelay));
+    return readOnce(geolocation, true);
   });
   const { default: gcoord } = await import('gcoord');
   const [lng, lat] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02);

@@ -4,6 +4,9 @@ export interface Position {
 }
 
 export interface Location {
-  /** In the coordinates of Chinese maps (GCJ-02), which lie up to some hundred metres beside those of GPS. */
+  /**
+   * Resolves to the position in GCJ-02, the coordinates of Chinese maps. They differ from GPS by up to a few
+   * hundred metres.
+   */
   current(): Promise<Position>;
 }

@@ -1,7 +1,7 @@
 import { failed } from '../error';
 import { files } from '../files';
-import { answered } from '../simulation/answered';
 import { listen } from '../simulation/record';
+import { runOrSimulate } from '../simulation/runOrSimulate';
 import { createSocket } from './socket';
 import type { Messaging, StoredFile } from './types';
 
@@ -10,11 +10,11 @@ export type * from './types';
 const socket = createSocket();
 let server = '';
 
-/** Passes a call on to the stand-in of the service, unless a test has prepared its outcome. */
-const ask =
+/** Returns a function that calls the simulated messaging server, unless a test has prepared the outcome. */
+const remoteCall =
   <Args extends unknown[], T>(operation: string) =>
   (...args: Args): Promise<T> =>
-    answered(`messaging.${operation}`, args, () => socket.call<T>(operation, ...args));
+    runOrSimulate(`messaging.${operation}`, args, () => socket.call<T>(operation, ...args));
 
 async function put(uri: string, name: string): Promise<StoredFile> {
   try {
@@ -30,21 +30,21 @@ async function put(uri: string, name: string): Promise<StoredFile> {
 
 export const messaging: Messaging = {
   login: (access, userId) =>
-    answered('messaging.login', [userId], async () => {
+    runOrSimulate('messaging.login', [userId], async () => {
       server = access.server;
       socket.open(server, { userId });
       await socket.call('hello');
     }),
-  logout: () => answered('messaging.logout', [], () => socket.close()),
-  conversation: ask('conversation'),
-  join: ask('join'),
-  create: ask('create'),
-  addMembers: ask('addMembers'),
-  send: ask('send'),
-  history: ask('history'),
-  markRead: ask('markRead'),
-  save: ask('save'),
-  upload: (uri, name) => answered('messaging.upload', [uri, name], () => put(uri, name)),
+  logout: () => runOrSimulate('messaging.logout', [], () => socket.close()),
+  conversation: remoteCall('conversation'),
+  join: remoteCall('join'),
+  create: remoteCall('create'),
+  addMembers: remoteCall('addMembers'),
+  send: remoteCall('send'),
+  history: remoteCall('history'),
+  markRead: remoteCall('markRead'),
+  save: remoteCall('save'),
+  upload: (uri, name) => runOrSimulate('messaging.upload', [uri, name], () => put(uri, name)),
   onMessage: (handle) => listen('messaging.message', handle),
   onMembers: (handle) => listen('messaging.members', handle),
   onReturn: (handle) => listen('messaging.return', handle),

@@ -7,14 +7,14 @@ interface Call {
   reject(cause: PlatformError): void;
 }
 
-/** Milliseconds after which a call is given up, and between two attempts to mend the line. */
-const [patience, shortest, longest] = [20_000, 500, 8000];
+/** Timeout of a call, and shortest and longest pause before reconnecting, in milliseconds. */
+const [callTimeout, minPause, maxPause] = [20_000, 500, 8000];
 
-const broken = () => new PlatformError('网络异常，请稍后重试');
+const connectionFailure = () => new PlatformError('网络异常，请稍后重试');
 
 /**
- * A line to the stand-in of the messaging service. What was asked while it was broken is asked again once it
- * is mended: the other end knows a message that it has got already.
+ * Creates a connection to the simulated messaging server. After reconnecting, it resends all calls that are
+ * still waiting for a response; the server recognises messages that it already has.
  */
 export function createSocket() {
   const calls = new Map<number, Call>();
@@ -23,7 +23,7 @@ export function createSocket() {
   let greeting = '';
   let socket: WebSocket | undefined;
   let isReady = false;
-  let pause = shortest;
+  let pause = minPause;
   let next: ReturnType<typeof setTimeout> | undefined;
 
   function settle(number: number, use: (call: Call) => void) {
@@ -34,29 +34,29 @@ export function createSocket() {
 
   function connect(wasOpen = false) {
     clearTimeout(next);
-    const own = new WebSocket(address);
-    socket = own;
-    own.onopen = () => own.send(greeting);
-    own.onmessage = ({ data }) => {
-      if (own !== socket) return;
+    const connection = new WebSocket(address);
+    socket = connection;
+    connection.onopen = () => connection.send(greeting);
+    connection.onmessage = ({ data }) => {
+      if (connection !== socket) return;
       const { number, value, error, event } = JSON.parse(data);
       if (event) return simulation.emit(`messaging.${event}`, value);
-      // The greeting was heard.
+      // A reply without a number confirms the greeting.
       if (!number) {
         isReady = true;
-        pause = shortest;
-        for (const { text } of calls.values()) own.send(text);
+        pause = minPause;
+        for (const { text } of calls.values()) connection.send(text);
         if (wasOpen) simulation.emit('messaging.return');
         return;
       }
       settle(number, (call) => (error ? call.reject(new PlatformError(error)) : call.resolve(value)));
     };
-    own.onclose = () => {
-      if (own !== socket) return;
-      const mended = wasOpen || isReady;
+    connection.onclose = () => {
+      if (connection !== socket) return;
+      const hadConnection = wasOpen || isReady;
       isReady = false;
-      next = setTimeout(() => connect(mended), pause);
-      pause = Math.min(pause * 2, longest);
+      next = setTimeout(() => connect(hadConnection), pause);
+      pause = Math.min(pause * 2, maxPause);
     };
   }
 
@@ -73,15 +73,18 @@ export function createSocket() {
       const old = socket;
       socket = undefined;
       isReady = false;
-      for (const number of [...calls.keys()]) settle(number, (call) => call.reject(broken()));
+      for (const number of [...calls.keys()]) settle(number, (call) => call.reject(connectionFailure()));
       old?.close();
     },
     call<T>(operation: string, ...args: unknown[]): Promise<T> {
       if (!socket) return Promise.reject(new PlatformError('聊天未登录'));
       const number = ++count;
       const text = JSON.stringify({ number, operation, args });
-      const answer = new Promise<T>((resolve, reject) => {
-        const timer = setTimeout(() => settle(number, (call) => call.reject(broken())), patience);
+      const response = new Promise<T>((resolve, reject) => {
+        const timer = setTimeout(
+          () => settle(number, (call) => call.reject(connectionFailure())),
+          callTimeout,
+        );
         const done =
           <Value>(use: (value: Value) => void) =>
           (value: Value) => {
@@ -91,7 +94,7 @@ export function createSocket() {
         calls.set(number, { text, resolve: done(resolve), reject: done(reject) });
       });
       if (isReady) socket.send(text);
-      return answer;
+      return response;
     },
   };
 }

@@ -4,7 +4,7 @@ export interface StoredFile {
   metaData: { name: string };
 }
 
-/** What a message carries. The players' app and the servers read and write the same. */
+/** Content of a message. The players' app and the servers use the same format. */
 export interface Content {
   _lctype: number;
   _lctext?: string;
@@ -14,11 +14,11 @@ export interface Content {
 
 export interface DeliveredMessage {
   id: string;
-  /** The conversation's. */
+  /** The conversation's id. */
   cid: string;
-  /** Who sent it: a person's id as text. */
+  /** The sender's user id, as a string. */
   from: string;
-  /** Milliseconds. */
+  /** In milliseconds. */
   timestamp: number;
   content: Content;
 }
@@ -27,51 +27,58 @@ export interface Conversation {
   id: string;
   name: string;
   members: string[];
-  /** Kept by the service, the same for everybody. */
+  /** Data that the messaging service stores with the conversation, the same for all members. */
   attributes: Record<string, any>;
 }
 
-/** Ids and address of the messaging service, from the settings. */
+/** URL and credentials of the messaging service, from the settings. */
 export interface ServiceAccess {
   server: string;
   id: string;
   key: string;
 }
 
-/** Where the page of a conversation's history begins: behind the newest one without it. */
-export type Before = Pick<DeliveredMessage, 'id' | 'timestamp'> | undefined;
+/** The message just before which a page of history ends. `undefined` requests the newest page. */
+export type HistoryCursor = Pick<DeliveredMessage, 'id' | 'timestamp'> | undefined;
 
-/** Somebody has taken others into a conversation, or out of it. */
+/** Users who were added to a conversation or removed from it. */
 export interface MembersChange {
   kind: 'joined' | 'left';
-  /** The conversation's. */
+  /** The conversation's id. */
   cid: string;
   members: string[];
 }
 
-/** The line to the messaging service. It mends itself when it breaks; `onReturn` tells that it was away. */
+/** The connection to the messaging service. It reconnects by itself; `onReturn` reports each reconnect. */
 export interface Messaging {
-  /** One person at a time: a login of another takes the place of the first. Each room logs its person in anew. */
+  /**
+   * Signs a user in to the messaging service, replacing any other user. Called every time a chat room opens,
+   * so it must be safe to repeat.
+   */
   login(access: ServiceAccess, userId: string): Promise<void>;
   logout(): Promise<void>;
-  /** Nothing where the service has no such conversation. */
+  /** Resolves to `null` if the service has no such conversation. */
   conversation(id: string): Promise<Conversation | null>;
-  /** Makes whoever is signed in a member. */
+  /** Adds the signed-in user to a conversation. */
   join(id: string): Promise<Conversation | null>;
-  /** A new one, of these persons and whoever is signed in. */
+  /** Creates a conversation between the given users and the signed-in user. */
   create(name: string, userIds: string[]): Promise<Conversation>;
-  /** Answers whom the service has taken in. */
+  /** Resolves to the ids of the users that the service has added. */
   addMembers(id: string, userIds: string[]): Promise<string[]>;
   send(id: string, content: Content): Promise<DeliveredMessage>;
-  /** Newest last. */
-  history(id: string, before: Before, limit: number): Promise<DeliveredMessage[]>;
+  /** Resolves to messages in chronological order, the newest last. */
+  history(id: string, before: HistoryCursor, limit: number): Promise<DeliveredMessage[]>;
   markRead(id: string): Promise<void>;
   /** Changes the name, or single attributes by their path ("a.b"). */
   save(id: string, changes: { name?: string; attributes?: Record<string, any> }): Promise<void>;
-  /** Puts a file of the device where everybody in the room can load it. */
+  /** Uploads a local file so that everybody in the conversation can load it. */
   upload(uri: string, name: string): Promise<StoredFile>;
-  /** Whatever others write into a conversation that was joined, and what the same person writes elsewhere. */
+  /**
+   * Calls `handle` for messages in joined conversations, including those that the same user sends from
+   * another device.
+   */
   onMessage(handle: (message: DeliveredMessage) => void): () => void;
   onMembers(handle: (change: MembersChange) => void): () => void;
+  /** Calls `handle` whenever the connection is restored after an interruption. */
   onReturn(handle: () => void): () => void;
 }

@@ -1,9 +1,18 @@
 export interface Native {
   has(name: string): boolean;
-  /** Throws with a text for the user where the shell has no such module; `what` is its name for him ("微信"). */
-  get(name: string, what: string): Record<string, any>;
-  /** A TurboModule hands its constants over by a function, any other as properties. */
+  /**
+   * Returns a native module. If the installed app lacks it, throws an error whose message asks the user to
+   * update the app and names the missing `feature`, such as "微信".
+   */
+  get(name: string, feature: string): Record<string, any>;
+  /**
+   * Returns a module's constant. A TurboModule provides its constants through a function, other modules as
+   * properties.
+   */
   constant(name: string, key: string): any;
-  /** Follows an event of a module. Where the module is missing nothing ever comes. */
+  /**
+   * Calls `handle` on every `event` of the module. Returns a function that stops listening. Does nothing if
+   * the module is missing.
+   */
   listen(name: string, event: string, handle: (payload: any) => void): () => void;
 }

@@ -23,6 +23,6 @@ export const network: Network = {
       reachable: isInternetReachable ?? isConnected ?? false,
     };
   },
-  onReturn: (run) => follow(true, run),
-  onLoss: (run) => follow(false, run),
+  onReconnect: (run) => follow(true, run),
+  onDisconnect: (run) => follow(false, run),
 };

@@ -1,15 +1,18 @@
-import { answered, hasPage } from '../simulation/answered';
 import { listen, simulation } from '../simulation/record';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { Network, NetworkState } from './types';
 
 export type * from './types';
 
-/** Only browsers on phones tell the kind of connection. */
+/** Returns the browser's network state. Only mobile browsers report the type of connection. */
 function read(): NetworkState {
   if (!hasPage()) return { type: 'cellular', reachable: true };
   if (!navigator.onLine) return { type: 'none', reachable: false };
-  const told = (navigator as { connection?: { type?: string } }).connection?.type;
-  return { type: told === 'wifi' || told === 'cellular' ? told : 'unknown', reachable: true };
+  const connectionType = (navigator as { connection?: { type?: string } }).connection?.type;
+  return {
+    type: connectionType === 'wifi' || connectionType === 'cellular' ? connectionType : 'unknown',
+    reachable: true,
+  };
 }
 
 if (hasPage()) {
@@ -18,7 +21,7 @@ if (hasPage()) {
 }
 
 export const network: Network = {
-  state: () => answered('network.state', [], read),
-  onReturn: (run) => listen('network.return', run),
-  onLoss: (run) => listen('network.loss', run),
+  state: () => runOrSimulate('network.state', [], read),
+  onReconnect: (run) => listen('network.return', run),
+  onDisconnect: (run) => listen('network.loss', run),
 };

@@ -5,8 +5,8 @@ export interface NetworkState {
 
 export interface Network {
   state(): Promise<NetworkState>;
-  /** Runs whenever there is a network again. Answers how to stop listening. */
-  onReturn(run: () => void): () => void;
-  /** The same for when it is lost. */
-  onLoss(run: () => void): () => void;
+  /** Calls `run` whenever the network connection is restored. Returns a function that stops listening. */
+  onReconnect(run: () => void): () => void;
+  /** Like `onReconnect`, but for when the connection is lost. */
+  onDisconnect(run: () => void): () => void;
 }

@@ -1,13 +1,13 @@
-import { isOnSide, onChange, setOnSide } from './side';
+import { isLandscape, onChange, setLandscape } from './side';
 import type { Orientation } from './types';
 
 export type * from './types';
 
 export const orientation: Orientation = {
-  isOnSide,
+  isLandscape,
   onChange,
   async turn(onSide) {
-    setOnSide(onSide);
+    setLandscape(onSide);
     const { lockAsync, OrientationLock } = await import('expo-screen-orientation');
     await lockAsync(onSide ? OrientationLock.LANDSCAPE : OrientationLock.PORTRAIT_UP).catch(() => {});
   },

@@ -1,6 +1,6 @@
-import { hasPage } from '../simulation/answered';
 import { record } from '../simulation/record';
-import { isOnSide, onChange, setOnSide } from './side';
+import { hasPage } from '../simulation/runOrSimulate';
+import { isLandscape, onChange, setLandscape } from './side';
 import type { Orientation } from './types';
 
 export type * from './types';
@@ -9,26 +9,27 @@ interface Lockable {
   lock?: (side: string) => Promise<void>;
 }
 
-/** A browser turns nothing but what fills the whole screen, and only on a phone. */
-async function fillScreen() {
+/** Switches to full screen and landscape. Browsers rotate only full-screen pages, and only on a phone. */
+async function enterFullScreen() {
   await document.documentElement.requestFullscreen();
   await (screen.orientation as Lockable).lock?.('landscape');
 }
 
 if (hasPage())
   document.addEventListener('fullscreenchange', () => {
-    if (!document.fullscreenElement) setOnSide(false);
+    if (!document.fullscreenElement) setLandscape(false);
   });
 
 export const orientation: Orientation = {
-  isOnSide,
+  isLandscape,
   onChange,
-  async turn(onSide) {
-    record('orientation.turn', onSide);
-    setOnSide(onSide);
+  async turn(toLandscape) {
+    record('orientation.turn', toLandscape);
+    setLandscape(toLandscape);
     if (!hasPage()) return;
-    if (onSide) await fillScreen().catch(() => {});
-    // Also when it was told otherwise while the browser was still at it.
-    if (!isOnSide() && document.fullscreenElement) await document.exitFullscreen().catch(() => {});
+    if (toLandscape) await enterFullScreen().catch(() => {});
+    // Leave full screen if the app is back in portrait. The user may have switched back while the browser was
+    // still entering full screen.
+    if (!isLandscape() && document.fullscreenElement) await document.exitFullscreen().catch(() => {});
   },
 };

@@ -1,9 +1,12 @@
 import type { Unsubscribe } from '../device/types';
 
 export interface Orientation {
-  /** Lays the whole app on its side for something wide, or stands it up again. A device that can't turn stays as it is. */
-  turn(onSide: boolean): Promise<void>;
-  /** What it was told last. The user may have turned it back himself since. */
-  isOnSide(): boolean;
+  /** Turns the whole app to landscape, or back to portrait. A device that can't rotate stays as it is. */
+  turn(toLandscape: boolean): Promise<void>;
+  /**
+   * Whether the app was last turned to landscape, even if the device can't rotate. In a browser, leaving full
+   * screen also ends landscape.
+   */
+  isLandscape(): boolean;
   onChange(run: () => void): Unsubscribe;
 }

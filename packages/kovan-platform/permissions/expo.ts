@@ -5,15 +5,17 @@ import * as Album from 'expo-media-library';
 import { Linking } from 'react-native';
 import type { PermissionKind, PermissionState, Permissions } from './types';
 
-interface Reply {
+interface PermissionResponse {
   granted: boolean;
   canAskAgain: boolean;
   status: string;
 }
 
-const free: Reply = { granted: true, canAskAgain: true, status: 'granted' };
+const alwaysGranted: PermissionResponse = { granted: true, canAskAgain: true, status: 'granted' };
 
-const asked: Partial<Record<PermissionKind, { get(): Promise<Reply>; request(): Promise<Reply> }>> = {
+const systemPermissions: Partial<
+  Record<PermissionKind, { get(): Promise<PermissionResponse>; request(): Promise<PermissionResponse> }>
+> = {
   camera: { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
   microphone: { get: Audio.getRecordingPermissionsAsync, request: Audio.requestRecordingPermissionsAsync },
   contact: { get: Contacts.getPermissionsAsync, request: Contacts.requestPermissionsAsync },
@@ -23,15 +25,18 @@ const asked: Partial<Record<PermissionKind, { get(): Promise<Reply>; request(): 
   },
 };
 
-const stateOf = ({ granted, canAskAgain, status }: Reply): PermissionState => {
+const stateOf = ({ granted, canAskAgain, status }: PermissionResponse): PermissionState => {
   if (granted) return 'granted';
   if (!canAskAgain) return 'blocked';
   return status === 'denied' ? 'denied' : 'undetermined';
 };
 
-/** For an app that was built without the module which asks for all of them in one way. The rest is simulated. */
+/**
+ * Permissions for an app built without `react-native-permissions`. Any permission that isn't listed above is
+ * reported as granted: "photo" needs none, and the features that need the others are simulated.
+ */
 export const permissions: Permissions = {
-  check: async (kind) => stateOf((await asked[kind]?.get()) ?? free),
-  request: async (kind) => stateOf((await asked[kind]?.request()) ?? free),
+  check: async (kind) => stateOf((await systemPermissions[kind]?.get()) ?? alwaysGranted),
+  request: async (kind) => stateOf((await systemPermissions[kind]?.request()) ?? alwaysGranted),
   openSettings: () => Linking.openSettings(),
 };

@@ -16,14 +16,17 @@ export type * from './types';
 
 const { ANDROID, IOS } = PERMISSIONS;
 
-/** From here on Android lets every app put files into the album. */
+/** First Android API level on which apps need no permission to save to the album. */
 const FREE_STORAGE = 30;
 
 /**
- * Nothing to ask for "photo": the system's own picker hands over only what the user chose. Saving to the
- * album is "storage".
+ * The system permissions for each `PermissionKind`. "photo" needs none, because the system's own picker
+ * returns only what the user chose. "storage" is for saving to the album.
  */
-const asked: Record<Exclude<PermissionKind, 'notification'>, Permission[] | undefined> = Platform.OS === 'ios'
+const systemPermissions: Record<
+  Exclude<PermissionKind, 'notification'>,
+  Permission[] | undefined
+> = Platform.OS === 'ios'
   ? {
       camera: [IOS.CAMERA],
       microphone: [IOS.MICROPHONE],
@@ -38,18 +41,22 @@ const asked: Record<Exclude<PermissionKind, 'notification'>, Permission[] | unde
       photo: undefined,
       storage: Number(Platform.Version) < FREE_STORAGE ? [ANDROID.WRITE_EXTERNAL_STORAGE] : undefined,
       contact: [ANDROID.READ_CONTACTS],
-      // Android ignores whoever asks for the exact position alone, and lets the user grant only the rough one.
+      // Request both: Android ignores a request for the precise location alone, and lets the user grant only
+      // the approximate one.
       location: [ANDROID.ACCESS_FINE_LOCATION, ANDROID.ACCESS_COARSE_LOCATION],
     };
 
-/** Android shows it to somebody who has refused before. */
-const storageReason = {
+/** Explanation that Android shows if the user has denied the permission before. */
+const storageRationale = {
   title: '应用请求您的存储权限',
   message: '应用请求您的存储权限，以便保存照片到您的相册中',
   buttonPositive: '确定',
 };
 
-/** One of several is enough. */
+/**
+ * Combines the states of several system permissions: "granted" if at least one is granted, `open` if the user
+ * can still be asked for one, and "blocked" otherwise.
+ */
 function stateOf(statuses: PermissionStatus[], open: PermissionState): PermissionState {
   if (statuses.some((status) => status === 'granted' || status === 'limited')) return 'granted';
   return statuses.includes('denied') ? open : 'blocked';
@@ -58,16 +65,16 @@ function stateOf(statuses: PermissionStatus[], open: PermissionState): Permissio
 export const permissions: Permissions = {
   async check(kind) {
     if (kind === 'notification') return stateOf([(await checkNotifications()).status], 'undetermined');
-    const names = asked[kind];
+    const names = systemPermissions[kind];
     return names ? stateOf(Object.values(await checkMultiple(names)), 'undetermined') : 'granted';
   },
   async request(kind) {
     if (kind === 'notification') {
       return stateOf([(await requestNotifications(['alert', 'sound', 'badge'])).status], 'denied');
     }
-    const names = asked[kind];
+    const names = systemPermissions[kind];
     if (!names) return 'granted';
-    if (kind === 'storage') return stateOf([await request(names[0]!, storageReason)], 'denied');
+    if (kind === 'storage') return stateOf([await request(names[0]!, storageRationale)], 'denied');
     return stateOf(Object.values(await requestMultiple(names)), 'denied');
   },
   openSettings: () => openSettings(),

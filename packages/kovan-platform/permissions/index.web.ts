@@ -1,15 +1,15 @@
-import { answered, hasPage } from '../simulation/answered';
 import { record } from '../simulation/record';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { PermissionState, Permissions } from './types';
 
 export type * from './types';
 
-const states: Record<PermissionStateOfBrowser, PermissionState> = {
+const states: Record<BrowserPermissionState, PermissionState> = {
   granted: 'granted',
   denied: 'blocked',
   prompt: 'undetermined',
 };
-type PermissionStateOfBrowser = 'granted' | 'denied' | 'prompt';
+type BrowserPermissionState = 'granted' | 'denied' | 'prompt';
 
 async function locationState(): Promise<PermissionState> {
   if (!hasPage()) return 'granted';
@@ -18,7 +18,9 @@ async function locationState(): Promise<PermissionState> {
   return found ? states[found.state] : 'undetermined';
 }
 
-/** Browsers have no question of its own for this: they ask when the position is read. */
+/**
+ * Asks for the location permission by reading the position, because browsers have no separate request for it.
+ */
 async function askForLocation(): Promise<PermissionState> {
   const before = await locationState();
   if (before !== 'undetermined') return before;
@@ -30,12 +32,15 @@ async function askForLocation(): Promise<PermissionState> {
   });
 }
 
-/** Whatever else the app uses, a browser asks for by itself at the moment of use, or not at all. */
+/**
+ * Checks and requests only the location permission, and reports all others as granted. A browser asks for
+ * them by itself when a feature needs them, if at all.
+ */
 export const permissions: Permissions = {
   check: (kind) =>
-    answered('permissions.check', [kind], () => (kind === 'location' ? locationState() : 'granted')),
+    runOrSimulate('permissions.check', [kind], () => (kind === 'location' ? locationState() : 'granted')),
   request: (kind) =>
-    answered('permissions.request', [kind], () => (kind === 'location' ? askForLocation() : 'granted')),
+    runOrSimulate('permissions.request', [kind], () => (kind === 'location' ? askForLocation() : 'granted')),
   async openSettings() {
     record('permissions.openSettings');
     if (!hasPage()) return;

@@ -1,7 +1,7 @@
 export type PermissionKind =
   'camera' | 'microphone' | 'photo' | 'storage' | 'contact' | 'location' | 'notification';
 
-/** "denied": refused this time, may be asked again. "blocked": only the system settings help. */
+/** "denied": the user can be asked again. "blocked": only the system settings can change it. */
 export type PermissionState = 'granted' | 'denied' | 'blocked' | 'undetermined';
 
 export interface Permissions {

@@ -14,7 +14,10 @@ export async function read(uri: string): Promise<HTMLImageElement> {
   return image;
 }
 
-/** The address of what was drawn, as a JPEG; it holds until the page closes. `quality` is 1 to 100. */
+/**
+ * Saves the canvas as a JPEG and resolves to its URL, which is valid until the page closes. `quality` ranges
+ * from 1 to 100.
+ */
 export async function jpegOf(canvas: HTMLCanvasElement, quality: number): Promise<string> {
   const blob = await new Promise<Blob | null>((resolve) =>
     canvas.toBlob(resolve, 'image/jpeg', quality / 100),
@@ -23,8 +26,15 @@ export async function jpegOf(canvas: HTMLCanvasElement, quality: number): Promis
   return URL.createObjectURL(blob);
 }
 
-/** Draws a part of a picture anew and answers the address of the JPEG. */
-export async function redraw(uri: string, quality: number, plan: (picture: Size) => Plan): Promise<string> {
+/**
+ * Crops and scales a picture. `plan` receives the picture's size, and returns the area to keep and the size
+ * of the result. Resolves to the URL of the new JPEG.
+ */
+export async function cropAndScale(
+  uri: string,
+  quality: number,
+  plan: (picture: Size) => Plan,
+): Promise<string> {
   try {
     const image = await read(uri);
     const { from, to } = plan({ width: image.naturalWidth, height: image.naturalHeight });
@@ -32,7 +42,7 @@ export async function redraw(uri: string, quality: number, plan: (picture: Size)
     canvas.width = to.width;
     canvas.height = to.height;
     const context = canvas.getContext('2d')!;
-    // JPEG has no transparency; without a ground it would turn black.
+    // JPEG has no transparency: without a white background, transparent parts would turn black.
     context.fillStyle = '#fff';
     context.fillRect(0, 0, to.width, to.height);
     context.drawImage(image, from.x, from.y, from.width, from.height, 0, 0, to.width, to.height);

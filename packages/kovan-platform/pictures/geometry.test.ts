@@ -2,14 +2,14 @@ import { fit, middle } from './geometry';
 
 test.each([
   ['a tall picture', { width: 1500, height: 4000 }, { width: 500, height: 1334 }],
-  ['a wide one', { width: 4000, height: 1000 }, { width: 750, height: 188 }],
-  ['a small one keeps its size', { width: 300, height: 200 }, { width: 300, height: 200 }],
-  ['a thin line keeps a pixel', { width: 10000, height: 1 }, { width: 750, height: 1 }],
+  ['a wide picture', { width: 4000, height: 1000 }, { width: 750, height: 188 }],
+  ['a small picture, without being enlarged,', { width: 300, height: 200 }, { width: 300, height: 200 }],
+  ['a thin line, at least one pixel high,', { width: 10000, height: 1 }, { width: 750, height: 1 }],
 ])('%s fits into the box', (_, picture, fitted) => {
   expect(fit(picture, { width: 750, height: 1334 })).toEqual(fitted);
 });
 
-test('the cut takes the middle and never reaches over the edge', () => {
+test('cropping takes the middle, and never goes beyond the edges', () => {
   expect(middle({ width: 401, height: 100 }, { width: 1, height: 1 })).toEqual({
     x: 150,
     y: 0,

@@ -7,7 +7,7 @@ import {
 } from 'expo-image-picker';
 import { Image, Platform } from 'react-native';
 import { cancelled, failed } from '../error';
-import { failedWriting } from '../room';
+import { writeFailed } from '../room';
 import { fit, middle, QUALITY, type Size, SQUARE } from './geometry';
 import type { Pictures } from './types';
 
@@ -15,12 +15,18 @@ export type * from './types';
 
 type Context = ReturnType<typeof ImageManipulator.manipulate>;
 
-/** Drawn pictures, as logos and seals are, take few bytes for their pixels; a photo as a PNG takes one or two a pixel. */
-const isDrawn = (bytes: number, { width, height }: Size) => bytes < Math.max(200_000, 0.8 * width * height);
+/**
+ * Whether a PNG is a graphic, such as a logo or a seal. Graphics have few bytes per pixel; photos saved as
+ * PNG have one or two.
+ */
+const isGraphic = (bytes: number, { width, height }: Size) => bytes < Math.max(200_000, 0.8 * width * height);
 
-/** JPEG has no transparency. An iPhone puts white in its place, Android black. */
+/**
+ * Returns the format in which to save a picture: JPEG, except for PNG graphics on Android, where converting
+ * them to JPEG would turn their transparent parts black. An iPhone turns them white.
+ */
 const formatOf = (uri: string, picture: Size) =>
-  Platform.OS === 'android' && /\.png$/i.test(uri) && isDrawn(new File(uri).size, picture)
+  Platform.OS === 'android' && /\.png$/i.test(uri) && isGraphic(new File(uri).size, picture)
     ? SaveFormat.PNG
     : SaveFormat.JPEG;
 
@@ -31,7 +37,7 @@ async function edit(uri: string, quality: number, change: (context: Context, pic
     const saved = await changed.saveAsync({ format: formatOf(uri, picture), compress: quality / 100 });
     return saved.uri;
   } catch (cause) {
-    throw failedWriting('图片处理失败', cause);
+    throw writeFailed('图片处理失败', cause);
   }
 }
 
@@ -39,24 +45,25 @@ export const pictures: Pictures = {
   async pick(source) {
     const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
     const result = await launch({ mediaTypes: 'images' }).catch((cause) => {
-      throw failedWriting(source === 'camera' ? '无法打开相机' : '无法打开相册', cause);
+      throw writeFailed(source === 'camera' ? '无法打开相机' : '无法打开相册', cause);
     });
     const picture = result.assets?.[0];
     if (!picture) throw cancelled();
     return picture.uri;
   },
-  async pickMany(most) {
+  async pickMany(maxCount) {
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: 'images',
       allowsMultipleSelection: true,
-      selectionLimit: most,
+      selectionLimit: maxCount,
       orderedSelection: true,
-      // An iPhone's own kind of picture shows on few other devices, and as a JPEG of full quality it is twice as large.
+      // Converts an iPhone's own format (HEIC), which few other devices can show, to JPEG.
       preferredAssetRepresentationMode: Representation.Compatible,
-      // On Android any other quality would stop a GIF.
+      // On iOS, the JPEG would be twice as large at full quality. On Android, any quality but 1 would remove
+      // a GIF's animation.
       quality: Platform.OS === 'ios' ? 0.7 : 1,
     }).catch((cause) => {
-      throw failedWriting('无法打开相册', cause);
+      throw writeFailed('无法打开相册', cause);
     });
     if (!assets?.length) throw cancelled();
     return assets.map(({ uri, fileName, fileSize }) => ({
@@ -84,7 +91,8 @@ export const pictures: Pictures = {
       if (file.exists) file.delete();
     }
   },
-  // As plain bytes: a phone sends a blob under the type that it guesses, whatever the request says.
+  // Returns bytes rather than a blob. For a blob, a phone guesses the content type and sends that, instead of
+  // the one set on the request.
   contentOf: (uri) =>
     new File(uri).bytes().catch((cause) => {
       throw failed('文件读取失败', cause);

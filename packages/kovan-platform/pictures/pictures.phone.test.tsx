@@ -38,16 +38,19 @@ jest.mock('expo-file-system', () => ({
 test.each([
   ['android', 'png', 1],
   ['ios', 'jpeg', 0.7],
-] as const)('%s: a logo becomes a %s, and the album gives the quality %s', async (os, format, quality) => {
-  jest.replaceProperty(Platform, 'OS', os);
-  for (const name of Object.keys(mockSizes))
-    await pictures.resize(`file:///${name}`, { width: 750, height: 1334 });
-  expect(mockSaved.mock.calls.slice(-3).map(([{ format }]) => format)).toEqual([format, 'jpeg', 'jpeg']);
-  await pictures.pickMany(5);
-  expect(mockPicked).toHaveBeenLastCalledWith(expect.objectContaining({ quality }));
-});
+] as const)(
+  '%s: a logo is saved as %s, and pictures are picked with quality %s',
+  async (os, format, quality) => {
+    jest.replaceProperty(Platform, 'OS', os);
+    for (const name of Object.keys(mockSizes))
+      await pictures.resize(`file:///${name}`, { width: 750, height: 1334 });
+    expect(mockSaved.mock.calls.slice(-3).map(([{ format }]) => format)).toEqual([format, 'jpeg', 'jpeg']);
+    await pictures.pickMany(5);
+    expect(mockPicked).toHaveBeenLastCalledWith(expect.objectContaining({ quality }));
+  },
+);
 
-test('a full phone is named as the reason', async () => {
+test('if the phone is full, picking a picture fails with that reason', async () => {
   mockPicked.mockRejectedValueOnce(new Error('ENOSPC'));
   await expect(pictures.pick('album')).rejects.toThrow('手机空间不足，请先清理');
 });

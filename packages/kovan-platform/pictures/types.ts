@@ -3,32 +3,44 @@ import type { Size } from './geometry';
 export type PictureSource = 'camera' | 'album';
 
 export interface ResizeOptions extends Size {
-  /** 1 to 100. */
+  /** JPEG quality, from 1 to 100. */
   quality?: number;
 }
 
-/** One of the album, as it is there. */
+/** A picture that the user picked from the album. */
 export interface AlbumPicture {
   uri: string;
-  /** These two only where the album tells them. */
+  /** `name` and `size` are set only if the album provides them. */
   name?: string;
-  /** Bytes. */
+  /** In bytes. */
   size?: number;
 }
 
-/** Pictures are handed about as local addresses. What is picked or made is a copy, the caller's from then on. */
+/**
+ * Picks and edits pictures, which are passed around as local URLs. Every result is a new copy that the caller
+ * owns.
+ */
 export interface Pictures {
-  /** Rejects with an empty message when the user chooses none. */
+  /** Lets the user take or choose a picture. Rejects with an empty message if the user cancels. */
   pick(source: PictureSource): Promise<string>;
-  /** Up to so many at once. Rejects with an empty message when the user chooses none. */
-  pickMany(most: number): Promise<AlbumPicture[]>;
+  /**
+   * Lets the user choose up to `maxCount` pictures at once. Rejects with an empty message if the user chooses
+   * none.
+   */
+  pickMany(maxCount: number): Promise<AlbumPicture[]>;
   sizeOf(uri: string): Promise<Size>;
-  /** Cuts the middle of the picture to the given proportion; a square without one. */
+  /** Crops the picture around its centre to the given aspect ratio, by default a square. */
   crop(uri: string, proportion?: Size): Promise<string>;
-  /** Fits the whole picture into the box as JPEG; a smaller one keeps its size. On Android a logo or seal that is a PNG stays one. */
+  /**
+   * Scales the whole picture down to fit the given size and saves it as JPEG. A smaller picture keeps its
+   * size. On Android, a logo or seal that is a PNG stays a PNG.
+   */
   resize(uri: string, options: ResizeOptions): Promise<string>;
-  /** The picture at an address, held in memory alone: of what a phone shows from the net it keeps a copy. */
+  /**
+   * Downloads a picture and resolves to a local URL for it, without leaving a copy on the device. Showing the
+   * picture directly from its remote URL would leave one in the phone's cache.
+   */
   hold(address: string): Promise<string>;
-  /** The content, as the body of an upload. */
+  /** Reads a picture's content for the body of an upload. */
   contentOf(uri: string): Promise<Blob | Uint8Array<ArrayBuffer>>;
 }

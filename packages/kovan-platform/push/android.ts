@@ -6,8 +6,8 @@ const NAME = 'RNMessagePush';
 const ALIAS_TYPE = 'KOVAN';
 const sdk = () => native.get(NAME, '消息推送');
 
-/** The module itself says under which names its messages come. */
-function follow(name: 'DidReceiveMessage' | 'DidOpenMessage', handle: (message: PushMessage) => void) {
+/** Listens for push messages. The native module defines the names of its events as constants. */
+function subscribe(name: 'DidReceiveMessage' | 'DidOpenMessage', handle: (message: PushMessage) => void) {
   const event = native.constant(NAME, name);
   return event ? native.listen(NAME, event, handle) : () => {};
 }
@@ -33,7 +33,7 @@ export const androidPush: Push = {
   setAlias: (alias) => changeAlias('addAlias', alias),
   removeAlias: (alias) => changeAlias('deleteAlias', alias),
   contentOf: ({ extra }) => extra,
-  onReceive: (handle) => follow('DidReceiveMessage', handle),
-  onOpen: (handle) => follow('DidOpenMessage', handle),
+  onReceive: (handle) => subscribe('DidReceiveMessage', handle),
+  onOpen: (handle) => subscribe('DidOpenMessage', handle),
   launchMessage: async () => undefined,
 };

@@ -3,11 +3,11 @@ import { native } from '../native';
 import type { Push } from './types';
 
 const NAME = 'UMPushModule';
-const SHELL = 'AppDelegate';
+const appDelegate = 'AppDelegate';
 const sdk = () => native.get(NAME, '消息推送');
 
 export const iosPush: Push = {
-  /** Asking for the token starts the service here. */
+  /** Does nothing: on iOS, `token` starts the service. */
   async register() {},
   token: () =>
     new Promise((resolve, reject) => {
@@ -26,7 +26,7 @@ export const iosPush: Push = {
   onReceive: (handle) => native.listen(NAME, 'receiveUmengNotificationCallBack', handle),
   onOpen: (handle) => native.listen(NAME, 'openUmengNotificationCallBack', handle),
   async launchMessage() {
-    if (!native.has(SHELL)) return undefined;
-    return (await native.get(SHELL, '消息推送').getLastNotificationData()) ?? undefined;
+    if (!native.has(appDelegate)) return undefined;
+    return (await native.get(appDelegate, '消息推送').getLastNotificationData()) ?? undefined;
   },
 };

@@ -1,11 +1,14 @@
 import { simulation } from '../simulation/record';
 
-/** A phone has no page around it: whoever delivers a message there, delivers it here too. */
-export function openLine(server: string) {
+/**
+ * Receives push messages sent from the sandbox's page. On a phone, the app doesn't run in a frame on that
+ * page, so the messages arrive through a WebSocket.
+ */
+export function openPushSocket(server: string) {
   const line = new WebSocket(`${server.replace('http', 'ws')}/push`);
   line.onmessage = ({ data }) => {
     const { event, message } = JSON.parse(data);
     simulation.emit(event, message);
   };
-  line.onclose = () => setTimeout(openLine, 3000, server);
+  line.onclose = () => setTimeout(openPushSocket, 3000, server);
 }

@@ -1,21 +1,30 @@
-/** As the push service hands it over; on Android the content lies in `extra`, on iOS it is the record itself. */
+/**
+ * A message as the push service delivers it. On Android, its content is in `extra`; on iOS, the message
+ * itself is the content.
+ */
 export type PushMessage = Record<string, any>;
 
 export interface Push {
-  /** Starts the service where that is a step of its own. */
+  /** Starts the push service on platforms where this is a separate step. */
   register(): Promise<void>;
-  /** Rejects while the service has given the device no token. */
+  /** Resolves to the device's push token. Rejects if the service hasn't issued one yet. */
   token(): Promise<string>;
-  /** The servers then reach this device under the alias. */
+  /** Sets an alias under which the servers can reach this device. */
   setAlias(alias: string): Promise<void>;
-  /** Rejects in a shell that can't do it; messages for the alias then go on coming. */
+  /**
+   * Removes an alias. Rejects if the native app doesn't support this; messages for the alias then keep
+   * coming.
+   */
   removeAlias(alias: string): Promise<void>;
-  /** What the servers put into a message: a record or its JSON text. */
+  /** Returns the content that the servers put into a message: an object, or its JSON string. */
   contentOf(message: PushMessage): unknown;
-  /** A message that arrived while the app was open. */
+  /** Calls `handle` for messages that arrive while the app is open. */
   onReceive(handle: (message: PushMessage) => void): () => void;
-  /** A message that the user tapped. */
+  /** Calls `handle` for messages that the user taps. */
   onOpen(handle: (message: PushMessage) => void): () => void;
-  /** The message whose tap started the app, where the system keeps it. */
+  /**
+   * Resolves to the message that the user tapped to start the app, if there was one and the platform provides
+   * it.
+   */
   launchMessage(): Promise<PushMessage | undefined>;
 }

@@ -1,8 +1,8 @@
 import { Dimensions } from 'react-native';
 
-/** What the app has of the screen. */
+/** Returns the size of the app's window. */
 export const screenSize = (): { width: number; height: number } => Dimensions.get('window');
 
-/** How wide the app stands in a window: one that lies on its side shows it as a column in the middle. */
-export const columnIn = ({ width, height }: { width: number; height: number }) =>
+/** Returns the app's width in a window of the given size. In landscape, the app is a column in the centre. */
+export const appWidthIn = ({ width, height }: { width: number; height: number }) =>
   Math.trunc(Math.min(width, height));

@@ -1,14 +1,21 @@
 import { Dimensions } from 'react-native';
 
-/** Wider than any phone, the app would be nothing but huge: in a large window it is a column in the middle. */
+/**
+ * Maximum width of the app. In a larger window, it is a column in the centre: everything scales with the
+ * width, so a wider app would only look bigger.
+ */
 const columnWidth = 480;
 
-/** What the app has of the window. */
+/** Returns the size of the part of the window that the app uses. */
 export const screenSize = (): { width: number; height: number } => {
   const { width, height } = Dimensions.get('window');
   return { width: Math.min(width, columnWidth), height };
 };
 
-/** A low window, as that of a turned phone, doesn't make the column narrower than a small phone. */
-export const columnIn = ({ width, height }: { width: number; height: number }) =>
+/**
+ * Returns the app's width in a window of the given size. The app is normally no wider than the window is
+ * high. Only in a very low window, such as that of a phone in landscape, can it be wider: up to the width of
+ * a small phone.
+ */
+export const appWidthIn = ({ width, height }: { width: number; height: number }) =>
   Math.trunc(Math.min(width, columnWidth, Math.max(height, 360)));

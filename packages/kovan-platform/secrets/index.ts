@@ -3,11 +3,11 @@ import { failed } from '../error';
 import { READ_FAILED, WRITE_FAILED } from '../keyValue/messages';
 import type { KeyValue } from '../keyValue/types';
 
-/** The secure store can't list its names, so it keeps a list of them. */
-const NAMES = 'names';
+/** Key of the entry that lists all other keys, because the secure store can't list them itself. */
+const keyListKey = 'names';
 
-/** The secure store takes only letters, digits, "-", "_" and "." in a name. */
-const safe = (key: string) =>
+/** Escapes a key, because the secure store allows only letters, digits, "-", "_" and "." in keys. */
+const escapeKey = (key: string) =>
   `kovan.${key.replace(/[^A-Za-z0-9.-]/gu, (char) => `_${char.codePointAt(0)!.toString(16)}_`)}`;
 
 async function guard<T>(message: string, work: Promise<T>): Promise<T> {
@@ -19,31 +19,31 @@ async function guard<T>(message: string, work: Promise<T>): Promise<T> {
 }
 
 const names = async (): Promise<string[]> =>
-  JSON.parse((await guard(READ_FAILED, SecureStore.getItemAsync(NAMES))) ?? '[]');
+  JSON.parse((await guard(READ_FAILED, SecureStore.getItemAsync(keyListKey))) ?? '[]');
 
-let turn: Promise<unknown> = Promise.resolve();
+let lastUpdate: Promise<unknown> = Promise.resolve();
 
-/** Changes of the list wait for each other, or one of them would be lost. */
-function changeNames(change: (all: string[]) => string[]): Promise<void> {
-  const mine = turn.then(async () => {
-    await guard(WRITE_FAILED, SecureStore.setItemAsync(NAMES, JSON.stringify(change(await names()))));
+/** Updates the list of keys. Updates run one after another, so that none overwrites another. */
+function updateKeyList(change: (all: string[]) => string[]): Promise<void> {
+  const update = lastUpdate.then(async () => {
+    await guard(WRITE_FAILED, SecureStore.setItemAsync(keyListKey, JSON.stringify(change(await names()))));
   });
-  turn = mine.catch(() => {});
-  return mine;
+  lastUpdate = update.catch(() => {});
+  return update;
 }
 
 export const secrets: KeyValue = {
-  get: (key) => guard(READ_FAILED, SecureStore.getItemAsync(safe(key))),
+  get: (key) => guard(READ_FAILED, SecureStore.getItemAsync(escapeKey(key))),
   async set(key, value) {
-    await guard(WRITE_FAILED, SecureStore.setItemAsync(safe(key), value));
-    await changeNames((all) => (all.includes(key) ? all : [...all, key]));
+    await guard(WRITE_FAILED, SecureStore.setItemAsync(escapeKey(key), value));
+    await updateKeyList((all) => (all.includes(key) ? all : [...all, key]));
   },
   async remove(key) {
-    await guard(WRITE_FAILED, SecureStore.deleteItemAsync(safe(key)));
-    await changeNames((all) => all.filter((name) => name !== key));
+    await guard(WRITE_FAILED, SecureStore.deleteItemAsync(escapeKey(key)));
+    await updateKeyList((all) => all.filter((name) => name !== key));
   },
   keys: names,
 };
 
-/** On a phone nobody else shares the store. */
+/** Does nothing: on a phone, only the app itself can remove a secret. In a browser, another tab can. */
 export const onSecretRemoved = (_key: string, _run: () => void) => () => {};

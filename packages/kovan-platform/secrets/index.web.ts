@@ -2,12 +2,12 @@ import { pageStorage } from '../keyValue/page';
 
 const prefix = 'kovan-secret:';
 
-/** A browser has no safer place than its ordinary storage. */
+/** Uses the browser's ordinary storage, because browsers have no safer place. */
 export const secrets = pageStorage('secrets', prefix);
 
-/** Runs when another tab of the browser has removed that secret. Answers how to stop listening. */
+/** Calls `run` when another browser tab removes the secret. Returns a function that stops listening. */
 export function onSecretRemoved(key: string, run: () => void) {
-  const hear = (event: StorageEvent) => event.key === prefix + key && event.newValue === null && run();
-  globalThis.addEventListener?.('storage', hear);
-  return () => globalThis.removeEventListener?.('storage', hear);
+  const onStorage = (event: StorageEvent) => event.key === prefix + key && event.newValue === null && run();
+  globalThis.addEventListener?.('storage', onStorage);
+  return () => globalThis.removeEventListener?.('storage', onStorage);
 }

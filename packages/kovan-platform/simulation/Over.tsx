@@ -1,19 +1,19 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Modal } from 'react-native';
 
-interface Shown {
+interface OverlayContent {
   view: ReactNode;
   onBack(): void;
 }
 
-let show = (_shown?: Shown) => {};
+let show = (_shown?: OverlayContent) => {};
 
-/** Lays a view over the whole app, in the place of one that a vendor would open. */
-export const showOver = (view: ReactNode, onBack: () => void) => show({ view, onBack });
-export const clearOver = () => show();
+/** Shows a view above the whole app. Simulates the full-screen views that vendors' SDKs open. */
+export const showFullScreen = (view: ReactNode, onBack: () => void) => show({ view, onBack });
+export const hideFullScreen = () => show();
 
 export function Over() {
-  const [shown, setShown] = useState<Shown>();
+  const [shown, setShown] = useState<OverlayContent>();
   useEffect(() => {
     show = setShown;
   }, []);

@@ -1,9 +1,9 @@
-/** Makes elements of a page's own, each dressed in one of these styles. */
-export const elementsIn =
+/** Returns a function that creates DOM elements, each with one of the given inline styles. */
+export const elementFactory =
   <Styles extends Record<string, string>>(styles: Styles) =>
   <Tag extends keyof HTMLElementTagNameMap>(tag: Tag, style: keyof Styles, text = '') => {
-    const made = document.createElement(tag);
-    made.style.cssText = styles[style]!;
-    made.textContent = text;
-    return made;
+    const element = document.createElement(tag);
+    element.style.cssText = styles[style]!;
+    element.textContent = text;
+    return element;
   };

@@ -8,13 +8,13 @@ import { showSheet } from './sheet';
 const gate = { device_id: 'F1', channel_no: 2, isEntrance: true };
 const options = { name: '正门', speaks: false, warns: true, keepsOpen: 0, setsPeriod: true };
 
-test('a panel stands in for the view of the cameras until it is closed', async () => {
-  const heard: unknown[][] = [];
+test('a panel simulates the camera view until it is closed', async () => {
+  const calls: unknown[][] = [];
   const events = new Proxy({} as ViewEvents, {
     get:
       (_, name) =>
       (...args: unknown[]) =>
-        heard.push([name, ...args]),
+        calls.push([name, ...args]),
   });
   const user = userEvent.setup();
   const press = (name: string) => user.press(screen.getByRole('button', { name }));
@@ -30,11 +30,11 @@ test('a panel stands in for the view of the cameras until it is closed', async (
   await press('关闭');
   await act(async () => panel.tell('门已关闭'));
   expect(screen.queryByText('门已关闭')).toBeNull();
-  expect(heard).toEqual([['askDoor'], ['openDoor'], ['keepOpenDoor', '0'], ['closed']]);
+  expect(calls).toEqual([['askDoor'], ['openDoor'], ['keepOpenDoor', '0'], ['closed']]);
 }, 30_000);
 
-test('a dialog of the phone asks how a call of a vendor ends', async () => {
-  const ask = jest
+test('a native dialog asks how a simulated vendor call should end', async () => {
+  const showAlert = jest
     .spyOn(Alert, 'alert')
     .mockImplementation((_title, _text, buttons) => buttons?.[1]?.onPress?.());
   const choices = [
@@ -42,5 +42,5 @@ test('a dialog of the phone asks how a call of a vendor ends', async () => {
     { text: '取消', value: 'cancel' },
   ];
   expect(await showSheet({ title: '微信支付', lines: ['60.00元'] }, choices, 'cancel')).toBe('cancel');
-  expect(ask.mock.calls[0]!.slice(0, 2)).toEqual(['微信支付（模拟）', '60.00元']);
+  expect(showAlert.mock.calls[0]!.slice(0, 2)).toEqual(['微信支付（模拟）', '60.00元']);
 });

@@ -5,37 +5,41 @@ export interface Call {
   args: unknown[];
 }
 
-interface Prepared {
+interface PreparedOutcome {
   outcome: Outcome;
   value?: unknown;
 }
 
-/** Enough for a test to look back on; a page that stays open for days must not grow. */
-const KEPT = 200;
+/**
+ * Maximum number of calls to keep: enough for a test, without filling the memory of a page that stays open
+ * for days.
+ */
+const maxCalls = 200;
 
-/** A browser test may have left answers on the page before the app started. */
-const page = globalThis as { kovanSimulation?: { answers?: Record<string, Prepared> } };
+/** Browser tests can prepare answers on the page before the app starts. */
+const page = globalThis as { kovanSimulation?: { answers?: Record<string, PreparedOutcome> } };
 
 const listeners = new Map<string, Set<(payload: any) => void>>();
 
 /**
- * What was asked of the phone or a vendor outside a phone, and what it shall answer. Names are
- * `capability.operation`, such as "wechat.pay". Browser tests reach it as `window.kovanSimulation`.
+ * Records the calls to simulated phone features and vendors' SDKs, and holds the outcomes that tests prepare
+ * for them. Calls are named `capability.operation`, such as "wechat.pay". Browser tests use this object as
+ * `window.kovanSimulation`.
  */
 export const simulation = {
   calls: [] as Call[],
-  answers: { ...page.kovanSimulation?.answers } as Record<string, Prepared>,
+  answers: { ...page.kovanSimulation?.answers } as Record<string, PreparedOutcome>,
   callsOf(name: string): unknown[][] {
     return simulation.calls.filter((call) => call.name === name).map((call) => call.args);
   },
   /**
-   * Holds until `reset`. `value` is what the call resolves with, or, unless it succeeds, rejects with;
-   * without it the usual one.
+   * Sets the outcome of all calls with this name, until `reset`. They resolve to `value` if the outcome is
+   * "succeed", and otherwise reject with it. Without `value`, the default result or error is used.
    */
   answer(name: string, outcome: Outcome, value?: unknown) {
     simulation.answers[name] = { outcome, value };
   },
-  /** An event that a phone or a vendor would send, such as "push.receive". */
+  /** Simulates an event from the phone or a vendor, such as "push.receive". */
   emit(event: string, payload?: unknown) {
     for (const handle of [...(listeners.get(event) ?? [])]) handle(payload);
   },
@@ -50,12 +54,12 @@ page.kovanSimulation = simulation;
 
 export function record(name: string, ...args: unknown[]) {
   simulation.calls.push({ name, args });
-  if (simulation.calls.length > KEPT) simulation.calls.shift();
+  if (simulation.calls.length > maxCalls) simulation.calls.shift();
 }
 
 export function listen(event: string, handle: (payload: any) => void): () => void {
-  const own = (payload: any) => handle(payload);
-  const known = listeners.get(event) ?? new Set();
-  listeners.set(event, known.add(own));
-  return () => void known.delete(own);
+  const listener = (payload: any) => handle(payload);
+  const eventListeners = listeners.get(event) ?? new Set();
+  listeners.set(event, eventListeners.add(listener));
+  return () => void eventListeners.delete(listener);
 }

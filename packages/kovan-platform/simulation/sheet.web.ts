@@ -1,5 +1,5 @@
-import { elementsIn } from './element';
-import type { Choice, Question } from './simulate';
+import { elementFactory } from './element';
+import type { Choice, DialogContent } from './simulate';
 
 const styles = {
   shade:
@@ -12,10 +12,17 @@ const styles = {
     'display:block;width:100%;height:46px;margin-top:10px;border:1px solid #ddd;border-radius:8px;background:#f7f7f7;color:#333;font-size:16px;cursor:pointer',
 } as const;
 
-const element = elementsIn(styles);
+const element = elementFactory(styles);
 
-/** Plain DOM above everything, for it must not depend on the app that it stands in for. */
-export function showSheet<T>({ title, lines = [] }: Question, choices: Choice<T>[], onEscape: T): Promise<T> {
+/**
+ * Shows a sheet above everything and resolves to the chosen value. Uses plain DOM, because it must not depend
+ * on the app.
+ */
+export function showSheet<T>(
+  { title, lines = [] }: DialogContent,
+  choices: Choice<T>[],
+  dismissValue: T,
+): Promise<T> {
   return new Promise((resolve) => {
     const shade = element('div', 'shade');
     const card = element('div', 'card');
@@ -29,12 +36,12 @@ export function showSheet<T>({ title, lines = [] }: Question, choices: Choice<T>
       shade.remove();
       resolve(value);
     };
-    // Caught before the app hears of it, or the screen beneath would close too.
+    // Capture Escape before the app does: it would otherwise close the screen beneath, too.
     const close = (event: KeyboardEvent) => {
       if (event.key !== 'Escape') return;
       event.stopImmediatePropagation();
       event.preventDefault();
-      finish(onEscape);
+      finish(dismissValue);
     };
     for (const { text, value } of choices) {
       const button = element('button', 'button', text);

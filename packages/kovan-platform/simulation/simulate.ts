@@ -1,8 +1,8 @@
 import { missingInBrowser } from '../error';
-import { hasUser, settle, type Ways } from './answered';
 import { type Outcome, record, simulation } from './record';
+import { hasUser, type OutcomeHandlers, settle } from './runOrSimulate';
 
-export interface Question {
+export interface DialogContent {
   title: string;
   lines?: string[];
 }
@@ -12,24 +12,27 @@ export interface Choice<T> {
   value: T;
 }
 
-/** Real servers take nothing that is only played. */
+/** Whether the app uses real servers, which don't accept simulated results. */
 const hasRealServers = () => Boolean(JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || '{}').environments);
 
-/** Takes the place of a vendor's own page: whoever tries the app chooses how the call ends. */
+/**
+ * Simulates a call that opens a vendor's own page: a dialog lets the user choose how the call ends. Rejects
+ * if the app uses real servers.
+ */
 export async function simulate<T>(
   name: string,
   args: unknown[],
-  question: Question,
-  ways: Ways<T>,
+  content: DialogContent,
+  handlers: OutcomeHandlers<T>,
 ): Promise<T> {
   record(name, ...args);
   const answer = simulation.answers[name];
-  if (answer) return settle(answer.outcome, ways, answer.value);
-  if (hasRealServers()) throw missingInBrowser(question.title);
-  if (!hasUser()) return ways.succeed();
+  if (answer) return settle(answer.outcome, handlers, answer.value);
+  if (hasRealServers()) throw missingInBrowser(content.title);
+  if (!hasUser()) return handlers.succeed();
   const { showSheet } = await import('./sheet');
   const outcome = await showSheet<Outcome>(
-    question,
+    content,
     [
       { text: '成功', value: 'succeed' },
       { text: '取消', value: 'cancel' },
@@ -37,5 +40,5 @@ export async function simulate<T>(
     ],
     'cancel',
   );
-  return settle(outcome, ways);
+  return settle(outcome, handlers);
 }

@@ -7,7 +7,7 @@ import { wechat } from 'kovan-platform/wechat';
 
 beforeEach(resetPlatform);
 
-test('a vendor call ends as it was prepared and is kept', async () => {
+test('a simulated vendor call ends as prepared, and is recorded', async () => {
   await expect(wechat.pay({ prepayid: 'a' })).resolves.toEqual({ errCode: 0 });
   simulation.answer('wechat.pay', 'cancel');
   const cancel = await wechat.pay({ prepayid: 'b' }).catch((cause) => cause);
@@ -24,7 +24,7 @@ test('a vendor call ends as it was prepared and is kept', async () => {
   ]);
 });
 
-test('nothing is played for real servers', async () => {
+test('nothing is simulated if the app uses real servers', async () => {
   process.env.EXPO_PUBLIC_SETTINGS = '{"environments":{"正式":{"api":"https://api.example/"}}}';
   try {
     await expect(contacts.read()).rejects.toMatchObject({ isUnsupported: true });
@@ -33,7 +33,7 @@ test('nothing is played for real servers', async () => {
   }
 });
 
-test('the carrier answers by its events', async () => {
+test('the result of a carrier login arrives as an event', async () => {
   const answers = new Promise((resolve) => {
     carrierLogin.listen('onRequestTokenFail', resolve);
   });
@@ -42,12 +42,12 @@ test('the carrier answers by its events', async () => {
   expect(await answers).toMatchObject({ errorCode: -20205 });
 });
 
-test('a press of back goes to the last one who listens, until somebody takes it', () => {
-  const asked: string[] = [];
-  const listen = (name: string, takes: boolean) =>
+test('the back key calls the newest handler first, and stops at the first one that handles it', () => {
+  const called: string[] = [];
+  const listen = (name: string, handles: boolean) =>
     device.onBack(() => {
-      asked.push(name);
-      return takes;
+      called.push(name);
+      return handles;
     });
   listen('screen', true);
   listen('list', true);
@@ -55,5 +55,5 @@ test('a press of back goes to the last one who listens, until somebody takes it'
   expect(pressBack()).toBe(true);
   stop();
   expect(pressBack()).toBe(true);
-  expect(asked).toEqual(['dialog', 'list', 'list']);
+  expect(called).toEqual(['dialog', 'list', 'list']);
 });

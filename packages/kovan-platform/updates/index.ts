@@ -4,8 +4,8 @@ import { startActivityAsync } from 'expo-intent-launcher';
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled } from 'expo-updates';
 import { Platform } from 'react-native';
 import { failed, PlatformError } from '../error';
-import { inFront } from '../inFront';
-import { failedWriting } from '../room';
+import { writeFailed } from '../room';
+import { whenInForeground } from '../whenInForeground';
 import { isVerifiable } from './isVerifiable';
 import type { Updates } from './types';
 
@@ -14,21 +14,22 @@ export type { Updates };
 const PACKAGE_TYPE = 'application/vnd.android.package-archive';
 const GRANT_READ = 1;
 
-let ready: File | undefined;
+let verifiedPackage: File | undefined;
 
-const PIECE = 4 * 1024 * 1024;
+const chunkSize = 4 * 1024 * 1024;
 
 /**
- * An app's own share of Android's memory is too small for a whole package: it comes over in pieces, into memory that
- * the share doesn't count. The phone then hashes it in a moment; in JavaScript, piece by piece, it would take minutes.
+ * Returns the file's SHA-256 in hexadecimal. Reads the file in chunks, because a whole package doesn't fit
+ * into the heap that Android allows an app; the array that collects the chunks lies outside that heap. The
+ * native hash function then takes a moment, while JavaScript would take minutes.
  */
 async function digestOf(file: File): Promise<string> {
   const handle = file.open(FileMode.ReadOnly);
   try {
     const whole = new Uint8Array(handle.size ?? 0);
-    for (let at = 0; at < whole.length; at += PIECE) {
-      whole.set(handle.readBytes(PIECE), at);
-      // The screen goes on meanwhile.
+    for (let at = 0; at < whole.length; at += chunkSize) {
+      whole.set(handle.readBytes(chunkSize), at);
+      // Lets the screen update between chunks.
       await new Promise((resolve) => setTimeout(resolve));
     }
     const bytes = new Uint8Array(await hash(CryptoDigestAlgorithm.SHA256, whole));
@@ -40,10 +41,10 @@ async function digestOf(file: File): Promise<string> {
 
 async function check(file: File, digest: string) {
   const message = '安装包校验失败，请重新下载';
-  const found = await digestOf(file).catch((cause) => {
+  const actualDigest = await digestOf(file).catch((cause) => {
     throw failed(message, cause);
   });
-  if (found !== digest.toLowerCase()) throw new PlatformError(message);
+  if (actualDigest !== digest.toLowerCase()) throw new PlatformError(message);
 }
 
 async function fetchPackage(file: File, url: string, onProgress?: (share: number) => void) {
@@ -56,7 +57,7 @@ async function fetchPackage(file: File, url: string, onProgress?: (share: number
   try {
     await task.downloadAsync();
   } catch (cause) {
-    throw failedWriting('下载失败，请检查网络后再试', cause);
+    throw writeFailed('下载失败，请检查网络后再试', cause);
   }
 }
 
@@ -66,16 +67,17 @@ export const updates: Updates = {
   async download(url, digest, onProgress) {
     if (Platform.OS !== 'android') throw new PlatformError('请到应用商店更新');
     if (!isVerifiable(url, digest)) throw new PlatformError('安装包信息不完整，无法更新');
-    ready = undefined;
+    verifiedPackage = undefined;
     const file = packageFile();
-    // It lies there already when the installation was put off, or when Android 11 ended the app over its permission.
-    const isThere =
+    // Skip the download if the package is already there: the user may have postponed the installation, or
+    // Android 11 may have ended the app when its permission to install changed.
+    const isDownloaded =
       file.exists &&
       (await check(file, digest).then(
         () => true,
         () => false,
       ));
-    if (!isThere) {
+    if (!isDownloaded) {
       try {
         await fetchPackage(file, url, onProgress);
         await check(file, digest);
@@ -84,13 +86,13 @@ export const updates: Updates = {
         throw cause;
       }
     }
-    ready = file;
+    verifiedPackage = file;
   },
   async install() {
-    if (!ready?.exists) throw new PlatformError('请先下载安装包');
-    await inFront();
+    if (!verifiedPackage?.exists) throw new PlatformError('请先下载安装包');
+    await whenInForeground();
     await startActivityAsync('android.intent.action.VIEW', {
-      data: ready.contentUri,
+      data: verifiedPackage.contentUri,
       type: PACKAGE_TYPE,
       flags: GRANT_READ,
     }).catch((cause) => {

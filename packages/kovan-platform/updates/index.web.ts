@@ -1,21 +1,24 @@
 import { PlatformError } from '../error';
-import { answered, hasPage } from '../simulation/answered';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { Updates } from './types';
 
 export type { Updates };
 
-/** A browser always loads the latest version, so there is nothing to install. */
-function nothing() {
+/**
+ * Throws in a browser, which always loads the latest version: there is nothing to install. Does nothing in
+ * tests without a page.
+ */
+function refuseUpdate() {
   if (hasPage()) throw new PlatformError('刷新页面即可使用最新版本');
 }
 
 export const updates: Updates = {
   download: (url, digest, onProgress) =>
-    answered('updates.download', [url, digest], () => {
-      nothing();
+    runOrSimulate('updates.download', [url, digest], () => {
+      refuseUpdate();
       onProgress?.(1);
     }),
-  install: () => answered('updates.install', [], nothing),
-  removePackage: () => answered('updates.removePackage', [], () => {}),
-  checkBundle: () => answered('updates.checkBundle', [], () => false),
+  install: () => runOrSimulate('updates.install', [], refuseUpdate),
+  removePackage: () => runOrSimulate('updates.removePackage', [], () => {}),
+  checkBundle: () => runOrSimulate('updates.checkBundle', [], () => false),
 };

@@ -1,13 +1,19 @@
 export interface Updates {
   /**
-   * Fetches the package of a new version. `digest` is its SHA-256 in hexadecimal digits; a package that
-   * doesn't match is thrown away. `onProgress` hears the share that has arrived, 0 to 1.
+   * Downloads the package of a new version. `digest` is its SHA-256 in hexadecimal; a package that doesn't
+   * match is deleted. `onProgress` is called with the downloaded fraction, from 0 to 1.
    */
   download(url: string, digest: string, onProgress?: (share: number) => void): Promise<void>;
-  /** Hands the downloaded package to the system, which asks the user. */
+  /** Passes the downloaded package to the system, which asks the user to confirm. */
   install(): Promise<void>;
-  /** Nothing is newer than the app: a package that is still there was installed, or has been called back. */
+  /**
+   * Deletes the downloaded package, if there is one. Call this when there is no newer version: the package
+   * has then been installed or withdrawn.
+   */
   removePackage(): Promise<void>;
-  /** Fetches a newer bundle of the app's logic, which counts from the next start on. Answers whether there was one. */
+  /**
+   * Downloads a newer bundle of the app's JavaScript, if there is one, for the next start. Resolves to true
+   * if there was one.
+   */
   checkBundle(): Promise<boolean>;
 }

@@ -2,11 +2,14 @@ import { createHash } from 'node:crypto';
 import { Platform } from 'react-native';
 import { updates } from './index.ts';
 
-/** More than is read at once. */
+/**
+ * Content of the downloaded package. It is larger than the chunks in which the file is read, so that several
+ * are needed.
+ */
 const mockContent = new Uint8Array(5 * 1024 * 1024).map((_, at) => at % 251);
 const digest = createHash('sha256').update(mockContent).digest('hex');
-const mockLaunched: unknown[] = [];
-const mockFetch = jest.fn();
+const mockStartedActivities: unknown[] = [];
+const mockDownload = jest.fn();
 const mockFile = { exists: false, contentUri: 'content://update.apk' };
 
 jest.mock('expo-updates', () => ({ isEnabled: false }));
@@ -15,7 +18,7 @@ jest.mock('expo-crypto', () => ({
   digest: (name: string, bytes: Uint8Array) => globalThis.crypto.subtle.digest(name, bytes as BufferSource),
 }));
 jest.mock('expo-intent-launcher', () => ({
-  startActivityAsync: async (...args: unknown[]) => void mockLaunched.push(args),
+  startActivityAsync: async (...args: unknown[]) => void mockStartedActivities.push(args),
 }));
 jest.mock('expo-file-system', () => ({
   FileMode: { ReadOnly: 'r' },
@@ -23,7 +26,7 @@ jest.mock('expo-file-system', () => ({
   File: class {
     static createDownloadTask = () => ({
       downloadAsync: async () => {
-        mockFetch();
+        mockDownload();
         mockFile.exists = true;
       },
     });
@@ -36,9 +39,9 @@ jest.mock('expo-file-system', () => ({
       return {
         size: mockContent.length,
         readBytes(length: number) {
-          const piece = rest.slice(0, length);
+          const chunk = rest.slice(0, length);
           rest = rest.slice(length);
-          return piece;
+          return chunk;
         },
         close() {},
       };
@@ -54,32 +57,35 @@ beforeAll(() => {
 });
 
 test('only a package that matches its digest is installed', async () => {
-  const wrong = digest.replace(/^./, (first) => (first === '0' ? '1' : '0'));
-  await expect(updates.download('https://host/app.apk', wrong)).rejects.toThrow('安装包校验失败，请重新下载');
+  const wrongDigest = digest.replace(/^./, (first) => (first === '0' ? '1' : '0'));
+  await expect(updates.download('https://host/app.apk', wrongDigest)).rejects.toThrow(
+    '安装包校验失败，请重新下载',
+  );
   expect(mockFile.exists).toBe(false);
   await expect(updates.install()).rejects.toThrow('请先下载安装包');
-  expect(mockLaunched).toHaveLength(0);
+  expect(mockStartedActivities).toHaveLength(0);
 
   await updates.download('https://host/app.apk', digest.toUpperCase());
   await updates.install();
-  expect(mockLaunched).toHaveLength(1);
+  expect(mockStartedActivities).toHaveLength(1);
 
-  // Put off, or cut short by Android 11: it isn't fetched again.
-  mockFetch.mockClear();
+  // Installing once more doesn't download the package again. This happens if the user has postponed the
+  // installation, or if Android 11 has ended the app.
+  mockDownload.mockClear();
   await updates.download('https://host/app.apk', digest);
   await updates.install();
-  expect(mockLaunched).toHaveLength(2);
-  expect(mockFetch).not.toHaveBeenCalled();
+  expect(mockStartedActivities).toHaveLength(2);
+  expect(mockDownload).not.toHaveBeenCalled();
 
   await updates.removePackage();
   expect(mockFile.exists).toBe(false);
 });
 
 test.each([
-  ['an address without encryption', 'http://host/app.apk', digest],
+  ['a URL without HTTPS', 'http://host/app.apk', digest],
   ['a missing digest', 'https://host/app.apk', ''],
-])('%s is refused before anything is fetched', async (_, url, given) => {
+])('%s is refused before anything is fetched', async (_, url, givenDigest) => {
   mockFile.exists = false;
-  await expect(updates.download(url, given)).rejects.toThrow('安装包信息不完整，无法更新');
+  await expect(updates.download(url, givenDigest)).rejects.toThrow('安装包信息不完整，无法更新');
   expect(mockFile.exists).toBe(false);
 });

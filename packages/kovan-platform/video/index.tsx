@@ -12,7 +12,8 @@ export const pictureOf: PictureOf = async (uri) => {
   try {
     await player.replaceAsync(uri);
     let [frame] = await player.generateThumbnailsAsync(0);
-    // An iPhone has it in hand only a moment later, and gives no picture until then. Of a broken video it says so.
+    // Retries for up to two seconds, because an iPhone returns no frame until the video is ready. A broken
+    // video throws instead.
     for (let tries = 0; !frame && tries < 40; tries++) {
       await new Promise((resolve) => setTimeout(resolve, 50));
       [frame] = await player.generateThumbnailsAsync(0);
@@ -26,18 +27,18 @@ export const pictureOf: PictureOf = async (uri) => {
   }
 };
 
-/** A video without any controls. It begins when it is told to. */
+/** A video without controls. It plays only when `play` is called. */
 export function Video({ ref, uri, loop = false, cover, style, ...props }: VideoProps) {
-  const player = useVideoPlayer(null, (made) => {
-    made.loop = loop;
-    made.timeUpdateEventInterval = 0.25;
+  const player = useVideoPlayer(null, (newPlayer) => {
+    newPlayer.loop = loop;
+    newPlayer.timeUpdateEventInterval = 0.25;
   });
   useImperativeHandle(
     ref,
     () => ({
       play: () => {
         const { currentTime, duration } = player;
-        // At its end it would stay there.
+        // `play` alone doesn't restart a video that has ended.
         if (duration && currentTime >= duration - 0.1) player.replay();
         else player.play();
       },
@@ -50,7 +51,7 @@ export function Video({ ref, uri, loop = false, cover, style, ...props }: VideoP
   );
   useEventListener(player, 'sourceLoad', ({ duration, availableVideoTracks: [track] }) => {
     const { width, height } = track?.size ?? { width: 0, height: 0 };
-    props.onLoad?.({ duration, isUpright: height > width });
+    props.onLoad?.({ duration, isPortrait: height > width });
   });
   useEventListener(player, 'statusChange', ({ status }) => status === 'error' && props.onFailure?.());
   useEventListener(player, 'playingChange', ({ isPlaying }) => props.onPlaying?.(isPlaying));
@@ -58,7 +59,8 @@ export function Video({ ref, uri, loop = false, cover, style, ...props }: VideoP
   useEventListener(player, 'playToEnd', () => props.onEnd?.());
   const fail = useRef(props.onFailure);
   fail.current = props.onFailure;
-  // Only now, for what loads at once would be there before anybody listens.
+  // Load the video only after the listeners above have been attached: they would otherwise miss the events of
+  // a video that loads at once.
   useEffect(() => {
     player.replaceAsync(uri).catch(() => fail.current?.());
   }, [player, uri]);

@@ -2,12 +2,12 @@ import { useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { failed } from '../error';
 import { jpegOf } from '../pictures/draw';
-import { answered, hasPage } from '../simulation/answered';
+import { hasPage, runOrSimulate } from '../simulation/runOrSimulate';
 import type { PictureOf, VideoProps } from './types';
 
 export type * from './types';
 
-async function drawBeginning(uri: string) {
+async function captureFirstFrame(uri: string) {
   const video = document.createElement('video');
   await new Promise((resolve, reject) => {
     Object.assign(video, { onloadeddata: resolve, onerror: reject, muted: true, preload: 'auto', src: uri });
@@ -20,21 +20,22 @@ async function drawBeginning(uri: string) {
 }
 
 export const pictureOf: PictureOf = (uri) =>
-  answered('video.pictureOf', [uri], () =>
+  runOrSimulate('video.pictureOf', [uri], () =>
     hasPage()
-      ? drawBeginning(uri).catch((cause) => {
+      ? captureFirstFrame(uri).catch((cause) => {
           throw failed('视频处理失败', cause);
         })
       : 'file:///beginning.jpg',
   );
 
-/** A video without any controls. It begins when it is told to. */
+/** A video without controls. It plays only when `play` is called. */
 export function Video({ ref, uri, loop, cover, style, ...props }: VideoProps) {
   const view = useRef<HTMLVideoElement>(null);
   useImperativeHandle(
     ref,
     () => ({
-      // A browser that wants a tap first leaves it at rest.
+      // Some browsers refuse to play a video until the user has tapped the page. Ignore that error: the video
+      // then stays paused.
       play: () => void view.current?.play().catch(() => {}),
       pause: () => view.current?.pause(),
       seek: (seconds) => {
@@ -55,7 +56,7 @@ export function Video({ ref, uri, loop, cover, style, ...props }: VideoProps) {
         onLoadedMetadata={({ currentTarget: { duration, videoWidth, videoHeight } }) =>
           props.onLoad?.({
             duration: Number.isFinite(duration) ? duration : 0,
-            isUpright: videoHeight > videoWidth,
+            isPortrait: videoHeight > videoWidth,
           })
         }
         onError={() => props.onFailure?.()}

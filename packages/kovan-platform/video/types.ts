@@ -8,27 +8,29 @@ export interface VideoHandle {
 }
 
 export interface LoadedVideo {
-  /** Seconds; 0 where the file doesn't tell. */
+  /** In seconds, or 0 if the file doesn't say. */
   duration: number;
-  /** It is higher than wide. */
-  isUpright: boolean;
+  isPortrait: boolean;
 }
 
-/** A picture of how a video on the device begins, as a local address which is the caller's from then on. */
+/**
+ * Saves the first frame of a local video as a JPEG. Resolves to the local URL of that file, which the caller
+ * owns.
+ */
 export type PictureOf = (uri: string) => Promise<string>;
 
 export interface VideoProps {
   ref?: Ref<VideoHandle>;
   uri: string;
   loop?: boolean;
-  /** Fills its box, and loses what stands out. */
+  /** Fills the box and crops what doesn't fit. */
   cover?: boolean;
   style?: StyleProp<ViewStyle>;
   onLoad?: (video: LoadedVideo) => void;
   onFailure?: () => void;
-  /** It plays or rests, whoever has decided so. */
+  /** Called when the video starts or pauses, whatever the cause. */
   onPlaying?: (isPlaying: boolean) => void;
-  /** Seconds from the beginning, several times a second. */
+  /** Called several times a second with the position in seconds. */
   onProgress?: (seconds: number) => void;
   onEnd?: () => void;
 }

@@ -19,7 +19,7 @@ jest.mock('expo-image-manipulator', () => ({
   },
 }));
 
-test('a video that an iPhone has not yet in hand gives its picture a moment later', async () => {
+test('the thumbnail is requested again while an iPhone is still loading the video', async () => {
   mockThumbnails
     .mockResolvedValueOnce([])
     .mockResolvedValueOnce([])
@@ -27,7 +27,7 @@ test('a video that an iPhone has not yet in hand gives its picture a moment late
   expect(await pictureOf('file:///film.mov')).toBe('a.jpg');
 });
 
-test('a broken video says so at once', async () => {
+test('a broken video fails at once', async () => {
   mockThumbnails.mockReset().mockRejectedValue(new Error('Cannot Open'));
   await expect(pictureOf('file:///film.mov')).rejects.toThrow('视频处理失败');
   expect(mockThumbnails).toHaveBeenCalledTimes(1);

@@ -7,13 +7,14 @@ export type * from './types';
 
 const OTHER_FAULT = -1;
 
-/** Native modules reject with their codes as texts. */
+/** Calls the native module and converts its errors, whose codes are strings. */
 async function call<T>(operation: keyof Wechat, ...args: unknown[]): Promise<T> {
   try {
     return await native.get('KovanWechat', '微信')[operation](...args);
   } catch (cause) {
     const { errCode, code } = cause as Record<string, any>;
-    // The SDK has a text for hardly any fault, and React Native puts an English one in its place.
+    // Keeps only the messages of the app's own errors. The SDK seldom provides a message, and React Native
+    // then fills in an English one.
     const text = cause instanceof PlatformError ? cause.message : '';
     throw wechatFailure(text, Number(errCode ?? code) || OTHER_FAULT, cause);
   }

@@ -1,11 +1,11 @@
-import { answered } from '../simulation/answered';
+import { runOrSimulate } from '../simulation/runOrSimulate';
 import { simulate } from '../simulation/simulate';
 import { CANCELLED, wechatFailure } from './failure';
 import type { Wechat, WechatAuth } from './types';
 
 export type * from './types';
 
-const ends = {
+const failures = {
   cancel: () => wechatFailure('用户已取消', CANCELLED),
   fail: () => wechatFailure('微信返回错误', -1),
 };
@@ -15,9 +15,12 @@ const linesOf = (record: object) =>
     .filter(([, value]) => value !== undefined && value !== '' && typeof value !== 'object')
     .map(([name, value]) => `${name}：${String(value).slice(0, 80)}`);
 
-const done = { ...ends, succeed: () => ({ errCode: 0 }) };
+const done = { ...failures, succeed: () => ({ errCode: 0 }) };
 
-/** As WeChat tells the servers that the money has come. The payer has paid whether or not they hear of it. */
+/**
+ * Notifies the sandbox of the payment, as WeChat would notify the servers. The payment succeeds even if this
+ * fails.
+ */
 async function reportPaid({ sandbox }: { sandbox?: { notifyUrl: string } }) {
   if (sandbox) await fetch(sandbox.notifyUrl, { method: 'POST' }).catch(() => undefined);
   return done.succeed();
@@ -25,23 +28,23 @@ async function reportPaid({ sandbox }: { sandbox?: { notifyUrl: string } }) {
 
 let codes = 0;
 
-/** Each permission gives a new code, for the app refuses one that it has seen. */
+/** Returns a new authorisation code each time, because the app rejects one that it has seen before. */
 const newCode = (): WechatAuth => {
   codes += 1;
   return { errCode: 0, code: `wechat-code-${codes}-${Math.random().toString(36).slice(2, 8)}` };
 };
 
 export const wechat: Wechat = {
-  registerApp: (appId) => answered('wechat.registerApp', [appId], () => {}),
-  isInstalled: () => answered('wechat.isInstalled', [], () => true),
+  registerApp: (appId) => runOrSimulate('wechat.registerApp', [appId], () => {}),
+  isInstalled: () => runOrSimulate('wechat.isInstalled', [], () => true),
   auth: (scope = 'snsapi_userinfo') =>
-    simulate('wechat.auth', [scope], { title: '微信授权登录' }, { ...ends, succeed: newCode }),
+    simulate('wechat.auth', [scope], { title: '微信授权登录' }, { ...failures, succeed: newCode }),
   pay: (order) =>
     simulate(
       'wechat.pay',
       [order],
       { title: '微信支付', lines: linesOf(order) },
-      { ...ends, succeed: () => reportPaid(order) },
+      { ...failures, succeed: () => reportPaid(order) },
     ),
   shareToSession: (card) =>
     simulate('wechat.shareToSession', [card], { title: '分享给微信好友', lines: linesOf(card) }, done),

@@ -1,4 +1,4 @@
-/** What the vendor's failures carry beside their text: -2 when the user cancelled. */
+/** Fields of a WeChat error besides its message. The code is -2 if the user cancelled. */
 export interface WechatFailure {
   code: number;
   errCode: number;
@@ -8,13 +8,16 @@ export interface WechatFailure {
 export interface WechatAuth {
   errCode: number;
   errStr?: string;
-  /** Works once; the servers exchange it for the user's WeChat identity. */
+  /** Single-use authorisation code, which the servers exchange for the user's WeChat identity. */
   code: string;
 }
 
-/** The pictures are web addresses, of any size. Fields that `type` doesn't name may be left from an earlier card. */
+/**
+ * A card to share in WeChat. `thumbImage` and `imageUrl` are URLs of images of any size. Fields that `type`
+ * doesn't use may still have the values of an earlier card.
+ */
 export interface WechatCard {
-  /** "news" is the page at `webpageUrl`, "imageUrl" the picture there. */
+  /** "news" shares the page at `webpageUrl`, "imageUrl" the picture at `imageUrl`. */
   type: string;
   title?: string;
   description?: string;
@@ -32,19 +35,19 @@ export interface WechatMiniProgram {
   webpageUrl: string;
   userName: string;
   path: string;
-  /** The picture's web address. */
+  /** URL of the preview image. */
   hdImageData: string;
   withShareTicket?: boolean;
-  /** 0 the published version, 2 the one under trial. */
+  /** 0 opens the published version, 2 the trial version. */
   miniProgramType?: number;
 }
 
-/** Everything that fails rejects with a `PlatformError` that is also a `WechatFailure`. */
+/** The WeChat SDK. If a method fails, it rejects with a `PlatformError` that is also a `WechatFailure`. */
 export interface Wechat {
   registerApp(appId: string): Promise<void>;
   isInstalled(): Promise<boolean>;
   auth(scope?: string): Promise<WechatAuth>;
-  /** `order` goes through as the payment call of the servers answered it. */
+  /** Starts a payment. `order` comes unchanged from the servers' response. */
   pay(order: Record<string, unknown>): Promise<unknown>;
   shareToSession(card: WechatCard): Promise<unknown>;
   shareToTimeline(card: WechatCard): Promise<unknown>;

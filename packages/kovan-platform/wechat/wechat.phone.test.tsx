@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native';
 import { wechat } from './index';
 
-test("a cancel is known by its code, and React Native's English stays away from the user", async () => {
+test("a cancelled call is recognised by its code, and React Native's English message is dropped", async () => {
   const refuse = async () => {
     throw Object.assign(new Error('Error not specified.'), { code: '-2' });
   };

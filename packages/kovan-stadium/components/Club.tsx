@@ -8,11 +8,11 @@ interface ClubProps extends Pick<ButtonProps, 'width' | 'height' | 'borderRadius
   name?: string;
   icon?: GlyphName;
   onPress?: () => unknown;
-  /** Of the row that takes the taps. */
+  /** Height of the tappable row. */
   innerHeight?: number;
 }
 
-/** The way to the venue's club, or to something else that it offers. */
+/** A tappable row with an icon, a name and an arrow. By default, it shows the venue's club. */
 export const Club = ({
   name = '场馆俱乐部',
   icon = 'team',

@@ -14,14 +14,17 @@ interface DayFaceProps {
   bold: boolean;
 }
 
-/** What shows of a day in a strip; its touch area is larger. A tap changes two of them, so the others rest. */
-export const DayFace = memo(({ text, monthDay, width, height, fill, size, ...ink }: DayFaceProps) => (
+/**
+ * The visible part of a day in `Week`; its touch area is larger. Memoised, because a tap changes only two
+ * days.
+ */
+export const DayFace = memo(({ text, monthDay, width, height, fill, size, ...textProps }: DayFaceProps) => (
   <Center width={width} height={height} borderRadius={16} color={fill}>
-    <Text {...ink} size={size} lineHeight={size + 10}>
+    <Text {...textProps} size={size} lineHeight={size + 10}>
       {text}
     </Text>
     {monthDay && (
-      <Text {...ink} size={24} lineHeight={30}>
+      <Text {...textProps} size={24} lineHeight={30}>
         {monthDay}
       </Text>
     )}

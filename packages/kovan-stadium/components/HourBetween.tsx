@@ -1,6 +1,6 @@
 import { Column, Positioned, SizedBox } from 'kovan-component/layout';
-import { raiseShield } from 'kovan-component/overlay';
-import { turnBySideWheel } from 'kovan-component/sideWheel';
+import { blockTaps } from 'kovan-component/overlay';
+import { scrollSidewaysByWheel } from 'kovan-component/sideWheel';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
@@ -14,22 +14,25 @@ import {
   useRef,
 } from 'react';
 import { ScrollView } from 'react-native';
-import { type Chosen, hourStrip, slotFrom } from '../hourStrip';
+import { type ChosenPeriod, hourStrip, slotFrom } from '../hourStrip';
 import { slotAt } from '../reach';
 import type { SlotEntry } from '../slot';
 import { HourCell } from './HourCell';
 
 export interface HourBetweenHandle {
-  /** Brings the chosen start into view, else that time, else a slot that is free. */
+  /** Scrolls to the chosen start, or else to `time`, or else to a free slot. */
   scrollTo(time?: string): void;
 }
 
-export interface HourBetweenProps extends Chosen {
+export interface HourBetweenProps extends ChosenPeriod {
   srcData?: SlotEntry[];
   onStart?: (slot: SlotEntry, next?: SlotEntry) => void;
   onEnd?: (slot: SlotEntry) => void;
   ref?: Ref<HourBetweenHandle>;
-  /** Where each day has a strip of its own: the hour at which the last one stood, and this one begins. */
+  /**
+   * The hour to which the strip is scrolled. If each day has its own strip, give them all the same ref: a new
+   * strip then starts where the last one was.
+   */
   shownHour?: RefObject<string>;
   getRef?: (scroller: ScrollView | null) => void;
   itemWidth?: number;
@@ -46,13 +49,13 @@ export interface HourBetweenProps extends Chosen {
   gradientColorEnd?: string;
 }
 
-/** The strip scrolls once what it shows has been drawn. */
-const drawn = 100;
+/** Milliseconds to wait for new content to be drawn before scrolling. */
+const drawDelay = 100;
 
 const atTime = (slots: SlotEntry[], time?: string) =>
   time ? slotAt(slots, dayjs(time).valueOf()) : undefined;
 
-/** The slots of a day in a strip: the first tap chooses the start, the next one the end. */
+/** A strip with the slots of a day. The first tap chooses the start, the next one the end. */
 export function HourBetween({
   srcData = [],
   startTime = '',
@@ -76,36 +79,43 @@ export function HourBetween({
   gradientColorEnd = 'rgba(244, 244, 244, 1)',
 }: HourBetweenProps) {
   const scroller = useRef<ScrollView>(null);
-  const ownHour = useRef('');
-  const hour = shownHour ?? ownHour;
-  const { cells, tap } = hourStrip(srcData, { startTime, endTime });
+  const localHour = useRef('');
+  const hour = shownHour ?? localHour;
+  const { cells, tapAction } = hourStrip(srcData, { startTime, endTime });
   const slotWidth = getSize(itemWidth);
-  /** How far the strip has scrolled. */
+  /** The strip's scroll position. */
   const offset = useRef(0);
 
-  const show = (asked?: SlotEntry, animated = true) => {
+  const show = (requestedSlot?: SlotEntry, animated = true) => {
     const free = srcData.filter(({ tually }) => tually);
     const slot =
-      atTime(srcData, startTime) ?? asked ?? free.find(({ hourMin }) => hourMin >= hour.current) ?? free[0];
+      atTime(srcData, startTime) ??
+      requestedSlot ??
+      free.find(({ hourMin }) => hourMin >= hour.current) ??
+      free[0];
     if (!slot) return;
     hour.current = slot.hourMin;
     scroller.current?.scrollTo({ x: srcData.indexOf(slot) * slotWidth, animated });
   };
   useImperativeHandle(ref, () => ({ scrollTo: (time) => show(atTime(srcData, time)) }));
-  const keepHour = (x: number) => {
+  const handleScroll = (x: number) => {
     offset.current = x;
-    // A browser tells the end of a scroll also of a strip that has gone.
+    // Ignores the scroll event that browsers send after the strip has been removed.
     if (scroller.current) hour.current = srcData[Math.round(x / slotWidth)]?.hourMin ?? hour.current;
   };
 
-  /** Asked again at the tap: time has passed since the strip was drawn. */
+  /**
+   * Handles a tap on a slot. Checks again whether the slot can be chosen, because time has passed since the
+   * strip was drawn.
+   */
   const press = (index: number) => {
     const slot = srcData[index]!;
-    const chosen = hourStrip(srcData, { startTime, endTime }).tap(slot);
-    // The strip goes to a start as far as it can, and a later hour comes under the finger. An end would begin anew.
-    const furthest = (srcData.length + 2) * slotWidth - getSize(width);
-    const way = Math.min(index * slotWidth, furthest) - offset.current;
-    if (chosen === 'end' || (chosen && Math.abs(way) > slotWidth / 2)) raiseShield();
+    const chosen = hourStrip(srcData, { startTime, endTime }).tapAction(slot);
+    // Blocks a second tap. After a start is chosen, the strip scrolls and a later hour comes under the
+    // finger. After an end is chosen, another tap would choose a new start.
+    const maxOffset = (srcData.length + 2) * slotWidth - getSize(width);
+    const distance = Math.min(index * slotWidth, maxOffset) - offset.current;
+    if (chosen === 'end' || (chosen && Math.abs(distance) > slotWidth / 2)) blockTaps();
     if (chosen === 'start') onStart?.(slot, slot.next);
     if (chosen === 'end') onEnd?.(slot);
   };
@@ -117,11 +127,12 @@ export function HourBetween({
   const onTap = useCallback((index: number) => latest.current.press(index), []);
 
   const standSoon = (animated: boolean) => {
-    const timer = setTimeout(() => latest.current.stand(animated), drawn);
+    const timer = setTimeout(() => latest.current.stand(animated), drawDelay);
     return () => clearTimeout(timer);
   };
-  // Another day begins where the choice is, or where the last one stood: at once, or a second tap on a day would
-  // find the strip on its way. While the end is being chosen the start stays in view.
+  // When another day is shown, scroll to the chosen start, or to the hour that the previous day showed. Don't
+  // animate the scrolling: the strip would still be moving when a day is tapped a second time. While the user
+  // chooses the end, keep the start in view.
   useEffect(() => standSoon(false), [srcData]);
   useEffect(() => (endTime ? undefined : standSoon(true)), [startTime, endTime]);
 
@@ -132,14 +143,14 @@ export function HourBetween({
         horizontal
         nestedScrollEnabled
         keyboardShouldPersistTaps="handled"
-        // Where no slot takes the focus, keys move the strip itself.
-        tabIndex={srcData.some(tap) ? undefined : 0}
+        // If no slot can take the focus, the strip itself does, so that it can be scrolled with the keyboard.
+        tabIndex={srcData.some(tapAction) ? undefined : 0}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => keepHour(nativeEvent.contentOffset.x)}
+        onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.x)}
         ref={(view) => {
           scroller.current = view;
-          turnBySideWheel(view);
+          scrollSidewaysByWheel(view);
           getRef?.(view);
         }}
       >
@@ -156,12 +167,12 @@ export function HourBetween({
             disabledTextColor={disabledTextColor}
             onTap={onTap}
             height={itemHeight}
-            canTap={tap(srcData[index]!) !== undefined}
+            canTap={tapAction(srcData[index]!) !== undefined}
           />
         ))}
         <SizedBox {...edge} />
       </ScrollView>
-      {/* What lies under the edges can be tapped through them. */}
+      {/* Taps go through the gradients to the slots beneath. */}
       <Positioned
         {...edge}
         pointerEvents="none"

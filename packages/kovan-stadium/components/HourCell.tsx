@@ -1,16 +1,16 @@
-import { useInk } from 'kovan-component/ground';
 import { Center, Column } from 'kovan-component/layout';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { memo } from 'react';
-import type { HourLook } from '../hourStrip';
+import type { SlotState } from '../hourStrip';
 
 export interface HourCellProps {
   index: number;
-  /** "19:00" */
+  /** Time of the slot, such as "19:00". */
   label: string;
-  look: HourLook;
+  state: SlotState;
   canTap: boolean;
   itemWidth: number;
   height: number;
@@ -18,7 +18,10 @@ export interface HourCellProps {
   selectedTextColor: Color;
   textColor: Color;
   disabledTextColor: Color;
-  /** The same function at every drawing: most taps change few cells. */
+  /**
+   * Must be the same function on every render: otherwise all cells would be rendered again, not only the few
+   * that change.
+   */
   onTap: (index: number) => void;
 }
 
@@ -26,19 +29,19 @@ const bandColor = '#FFEAB2';
 const round = getSize(16);
 const leftRound = { borderTopLeftRadius: round, borderBottomLeftRadius: round };
 const rightRound = { borderTopRightRadius: round, borderBottomRightRadius: round };
-const bounds: Partial<Record<HourLook, { text: string; style: object }>> = {
+const bounds: Partial<Record<SlotState, { text: string; style: object }>> = {
   start: { text: '开始', style: leftRound },
   end: { text: '结束', style: rightRound },
 };
 
 export const HourCell = memo((props: HourCellProps) => {
-  const { index, label, look, canTap, itemWidth, height, selectedBg, selectedTextColor } = props;
-  const bound = bounds[look];
-  const isChosen = Boolean(bound) || look === 'band';
-  const { text2 } = useInk();
-  // A taken slot at which a booking can still end is grey too, but has to be read.
+  const { index, label, state, canTap, itemWidth, height, selectedBg, selectedTextColor } = props;
+  const bound = bounds[state];
+  const isChosen = Boolean(bound) || state === 'band';
+  const { text2 } = usePalette();
+  // Uses a readable grey for a taken slot that can still be chosen as the end of a booking.
   const grey = canTap ? text2 : props.disabledTextColor;
-  const plain = look === 'free' ? props.textColor : grey;
+  const unselectedColor = state === 'free' ? props.textColor : grey;
   return (
     <Column
       width={itemWidth}
@@ -50,7 +53,7 @@ export const HourCell = memo((props: HourCellProps) => {
       onPress={() => props.onTap(index)}
     >
       <Center flex borderRadius={bound && 16} color={bound && selectedBg}>
-        <Text size={30} bold={isChosen} color={isChosen ? selectedTextColor : plain}>
+        <Text size={30} bold={isChosen} color={isChosen ? selectedTextColor : unselectedColor}>
           {label}
         </Text>
         {bound && (

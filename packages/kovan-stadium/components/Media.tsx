@@ -7,7 +7,7 @@ import { getSize, styles } from 'kovan-style/style';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 interface MediaProps {
-  /** Addresses of pictures. */
+  /** URLs of the pictures. */
   data?: readonly string[];
   resizeMode?: ImageProps['resizeMode'];
   width?: number;
@@ -17,12 +17,12 @@ interface MediaProps {
   swipeThreshold?: number;
   itemHeight?: number;
   borderRadius?: number;
-  /** From the left edge to the number of pictures. */
+  /** Distance from the left edge to the label with the number of pictures. */
   left?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The venue's pictures, one at a time, and how many there are. */
+/** A carousel of the venue's pictures, with a label that says how many there are. */
 export const Media = ({
   data = [],
   resizeMode = 'contain',

@@ -16,7 +16,7 @@ interface NameAddrProps {
   onNav?: () => unknown;
   onTel?: () => unknown;
   isAI?: boolean;
-  /** Closes the block. */
+  /** Shows a line below the block. */
   line?: boolean;
   width?: number;
 }
@@ -36,14 +36,14 @@ interface ActionProps {
   onPress?: () => unknown;
 }
 
-/** Only a picture where it leads nowhere. */
+/** An icon button, or only the icon if there is no `onPress`. */
 const Action = ({ icon, text, onPress }: ActionProps) => (
   <Center width={88} height={88} {...(onPress && { onPress, accessibilityLabel: text })}>
     <Icons name={icon} size={40} color="brandText" />
   </Center>
 );
 
-/** A venue's name and where it is, with the ways to reach it. */
+/** A venue's name and address, with buttons to navigate there and to call. */
 export const NameAddr = ({
   name = '',
   nameStyle,

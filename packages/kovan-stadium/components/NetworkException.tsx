@@ -1,5 +1,5 @@
-import { useInk } from 'kovan-component/ground';
 import { Positioned } from 'kovan-component/layout';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
 
@@ -11,8 +11,8 @@ interface NetworkExceptionProps {
   zIndex?: number;
 }
 
-function Words({ text }: { text: string }) {
-  const { text2, brandText } = useInk();
+function RetryText({ text }: { text: string }) {
+  const { text2, brandText } = usePalette();
   return (
     <Text size={28} color={text2}>
       {text}
@@ -23,7 +23,7 @@ function Words({ text }: { text: string }) {
   );
 }
 
-/** Covers the block around it when its data didn't load; a tap loads it again. */
+/** Covers the surrounding block if its data failed to load. Tapping it retries. */
 export const NetworkException = ({
   enable = false,
   labelText = '加载异常，',
@@ -33,6 +33,6 @@ export const NetworkException = ({
 }: NetworkExceptionProps) =>
   enable && (
     <Positioned center color={color} onPress={onPress} style={{ inset: 0, zIndex }}>
-      <Words text={labelText} />
+      <RetryText text={labelText} />
     </Positioned>
   );

@@ -5,10 +5,10 @@ import { createStyle } from 'kovan-style/style';
 
 interface TagProps {
   tags?: readonly { name: string }[];
-  /** Nothing has been entered. */
+  /** Shows a message in place of the tags, for a venue that has entered none. */
   tagInvisible?: boolean;
   width?: number;
-  /** Cuts off what is lower. */
+  /** Cuts off the tags below this height. */
   height?: number;
   bcolor?: Color;
   color?: Color;
@@ -16,7 +16,7 @@ interface TagProps {
 
 const styles = createStyle({ chips: { gap: 16, marginTop: 20 }, chip: { paddingHorizontal: 16 } });
 
-/** What the venue has for its players. */
+/** The venue's facilities as tags. */
 export const Tag = ({
   tags = [],
   tagInvisible = false,

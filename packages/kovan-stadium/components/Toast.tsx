@@ -6,7 +6,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 interface ToastProps {
   text?: string;
   visible?: boolean;
-  /** Where the bar is, when it isn't at the bottom of the screen. */
+  /** Position of the hint, if it isn't at the bottom of the screen. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -15,7 +15,7 @@ const styles = createStyle({
   pill: { paddingHorizontal: 32, minWidth: 240 },
 });
 
-/** Tells at the bottom of the screen what to choose next. */
+/** A hint at the bottom of the screen that says what to choose next. */
 export const Toast = ({ text = '请选择开始时间', visible = true, style }: ToastProps) =>
   visible && (
     <Positioned center pointerEvents="none" aria-live="polite" style={[styles.bar, style]}>

@@ -12,7 +12,7 @@ interface ToggleProps {
 
 const styles = createStyle({ area: { minWidth: 88, minHeight: 88 } });
 
-/** Opens and closes what stands by it. */
+/** An arrow that expands and collapses the section next to it. */
 export const Toggle = ({ on = false, onPress, size = 28, color = 'rgba(0, 0, 0, 0.51)' }: ToggleProps) => (
   <Center
     style={styles.area}

@@ -5,12 +5,12 @@ import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 
 interface VipCardProps extends Pick<ButtonProps, 'width' | 'borderRadius' | 'color' | 'style'> {
-  /** Says that cards can be sold once the venue is online. */
+  /** Shows a note that cards can be sold once the venue is online. */
   tip?: boolean;
   onPress?: () => unknown;
 }
 
-/** The way to the venue's membership cards; the whole row takes the tap. */
+/** A row that leads to the venue's membership cards. The whole row can be tapped. */
 export const VipCard = ({
   tip = true,
   onPress = () => {},

@@ -5,7 +5,7 @@ import type { DayEntry } from 'kovan-util/date';
 import { DayFace } from './DayFace';
 
 export type StripDay = Pick<DayEntry, 'date' | 'isToday' | 'week' | 'weekAlias' | 'weekFull' | 'monthDay'> & {
-  /** It is tomorrow. */
+  /** Whether the day is tomorrow. */
   prev_is_today?: boolean;
 };
 
@@ -14,12 +14,12 @@ export interface WeekProps<D extends StripDay = StripDay> {
   /** The chosen day. */
   date?: D;
   isSelect?: (day: D, selected?: D) => boolean;
-  /** Also called for the day that is chosen already. */
+  /** Also called if the day is already chosen. */
   onSelect?: (day: D) => void;
   /** Whether a day ("YYYY-MM-DD") can be chosen. */
   enable?: (date: string) => boolean;
   label?: (day: D, isSelected: boolean) => string;
-  /** The date stands below every day, not only below the chosen one. */
+  /** Shows the date below every day, not only below the chosen one. */
   allDates?: boolean;
   width?: number;
   height?: number;
@@ -41,19 +41,19 @@ const touchSize = 88;
 
 const isSameDay = (day: StripDay, selected?: StripDay) => day.date === selected?.date;
 
-const spoken = ({ isToday, prev_is_today, weekFull }: StripDay) => {
+const dayName = ({ isToday, prev_is_today, weekFull }: StripDay) => {
   if (isToday) return '今天';
   return prev_is_today ? '明天' : weekFull;
 };
 
-/** A row of days to choose one from. */
+/** A row of days from which the user chooses one. */
 export function Week<D extends StripDay>({
   data = [],
   date,
   isSelect = isSameDay,
   onSelect,
   enable = () => true,
-  label = spoken,
+  label = dayName,
   allDates = false,
   width = 686,
   height = 120,
@@ -70,7 +70,7 @@ export function Week<D extends StripDay>({
   weekColor = 'text2',
   weekDisableColor = '#cccccc',
 }: WeekProps<D>) {
-  // Eight days need more than a column is wide: the row then reaches into the margins beside it.
+  // Eight days are wider than `width`, so the row extends into the margins on both sides.
   const rowWidth = Math.max(width - 2 * padding, data.length * touchSize);
   return (
     <Row
@@ -88,7 +88,7 @@ export function Week<D extends StripDay>({
             key={day.date}
             flex
             accessibilityRole="radio"
-            accessibilityLabel={`${spoken(day)} ${day.monthDay}`}
+            accessibilityLabel={`${dayName(day)} ${day.monthDay}`}
             aria-checked={isSelected}
             disabled={!canSelect}
             onPress={() => onSelect?.(day)}
@@ -110,14 +110,14 @@ export function Week<D extends StripDay>({
   );
 }
 
-const squares = { allDates: true, itemSelectedWidth: 80, itemSelectedHeight: 80, weekFontSize: 26 };
+const tileProps = { allDates: true, itemSelectedWidth: 80, itemSelectedHeight: 80, weekFontSize: 26 };
 
-/** As small squares with their dates. */
+/** A `Week` that shows every day as a small square with its date. */
 export const WeekTiles = <D extends StripDay>(props: WeekProps<D>) => (
-  <Week {...squares} label={({ weekAlias }) => weekAlias} selectedWeekFontSize={26} {...props} />
+  <Week {...tileProps} label={({ weekAlias }) => weekAlias} selectedWeekFontSize={26} {...props} />
 );
 
-/** Above a page as wide as the screen. */
+/** A `Week` as wide as the screen, for the top of a page. */
 export const WeekBar = <D extends StripDay>(props: WeekProps<D>) => (
   <Week
     allDates

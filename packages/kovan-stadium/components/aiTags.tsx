@@ -1,8 +1,8 @@
-import { Drawing } from 'kovan-icon/Drawing';
+import { PictureView } from 'kovan-icon/PictureView';
 import { getSize } from 'kovan-style/style';
 
 const tag = (text: string, width: number) => () => (
-  <Drawing
+  <PictureView
     picture={{ text, color: '#fff', fill: '#423E3C', radius: 4 }}
     style={{ width: getSize(width), height: getSize(28) }}
   />

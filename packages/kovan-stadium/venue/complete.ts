@@ -1,5 +1,5 @@
 import { toJson } from 'kovan-util/tools';
-import { readRange } from './hours';
+import { parseRange } from './hours';
 import type { BusinessHourRange, VenueRecord, VenueSetting } from './types';
 
 const approved = 2;
@@ -19,27 +19,33 @@ export const defaultSetting: VenueSetting = {
 
 export const isApproved = ({ apply_status }: VenueRecord) => Number(apply_status) === approved;
 
-/** It has been created, and players find it unless it was taken off. */
+/** Whether the venue has been created. Players can find it, unless it was taken offline. */
 export const isListed = (venue?: VenueRecord) => Number(venue?.status) === 2;
 
-/** The switches of a venue, in a copy of their own. */
+/**
+ * Returns the venue's settings: `setting` if present, otherwise a copy of the server's rules or of the
+ * defaults.
+ */
 export const settingOf = (record: VenueRecord): VenueSetting =>
   record.setting ?? JSON.parse(JSON.stringify(record.stadium_setting_rule ?? defaultSetting));
 
-/** The opening hours as the server keeps them; nothing when they can't be read. */
+/** Returns the opening hours as stored on the server, or `undefined` if they can't be read. */
 export function businessTimeOf({ ori_business_time_desc }: VenueRecord): BusinessHourRange[] | undefined {
   const texts: unknown = toJson(ori_business_time_desc, undefined);
   return Array.isArray(texts) && texts.every((text) => typeof text === 'string')
-    ? texts.map(readRange)
+    ? texts.map(parseRange)
     : undefined;
 }
 
-const shared = (record: VenueRecord) => ({
+const sharedFields = (record: VenueRecord) => ({
   setting: settingOf(record),
   ori_business_time: businessTimeOf(record) ?? record.ori_business_time,
 });
 
-/** Whatever becomes the current venue passes here, so that no screen meets half a record. */
+/**
+ * Adds the app's own fields to a venue's record. Every venue that becomes the current one passes through
+ * here, so that no screen gets an incomplete record.
+ */
 export function completeVenue(record: VenueRecord): VenueRecord {
   if (!Object.keys(record).length) return {};
   const { id } = record;
@@ -49,11 +55,14 @@ export function completeVenue(record: VenueRecord): VenueRecord {
     alias_id: record.alias_id ?? id,
     store_id: record.store_id ?? id,
     is_online: isApproved(record),
-    ...shared(record),
+    ...sharedFields(record),
   };
 }
 
-/** A row of "my venues". Only here does the server's `is_online` count. */
+/**
+ * Like `completeVenue`, but for an entry of the "my venues" list, where `is_online` also depends on the
+ * server's value.
+ */
 export function completeVenueEntry(record: VenueRecord): VenueRecord {
   const { id, online_status, is_online } = record;
   return {
@@ -66,6 +75,6 @@ export function completeVenueEntry(record: VenueRecord): VenueRecord {
     src_online_status: online_status,
     src_is_online: is_online,
     is_online: isApproved(record) && Number(is_online) > 0,
-    ...shared(record),
+    ...sharedFields(record),
   };
 }

@@ -7,20 +7,20 @@ const hourOf = (time: string): number | '' => {
   return Number((hour! + minute / 60).toFixed(2));
 };
 
-/** "09:00-22:30" */
-export function readRange(src: string): BusinessHourRange {
+/** Parses opening hours such as "09:00-22:30". */
+export function parseRange(src: string): BusinessHourRange {
   const [from_src = '', to_src = ''] = src.split('-').map((time) => time.trim());
   return { src, from_src, to_src, from: hourOf(from_src), to: hourOf(to_src) };
 }
 
-/** The stretches in which the venue itself is staffed; the whole day while nothing is known. */
+/** Returns the hours in which the venue is staffed, or the whole day if they are unknown. */
 export function openingRanges(record: VenueRecord): BusinessHourRange[] {
   if (record.ori_business_time?.length) return record.ori_business_time;
   const [from, to] = [record.stadium_clock_start || 0, record.stadium_clock_end || 24];
-  return [readRange(`${formatNumber(from)}:00-${formatNumber(to)}:00`)];
+  return [parseRange(`${formatNumber(from)}:00-${formatNumber(to)}:00`)];
 }
 
-/** A stretch may go on after midnight. */
+/** Returns the length in hours. A range may end after midnight. */
 const lengthOf = ({ from, to }: BusinessHourRange) =>
   from === '' || to === '' ? 0 : to > from ? to - from : to - from + 24;
 
@@ -37,7 +37,7 @@ export const businessHours = (record: VenueRecord): number => {
   return end - start;
 };
 
-/** Players can book from that hour on. */
+/** Whether players can book at `hour`. */
 export function isOpenAt(record: VenueRecord, hour: number): boolean {
   const { start, end } = businessClock(record);
   return hour >= start && hour < end;

@@ -1,6 +1,9 @@
 import type { VenueRecord } from './types';
 
-/** What the pages of a venue that hasn't entered the platform want to know. */
+/**
+ * Returns the parameters of the pages for a venue that hasn't joined the platform yet, such as
+ * `IntroIndexUnEntryPage`.
+ */
 export const introParams = (venue: VenueRecord) => ({
   applyStatus: Number(venue.apply_status),
   hasQualification: Boolean(

@@ -2,46 +2,50 @@ import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import type { VenueRecord } from './types';
 
-const byPhone = 2;
-const byOrders = 4;
-const asAI = 8;
+const phoneBooking = 2;
+const onlineOrders = 4;
+const aiVenue = 8;
 
 const has = ({ online_status }: VenueRecord, mode: number) => (Number(online_status) & mode) !== 0;
 
-/*
- * Three things go by the name of "AI venue". Ask for the one that you mean: the venue runs as one (`isAIVenue`),
- * its income is settled by their rules (`isSettledAsAI`), or functions are kept for them (`isLockedToAI`,
- * `limitsAI`).
- */
+/* "AI venue" has three meanings, each with its own check: the venue runs as one (`isAIVenue`), its income
+   is settled by the rules for AI venues (`isSettledAsAI`), or features are reserved for AI venues
+   (`isLockedToAI`, `limitsAI`). */
 
-export const isAIVenue = (record: VenueRecord) => has(record, asAI);
+export const isAIVenue = (record: VenueRecord) => has(record, aiVenue);
 
-/** Its first day as an AI venue has come. */
+/** Whether the venue already runs as an AI venue: its `ai_online_time` has passed. */
 export const isAIVenueOnline = (record: VenueRecord) =>
   isAIVenue(record) && !isZero(record.ai_online_time) && dayjs(record.ai_online_time).isBefore(now());
 
-/** `method` is that of the settlement summary. */
+/** Whether income is settled by the rules for AI venues. `method` comes from the settlement summary. */
 export const isSettledAsAI = (method: number | string | null | undefined) => Number(method) < -1;
 
-/** The lock has levels; with one given only that one counts. */
+/**
+ * Whether features are locked because this isn't an AI venue. If `level` is given, checks only for that level
+ * of the lock.
+ */
 export function isLockedToAI(record: VenueRecord, level = 0): boolean {
   const lock = Number(record.ext_setting?.is_limit_ai) || 0;
   return lock > 0 && !isAIVenue(record) && (level <= 0 || lock === level);
 }
 
-/** The switch among the venue's own settings, which counts the other way round until it is an AI venue. */
+/**
+ * Whether the venue's own setting limits AI features. Until the venue is an AI venue, the setting is
+ * inverted: 0 means limited, provided that the venue takes online orders. If `level` is given, returns
+ * whether the setting has exactly that value.
+ */
 export function limitsAI(record: VenueRecord, level?: number): boolean {
   if (!record.setting) return false;
   const limit = Number(record.setting.is_limit_ai) || 0;
   if (level !== undefined) return limit === level;
-  return isAIVenue(record) ? limit > 0 : isCooperating(record) && limit <= 0;
+  return isAIVenue(record) ? limit > 0 : takesOnlineOrders(record) && limit <= 0;
 }
 
-/** Takes orders online. */
-export const isCooperating = (record: VenueRecord) => has(record, byOrders);
+export const takesOnlineOrders = (record: VenueRecord) => has(record, onlineOrders);
 
-/** Players book through the platform, whether it is an AI venue or not. */
-export const isBookedOnline = (record: VenueRecord) => isAIVenue(record) || isCooperating(record);
+/** Whether players can book through the platform, at an AI venue or any other. */
+export const isBookedOnline = (record: VenueRecord) => isAIVenue(record) || takesOnlineOrders(record);
 
-/** Is booked by phone and in no other way. */
-export const isBookedByPhone = (record: VenueRecord) => has(record, byPhone) && !isBookedOnline(record);
+/** Whether players can book only by phone. */
+export const isBookedByPhone = (record: VenueRecord) => has(record, phoneBooking) && !isBookedOnline(record);

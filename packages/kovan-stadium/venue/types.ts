@@ -6,7 +6,7 @@ export interface PromotionRule {
   weekend_clock_end: number;
 }
 
-/** The venue's switches: 0 off, 1 on. */
+/** The venue's on/off settings: 0 is off, 1 is on. */
 export interface VenueSetting {
   join_talk: number;
   bill_notice: number;
@@ -17,17 +17,17 @@ export interface VenueSetting {
   [more: string]: unknown;
 }
 
-/** One stretch of opening hours, "09:00-22:00". */
+/** A range of opening hours, such as "09:00-22:00". */
 export interface BusinessHourRange {
   src: string;
   from_src: string;
   to_src: string;
-  /** Hour and minutes / 60; empty for an empty text. */
+  /** Start in hours: 9.5 for 09:30. An empty string if there is no start. */
   from: number | '';
   to: number | '';
 }
 
-/** One venue as one person sees it in one role. Money is fen. */
+/** A venue as one user sees it in one role. Amounts are in fen. */
 export interface VenueRecord {
   id?: number;
   name?: string;
@@ -39,7 +39,7 @@ export interface VenueRecord {
   apply_status?: number;
   apply_stage?: number;
   apply_id?: number;
-  /** The server's number; in the app's records whether the venue takes part. */
+  /** A number in the server's reply; in the app's records, whether the venue takes part in the platform. */
   is_online?: number | boolean;
   /** Bits: 2 booking by phone, 4 online orders, 8 AI venue. */
   online_status?: number;
@@ -55,13 +55,13 @@ export interface VenueRecord {
   county_id?: number;
   addr?: string;
   lng_lat_level?: number;
-  /** Paths of pictures, separated by commas. */
+  /** Storage paths of the venue's pictures, separated by commas. */
   media?: string;
   business_clock_start?: number;
   business_clock_end?: number;
   stadium_clock_start?: number;
   stadium_clock_end?: number;
-  /** JSON list of texts like "09:00-22:00". */
+  /** JSON array of strings such as "09:00-22:00". */
   ori_business_time_desc?: string;
   has_per_capital?: number;
   has_import_vip?: number;
@@ -72,17 +72,20 @@ export interface VenueRecord {
   stadium_manage_fee?: number;
   expired_date?: string;
   online_days?: number;
-  /** Until when the maintenance service is paid. */
+  /** Date until which the maintenance service has been paid for. */
   expired_devops?: string;
   manager_name?: string;
   manager_avatar?: string;
   description?: string;
   tags?: number[];
-  /** What the application collected; complete only on the current venue. */
+  /** Data from the venue's application; complete only on the current venue. */
   detail?: Record<string, unknown>;
   stadium_detail?: Record<string, unknown>;
 
-  /** What the app adds. A manager's record that isn't a venue yet has "re_" + its id as `store_id`. */
+  /**
+   * This and the fields below are added by the app. For a manager's record that isn't a venue yet, `store_id`
+   * is "re_" + its id.
+   */
   stadium_id?: number;
   alias_id?: number | string;
   store_id?: number | string;

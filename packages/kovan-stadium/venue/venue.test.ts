@@ -1,6 +1,13 @@
 import { completeVenue, completeVenueEntry } from './complete';
 import { businessHours, hoursOf, isOpenAt, openingRanges } from './hours';
-import { isAIVenue, isBookedByPhone, isCooperating, isLockedToAI, isSettledAsAI, limitsAI } from './modes';
+import {
+  isAIVenue,
+  isBookedByPhone,
+  isLockedToAI,
+  isSettledAsAI,
+  limitsAI,
+  takesOnlineOrders,
+} from './modes';
 import type { VenueRecord } from './types';
 
 const venue: VenueRecord = {
@@ -13,7 +20,7 @@ const venue: VenueRecord = {
 };
 
 describe('a venue record', () => {
-  it('is complete before it becomes current, and stays the same when completed again', () => {
+  it('gets all derived fields, and stays the same when completed again', () => {
     const complete = completeVenue(venue);
     expect(complete).toMatchObject({ stadium_id: 7, alias_id: 7, store_id: 7, is_online: true });
     expect(complete.setting).toEqual({ kiko_robot: 1 });
@@ -25,7 +32,7 @@ describe('a venue record', () => {
     expect(completeVenue({})).toEqual({});
   });
 
-  it('counts as online in the list only when the server says so, too', () => {
+  it('counts as online in the venue list only if it is approved and is_online is set', () => {
     expect(completeVenueEntry(venue)).toMatchObject({ is_online: false, src_is_online: 0 });
     expect(completeVenueEntry({ ...venue, is_online: 1 })).toMatchObject({
       is_online: true,
@@ -34,7 +41,7 @@ describe('a venue record', () => {
     expect(completeVenueEntry({ ...venue, is_online: 1, apply_status: 1 }).is_online).toBe(false);
   });
 
-  it('bears hours and settings that the server left out or garbled', () => {
+  it('accepts missing or invalid opening hours and settings', () => {
     for (const ori_business_time_desc of ['', 'x', '{}', '[1]', undefined]) {
       const complete = completeVenue({
         id: 7,
@@ -49,7 +56,7 @@ describe('a venue record', () => {
   });
 });
 
-test('opening hours: their length, and which of the day can be booked', () => {
+test('opening hours: their length, and whether the venue is open at an hour', () => {
   expect(hoursOf(openingRanges(completeVenue(venue)))).toBe(10.5);
   expect(hoursOf(openingRanges({ stadium_clock_start: 20, stadium_clock_end: 2 }))).toBe(6);
   expect(hoursOf(openingRanges({}))).toBe(24);
@@ -58,20 +65,24 @@ test('opening hours: their length, and which of the day can be booked', () => {
   expect([8, 9, 21.5, 22].map((hour) => isOpenAt(opening, hour))).toEqual([false, true, true, false]);
 });
 
-describe('what "AI venue" can mean', () => {
+describe('the meanings of "AI venue"', () => {
   it.each([
-    // online_status, AI, takes orders, booked by phone only
+    // Columns: online_status, AI venue, takes online orders, can only be booked by phone
     [0, false, false, false],
     [2, false, false, true],
     [6, false, true, false],
     [8, true, false, false],
     [14, true, true, false],
-  ])('online_status %i', (online_status, ai, orders, phone) => {
+  ])('the mode of a venue with online_status %i', (online_status, ai, orders, phone) => {
     const record = { online_status };
-    expect([isAIVenue(record), isCooperating(record), isBookedByPhone(record)]).toEqual([ai, orders, phone]);
+    expect([isAIVenue(record), takesOnlineOrders(record), isBookedByPhone(record)]).toEqual([
+      ai,
+      orders,
+      phone,
+    ]);
   });
 
-  it('is not the lock that keeps functions for AI venues', () => {
+  it('the setting is_limit_ai locks features by level, except at AI venues', () => {
     const locked = { online_status: 6, ext_setting: { is_limit_ai: 1 } };
     expect([isLockedToAI(locked), isLockedToAI(locked, 1), isLockedToAI(locked, 2)]).toEqual([
       true,
@@ -83,18 +94,21 @@ describe('what "AI venue" can mean', () => {
   });
 
   it.each([
-    // online_status, is_limit_ai of the settings, without a level, with level 2
+    // Columns: online_status, is_limit_ai in the settings, result without a level, result with level 2
     [14, 1, true, false],
     [14, 0, false, false],
     [6, 0, true, false],
     [6, 2, false, true],
     [2, 0, false, false],
-  ])('nor the switch in the settings: %i with %i', (online_status, is_limit_ai, plain, second) => {
-    const record = completeVenue({ id: 1, online_status, stadium_setting_rule: { is_limit_ai } });
-    expect([limitsAI(record), limitsAI(record, 2)]).toEqual([plain, second]);
-  });
+  ])(
+    'whether AI functions are limited with online_status %i and is_limit_ai %i in the settings',
+    (online_status, is_limit_ai, plain, second) => {
+      const record = completeVenue({ id: 1, online_status, stadium_setting_rule: { is_limit_ai } });
+      expect([limitsAI(record), limitsAI(record, 2)]).toEqual([plain, second]);
+    },
+  );
 
-  it('nor how its income is settled', () => {
+  it('a settlement method below -1 means that income is settled as for an AI venue', () => {
     expect([-2, '-2', -1, 0, undefined].map(isSettledAsAI)).toEqual([true, true, false, false, false]);
   });
 });

@@ -1,18 +1,21 @@
 import { rootStore } from '../rootStore';
-import type { Lists } from './columns';
+import type { PickerOptions } from './columns';
 
 type Preset = string | number;
 
-/** A picker that is used in several places: what it offers, where it opens, and what its answer is. */
+/** Base class of reusable pickers: defines their options, preselection and result. */
 export class PickerBase {
-  list: Lists = [];
-  /** Where it opens: a position, or a text or position for each column. */
+  list: PickerOptions = [];
+  /** What is preselected: an index, or a string or index for each column. */
   value: Preset | readonly Preset[] | undefined;
   defaultValue: Preset | readonly Preset[] | undefined;
-  /** Several columns. */
+  /** Whether there are several columns. */
   multi = false;
 
-  /** From the choice, the position of one wheel or the texts of several, to the value. */
+  /**
+   * Converts the user's choice to the picker's value. `choice` is an index if there is one column, or the
+   * chosen text of each column if there are several.
+   */
   map(choice: any): any {
     return choice;
   }
@@ -21,7 +24,7 @@ export class PickerBase {
     return value;
   }
 
-  /** `text` is the title of the wheel. Cancelling rejects. */
+  /** Opens the picker with `text` as its title. Rejects if it is cancelled. */
   async pickerWith({ text = '' }: any = {}): Promise<any> {
     const preset = this.value ?? this.defaultValue;
     return this.callback(this.map(await rootStore.picker.pickerList(this.list, preset, this.multi, text)));

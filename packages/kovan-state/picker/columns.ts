@@ -1,31 +1,40 @@
-/** The texts of a wheel, or the texts that follow each text of the column before. */
-export type Linked = readonly string[] | readonly { readonly [text: string]: Linked }[];
+/**
+ * The options of a column: a list of strings, or records that map each option to the options of the next
+ * column.
+ */
+export type NestedOptions = readonly string[] | readonly { readonly [text: string]: NestedOptions }[];
 
-/** Lists side by side, or nested records whose columns are linked. */
-export type Lists = readonly (readonly string[])[] | Linked;
+/**
+ * The options of a picker: one list for each independent column, or nested records if the columns depend on
+ * each other.
+ */
+export type PickerOptions = readonly (readonly string[])[] | NestedOptions;
 
-/** What the columns of a picker show while these positions are chosen. */
+/**
+ * The columns of a picker. `optionsFor` returns the options of every column, given the index that is selected
+ * in each.
+ */
 export interface Columns {
-  texts: (positions: readonly number[]) => readonly (readonly string[])[];
-  /** What can be chosen in a column depends on those before it. */
+  optionsFor: (positions: readonly number[]) => readonly (readonly string[])[];
+  /** Whether a column's options depend on the choices in the columns before it. */
   isLinked?: boolean;
 }
 
-const isRecords = (list: Linked): list is readonly { readonly [text: string]: Linked }[] =>
+const isRecords = (list: NestedOptions): list is readonly { readonly [text: string]: NestedOptions }[] =>
   typeof list[0] === 'object';
 
-/** Nested records, as the region table has them: one column for each level. */
-const linked = (data: Linked): Columns => ({
+/** Returns one column for each level of nested records, such as the region table. */
+const linked = (data: NestedOptions): Columns => ({
   isLinked: true,
-  texts(positions) {
+  optionsFor(positions) {
     const columns: (readonly string[])[] = [];
-    let list: Linked | undefined = data;
+    let list: NestedOptions | undefined = data;
     for (let level = 0; list; level++) {
       if (!isRecords(list)) {
         columns.push(list);
         break;
       }
-      const entries: [string, Linked][] = list.flatMap((record) => Object.entries(record));
+      const entries: [string, NestedOptions][] = list.flatMap((record) => Object.entries(record));
       columns.push(entries.map(([text]) => text));
       list = entries[positions[level] ?? 0]?.[1];
     }
@@ -33,16 +42,20 @@ const linked = (data: Linked): Columns => ({
   },
 });
 
-const isSideBySide = (lists: Lists): lists is readonly (readonly string[])[] => Array.isArray(lists[0]);
+const isSideBySide = (lists: PickerOptions): lists is readonly (readonly string[])[] =>
+  Array.isArray(lists[0]);
 
-export const columnsOf = (lists: Lists): Columns =>
-  isSideBySide(lists) ? { texts: () => lists } : linked(lists);
+export const columnsOf = (lists: PickerOptions): Columns =>
+  isSideBySide(lists) ? { optionsFor: () => lists } : linked(lists);
 
-/** The positions of texts or positions, a column at a time: what stands in it may depend on those before. */
-export function positionsOf(columns: Columns, preset: readonly (string | number)[] = []): number[] {
+/**
+ * Converts preselected strings or indexes to valid indexes. Goes column by column, because the options may
+ * depend on earlier columns.
+ */
+export function toPositions(columns: Columns, preset: readonly (string | number)[] = []): number[] {
   const positions: number[] = [];
-  for (let at = 0; at < columns.texts(positions).length; at++) {
-    const texts = columns.texts(positions)[at];
+  for (let at = 0; at < columns.optionsFor(positions).length; at++) {
+    const texts = columns.optionsFor(positions)[at];
     const wanted = preset[at] ?? 0;
     const position = typeof wanted === 'number' ? wanted : texts.indexOf(wanted);
     positions.push(Math.min(Math.max(0, position || 0), Math.max(0, texts.length - 1)));
@@ -50,11 +63,14 @@ export function positionsOf(columns: Columns, preset: readonly (string | number)
   return positions;
 }
 
-/** The positions after one column was turned. What was chosen behind it stays, where it can still be chosen. */
-export function turned(columns: Columns, positions: readonly number[], at: number, position: number) {
-  const behind = columns.isLinked ? textsAt(columns, positions) : positions;
-  return positionsOf(columns, [...positions.slice(0, at), position, ...behind.slice(at + 1)]);
+/**
+ * Selects `position` in column `at` and returns the indexes of all columns. Later columns keep their choice
+ * if it is still available.
+ */
+export function selectInColumn(columns: Columns, positions: readonly number[], at: number, position: number) {
+  const behind = columns.isLinked ? chosenTexts(columns, positions) : positions;
+  return toPositions(columns, [...positions.slice(0, at), position, ...behind.slice(at + 1)]);
 }
 
-export const textsAt = (columns: Columns, positions: readonly number[]): string[] =>
-  columns.texts(positions).map((texts, at) => texts[positions[at]]);
+export const chosenTexts = (columns: Columns, positions: readonly number[]): string[] =>
+  columns.optionsFor(positions).map((texts, at) => texts[positions[at]]);

@@ -1,5 +1,5 @@
 import { isZero } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { formatNumber } from 'kovan-util/number';
 import { rootStore } from '../rootStore';
 import { columnsOf } from './columns';
@@ -7,7 +7,10 @@ import { months, years } from './dates';
 
 const firstYear = 1900;
 
-/** For a date text; answers the year and the month as two digits. */
+/**
+ * Lets the user pick a year and month, with those of `date` preselected. Resolves to the year and the
+ * two-digit month.
+ */
 export const yearMonthPicker = {
   async pickerWith(
     date?: string | null,
@@ -32,7 +35,10 @@ export const yearPicker = {
 };
 export { yearPicker as birthYear };
 
-/** A start and an end among the titles; answers their positions as they were chosen, in whichever order. */
+/**
+ * Lets the user pick a start and an end from `titles`. Resolves to their indexes without sorting them: the
+ * end may come before the start.
+ */
 export const monthRangePicker = {
   async pickerWith(titles: readonly string[], start = 0, end = 0): Promise<[start: number, end: number]> {
     const [from, to] = await rootStore.picker.open(columnsOf([titles, titles]), [start, end], '选择起止月份');
@@ -40,14 +46,14 @@ export const monthRangePicker = {
   },
 };
 
-/** One wheel over the texts; answers the chosen position, and nothing when it was cancelled. */
+/** Opens a picker with one column. Resolves to the chosen index, or `undefined` if it is cancelled. */
 export const pickerWithCustom = (
   selected: number,
   texts: readonly string[],
   title = '请选择',
-): Promise<number | undefined> => quietly(rootStore.picker.pickerList(texts, selected, false, title));
+): Promise<number | undefined> => ignoreFailure(rootStore.picker.pickerList(texts, selected, false, title));
 
-/** Answers 1 for "男", 2 for "女". */
+/** Resolves to 1 for "男", 2 for "女". */
 export const sexPicker = {
   async pickerWith(sex?: number | string | null): Promise<number> {
     return (

@@ -9,7 +9,7 @@ declare module '../rootStore' {
   }
 }
 
-/** The city in which the user looks around. */
+/** The city in which the user searches for venues. */
 export class AreaStore extends Base {
   @observableRef accessor selected: RegionRecord | undefined;
 
@@ -17,10 +17,12 @@ export class AreaStore extends Base {
     return (this.selected && regionsIfLoaded()?.countiesOf(this.selected.id)) ?? [];
   }
 
-  /** A search goes on in the whole city when its county lies in another one. */
+  /**
+   * Selects a city. If the search was limited to a county of another city, it now covers the whole new city.
+   */
   async setSelect(city: RegionRecord) {
     this.selected = city;
-    // Without the table no county is known to lie in the city.
+    // If the region table can't be loaded, `countyList` is empty and the search covers the whole city.
     await loadRegions().catch(() => {});
     const { stadiumSearch } = this.rootStore;
     if (!this.countyList.some(({ id }) => id === stadiumSearch?.county_id)) stadiumSearch?.setCounty(0);

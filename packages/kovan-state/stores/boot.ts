@@ -1,5 +1,5 @@
 import { consent } from 'kovan-platform/consent';
-import { unreachable } from 'kovan-util/apiResult';
+import { unreachableFailure } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
 import { storage } from 'kovan-util/storage';
 import { observable } from 'mobx';
@@ -13,32 +13,44 @@ declare module '../rootStore' {
 
 const consentKey = 'userAgreeAndPrivacyAgree';
 
-/** `all` are the home's stores and those of every other area. */
+/** 'home' stands for the stores of the home screen, 'all' for those of every other area as well. */
 export type StoreStage = 'home' | 'all';
 type StoreLoader = Record<StoreStage, () => Promise<unknown>>;
 
-/** What must be known before the first screen: until the privacy terms are accepted nothing is sent. */
+/** What must be known before the first screen shows. Nothing is sent until the privacy terms are accepted. */
 export class BootStore extends Base {
   @observable accessor ready = false;
   @observable accessor agreed = false;
-  /** Known once the stored flags are read. Without a sign-in to restore, the start screen would only cost time. */
+  /**
+   * The route to open first. Set once the stored flags have been read: 'Login' if the privacy terms are
+   * accepted and there is no session to restore, because the start screen would only cost time then.
+   */
   @observable accessor firstRoute: 'BootIndex' | 'Login' | undefined;
 
-  /** The stores that have arrived beside those of the sign-in. */
+  /**
+   * The last stage whose stores have loaded. `undefined` while there are only the stores of the sign-in
+   * screen.
+   */
   @observable accessor stage: StoreStage | undefined;
   #load: Partial<StoreLoader> = {};
   #loading: { [stage in StoreStage]?: Promise<void> } = {};
 
-  /** The sign-in screen shows without most stores, the home without those of the areas behind it. */
+  /**
+   * Sets the functions that load the stores of each stage. The sign-in screen needs neither stage, the home
+   * screen only 'home'.
+   */
   setStoreLoader(load: Partial<StoreLoader>) {
     this.#load = load;
   }
 
-  /** Always the same promise for a stage, until its load has failed. */
+  /**
+   * Loads the stores of a stage. Returns the same promise every time, unless loading has failed: the next
+   * call then tries again.
+   */
   loadStores(stage: StoreStage = 'home'): Promise<void> {
     this.#loading[stage] ??= this.#fetch(stage).catch(() => {
       this.#loading[stage] = undefined;
-      throw unreachable();
+      throw unreachableFailure();
     });
     return this.#loading[stage];
   }

@@ -4,7 +4,7 @@ import { get } from 'kovan-util/service';
 import { settings } from 'kovan-util/settings';
 import { observable, observableRef } from 'mobx';
 import { Base } from '../Base';
-import { currentScope, forUser, inScope } from '../scope';
+import { currentScope, ifSameUser, ifSameVenue } from '../scope';
 
 declare module '../rootStore' {
   interface Stores {
@@ -13,18 +13,18 @@ declare module '../rootStore' {
 }
 
 const service = {
-  getByCode: get('config/by-code', (code: string) => ({ code, client_type: 2 })).gives<{
+  getByCode: get('config/by-code', (code: string) => ({ code, client_type: 2 })).returns<{
     phone?: string;
   } | null>(),
-  getSettings: get('config/settings').gives<{ club_lead_time?: number | string } | null>(),
-  getModules: get('appmodules/available-list').gives<Module[] | null>(),
-  getBanners: get('banner/show', (stadium_id: number, zone_id: number) => ({ stadium_id, zone_id })).gives<
+  getSettings: get('config/settings').returns<{ club_lead_time?: number | string } | null>(),
+  getModules: get('appmodules/available-list').returns<Module[] | null>(),
+  getBanners: get('banner/show', (stadium_id: number, zone_id: number) => ({ stadium_id, zone_id })).returns<
     Banner[] | null
   >(),
   getServiceBlock: get('banner/maintenance', (stadium_id: number) => ({
     stadium_id,
-  })).gives<ServiceBlock | null>(),
-  getAgreement: get('agreement-record/info', (code: string) => ({ agreement_code: code })).gives<{
+  })).returns<ServiceBlock | null>(),
+  getAgreement: get('agreement-record/info', (code: string) => ({ agreement_code: code })).returns<{
     id?: number;
     agree_time?: string;
     created_time?: string;
@@ -37,7 +37,7 @@ interface Module {
 }
 
 interface Banner {
-  /** 0 a picture, whose address is `content`; 1 a text. */
+  /** 0: `content` is the URL of a picture; 1: `content` is text. */
   banner_type?: number | string;
   banner_name?: string;
   content?: string;
@@ -51,14 +51,14 @@ interface ServiceBlock {
 }
 
 export interface HomeDialog {
-  /** The event that opens it. */
+  /** Name of the event that opens the dialog. */
   name: string;
   [more: string]: unknown;
 }
 
 const defaultLeadMinutes = 480;
 
-/** A banner as the home dialog that shows it; other kinds are not shown here. */
+/** Returns the home screen's dialog for a banner, or `undefined` for banner types that aren't shown there. */
 function dialogOf(banner: Banner): HomeDialog | undefined {
   const { banner_type, banner_name, content, destination_url, click_url } = banner;
   if (!content) return undefined;
@@ -68,7 +68,7 @@ function dialogOf(banner: Banner): HomeDialog | undefined {
   return undefined;
 }
 
-/** What the servers switch on and off, and the notices of the home screen. */
+/** Features that the servers switch on and off, and the notices of the home screen. */
 export class ConfigStore extends Base {
   @observable accessor buildType = '';
   readonly customerServicePhone = settings.customerServicePhone;
@@ -78,7 +78,7 @@ export class ConfigStore extends Base {
   @observableRef accessor serviceBlock: ServiceBlock = {};
   @observableRef accessor adSetting: Banner[] = [];
   @observable accessor isShowPushCloseTipView = false;
-  /** How long before its start a club's activity must be made. */
+  /** Minimum time between creating a club activity and its start, in minutes. */
   @observable accessor advanceMinutes = defaultLeadMinutes;
   homeDialogs: HomeDialog[] = [];
 
@@ -86,16 +86,20 @@ export class ConfigStore extends Base {
     this.buildType = await device.buildType().catch(() => '');
   }
 
-  /** Also while the servers have named none. */
+  /** The business phone number from the servers, or the default one while there is none. */
   get servicePhone() {
     return this.businessServicePhone || settings.businessServicePhone;
   }
 
-  /** `guarded`: once at a time and with its failures shown. A tap gives its `whileHere`. */
-  fetchBusinessServicePhone(guarded = false, wait = forUser): Promise<string> {
-    if (!guarded) return this.#businessPhone();
+  /**
+   * Loads the business phone number. If `withToast` is true, shows a loading toast and any failure, and only
+   * one call runs at a time. When you call this in response to a tap, pass `ifSameScreen` as `wrap`: the
+   * result is then dropped if the user leaves the screen.
+   */
+  fetchBusinessServicePhone(withToast = false, wrap = ifSameUser): Promise<string> {
+    if (!withToast) return this.#businessPhone();
     return this.fetchWith('fetchBusinessServicePhone', () =>
-      wait(this.#businessPhone()).catch((cause) => this.rejectWith(cause)),
+      wrap(this.#businessPhone()).catch((cause) => this.rejectWith(cause)),
     );
   }
 
@@ -113,10 +117,10 @@ export class ConfigStore extends Base {
   }
 
   async fetchModules() {
-    this.modules = (await inScope(service.getModules())).data ?? [];
+    this.modules = (await ifSameVenue(service.getModules())).data ?? [];
   }
 
-  /** What the server doesn't mention is available. */
+  /** Whether a module is available. True if the server doesn't mention it. */
   isModuleAvailable(key: string): boolean {
     const entry = this.modules.find(({ module_key }) => module_key === key);
     return entry ? Boolean(Number(entry.status)) : true;
@@ -132,11 +136,11 @@ export class ConfigStore extends Base {
     return available;
   }
 
-  /** Which of these agreements the manager has read. */
+  /** Checks which of the given agreements the manager has read. */
   async fetchAgreements(codes: string[]) {
     const answers = await Promise.all(
       codes.map((code) =>
-        inScope(service.getAgreement(code)).then(
+        ifSameVenue(service.getAgreement(code)).then(
           ({ data }) => ({
             ...data,
             code,
@@ -156,7 +160,10 @@ export class ConfigStore extends Base {
     return { ...copy, agree_time: info.read_time, name: code, isAgree: Boolean(info.read_time), info: copy };
   }
 
-  /** Whether the platform has closed its service for that venue; empty when it hasn't. Never fails. */
+  /**
+   * Loads the notice to show if the platform has closed its service for a venue. Resolves to an empty object
+   * if the service is open. Never rejects.
+   */
   async fetchServiceBlock(venueId = currentScope().venue): Promise<ServiceBlock> {
     this.serviceBlock = await service.getServiceBlock(venueId).then(
       ({ data }) => data ?? {},
@@ -165,10 +172,10 @@ export class ConfigStore extends Base {
     return this.serviceBlock;
   }
 
-  /** Queues the banners of a zone (2: home) as dialogs. Never fails. */
+  /** Loads the banners of a zone (2: home) and queues them as dialogs. Never rejects. */
   async checkAdViewShow(zone: number, venueId = 0, callback?: (venueId: number, banner: object) => void) {
     try {
-      this.adSetting = (await inScope(service.getBanners(venueId, zone))).data ?? [];
+      this.adSetting = (await ifSameVenue(service.getBanners(venueId, zone))).data ?? [];
     } catch {
       return;
     }

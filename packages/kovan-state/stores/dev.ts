@@ -2,7 +2,7 @@ import { now } from 'kovan-util/clock';
 import { maskSecrets } from 'kovan-util/mask';
 import { observable, observableShallow } from 'mobx';
 import { Base } from '../Base';
-import { kept } from '../userVenueStorage';
+import { safeStorage } from '../userVenueStorage';
 
 declare module '../rootStore' {
   interface Stores {
@@ -18,7 +18,7 @@ export interface TraceEntry {
 
 const maxEntries = 500;
 
-/** What the app did lately, for whoever looks for a fault on a phone. */
+/** A log of what the app did recently, for debugging on a phone. */
 export class DevStore extends Base {
   @observableShallow accessor entries: TraceEntry[] = [];
   @observable accessor use_debug = false;
@@ -28,19 +28,22 @@ export class DevStore extends Base {
     this.addMasked(name, maskSecrets(given));
   }
 
-  /** For what comes without secrets already: a long reply isn't copied a second time. */
+  /**
+   * Adds a value whose secrets are already masked: masking them again would copy long responses a second
+   * time.
+   */
   addMasked(label: string, value: unknown) {
     this.entries.push({ time: now().format('HH:mm:ss'), label, value });
     if (this.entries.length > maxEntries) this.entries.splice(0, this.entries.length - maxEntries);
   }
 
   async restore() {
-    this.use_debug = Boolean(await kept.get('useDebug', false));
+    this.use_debug = Boolean(await safeStorage.get('useDebug', false));
   }
 
   async toggleDebug() {
     this.use_debug = !this.use_debug;
-    await kept.set('useDebug', this.use_debug);
+    await safeStorage.set('useDebug', this.use_debug);
   }
 
   resetUser() {

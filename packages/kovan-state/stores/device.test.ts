@@ -10,38 +10,42 @@ assembleStores();
 
 const digest = 'a1'.repeat(32);
 const full = 'https://packages.example/b.apk';
-const opened = (address: string) => ({ opened: [[address]], fetched: [] });
+const opensLink = (address: string) => ({ opened: [[address]], fetched: [] });
 
 test.each([
-  ['ios', { path: '/b/app.html', digest: '' }, opened(`${urlConstants.DOWNLOAD}/b/app.html`)],
-  ['ios', { path: full, digest: '' }, opened(full)],
-  ['ios', { path: 'itms-apps://apps.example/b', digest: '' }, opened('itms-apps://apps.example/b')],
+  ['ios', { path: '/b/app.html', digest: '' }, opensLink(`${urlConstants.DOWNLOAD}/b/app.html`)],
+  ['ios', { path: full, digest: '' }, opensLink(full)],
+  ['ios', { path: 'itms-apps://apps.example/b', digest: '' }, opensLink('itms-apps://apps.example/b')],
   ['android', { path: full, digest }, { opened: [], fetched: [[full, digest]] }],
-  // A forced upgrade would lock the app.
-  ['android', { path: full, digest: '' }, opened(full)],
-  ['android', { path: 'http://packages.example/b.apk', digest }, opened('http://packages.example/b.apk')],
-] as const)('the upgrade of %s to %o', async (os, release, expected) => {
-  jest.replaceProperty(device, 'os', os);
-  simulation.answer('links.open', 'succeed', true);
-  await rootStore.device.upgrade(release);
-  expect({
-    opened: simulation.callsOf('links.open'),
-    fetched: simulation.callsOf('updates.download'),
-  }).toEqual(expected);
-  expect(simulation.callsOf('updates.install')).toHaveLength(expected.fetched.length);
-});
+  // A package that can't be verified opens in the browser. If it were refused, a forced upgrade would lock
+  // the app.
+  ['android', { path: full, digest: '' }, opensLink(full)],
+  ['android', { path: 'http://packages.example/b.apk', digest }, opensLink('http://packages.example/b.apk')],
+] as const)(
+  'on %s, the upgrade to %o opens a link or downloads the package',
+  async (os, release, expected) => {
+    jest.replaceProperty(device, 'os', os);
+    simulation.answer('links.open', 'succeed', true);
+    await rootStore.device.upgrade(release);
+    expect({
+      opened: simulation.callsOf('links.open'),
+      fetched: simulation.callsOf('updates.download'),
+    }).toEqual(expected);
+    expect(simulation.callsOf('updates.install')).toHaveLength(expected.fetched.length);
+  },
+);
 
 test.each([
   ['1.0.0', 1],
   ['99.0.0', 0],
-])('where the newest version is %s, a former package is removed %i times', async (version_no, times) => {
+])('if the newest version is %s, the downloaded package is removed %i times', async (version_no, times) => {
   jest.replaceProperty(device, 'os', 'android');
   sandbox().reply('app-versions/recent', { code: 200, data: { current: { version_no } } });
   await rootStore.device.checkLatestUpdate();
   expect(simulation.callsOf('updates.removePackage')).toHaveLength(times);
 });
 
-test.each(['download', 'install'])('where the %s fails, the browser is offered', async (step) => {
+test.each(['download', 'install'])('if the %s fails, the browser is offered instead', async (step) => {
   jest.replaceProperty(device, 'os', 'android');
   simulation.answer(`updates.${step}`, 'fail');
   simulation.answer('links.open', 'succeed', true);

@@ -2,8 +2,8 @@ import { device } from 'kovan-platform/device';
 import { links } from 'kovan-platform/links';
 import { isVerifiable } from 'kovan-platform/updates/isVerifiable';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure, quietly } from 'kovan-util/failure';
-import { deviceKnown, getDeviceInfo } from 'kovan-util/requestParams';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { getDeviceInfo, loadDeviceInfo } from 'kovan-util/requestParams';
 import { get } from 'kovan-util/service';
 import { settings } from 'kovan-util/settings';
 import { urlConstants } from 'kovan-util/urls';
@@ -23,7 +23,7 @@ const getRecent = get('app-versions/recent', (version: string) => ({
   os_platform: device.os,
 }));
 
-/** What the server tells of the newest version, read in this one place. */
+/** The newest version of the app. Only `readRelease` knows the format in which the server describes it. */
 interface Release {
   version: string;
   note: string;
@@ -44,10 +44,10 @@ function readRelease(data: any): Release | undefined {
   };
 }
 
-/** Also one of a store's own kind. */
-const isFullAddress = (path: string) => /^[a-z][a-z\d+.-]*:\/\//i.test(path);
+/** Whether the path is a full URL, including those with an app store's own scheme. */
+const isFullUrl = (path: string) => /^[a-z][a-z\d+.-]*:\/\//i.test(path);
 
-/** Part by part as numbers: 1.10.0 is newer than 1.9.9. */
+/** Compares version numbers part by part: 1.10.0 is newer than 1.9.9. */
 function isNewer(version: string, than: string): boolean {
   const [left, right] = [version, than].map((text) => text.split('.').map(Number));
   for (let index = 0; index < Math.max(left.length, right.length); index++) {
@@ -57,19 +57,19 @@ function isNewer(version: string, than: string): boolean {
   return false;
 }
 
-/** The app's own version and the way to a newer one. */
+/** The app's version, and the upgrade to a newer one. */
 export class DeviceStore extends Base {
   @observable accessor app_version = '';
   @observable accessor downloading = false;
-  /** 0 to 1. */
+  /** Download progress, from 0 to 1. */
   @observable accessor progress = 0;
 
   async load() {
-    await deviceKnown();
+    await loadDeviceInfo();
     this.app_version = getDeviceInfo().appVersion;
   }
 
-  /** Silent unless there is something newer. Only the check at start-up lets the server force the upgrade. */
+  /** Offers a newer version, if there is one. Only at startup can the server force the upgrade. */
   async checkLatestUpdate(atStart = false) {
     await this.load();
     const release = await getRecent(this.app_version).then(
@@ -77,7 +77,7 @@ export class DeviceStore extends Base {
       () => undefined,
     );
     if (!release) return;
-    if (!isNewer(release.version, this.app_version)) return quietly(this.#removePackage());
+    if (!isNewer(release.version, this.app_version)) return ignoreFailure(this.#removePackage());
     const force = atStart && release.force;
     eventBus.emit('app_upgrade_dialog', {
       text: release.note,
@@ -91,14 +91,17 @@ export class DeviceStore extends Base {
     });
   }
 
-  /** Android doesn't take away what it has installed. */
+  /** Removes the downloaded package, because Android doesn't do that after installing it. */
   async #removePackage() {
     if (device.os === 'android') await (await import('kovan-platform/updates')).updates.removePackage();
   }
 
-  /** Android installs what the app has fetched and checked. A package that can't be checked is left to the browser. */
+  /**
+   * Upgrades the app. On Android, downloads, verifies and installs the package. On other systems, or if the
+   * package can't be verified, only opens its URL.
+   */
   async upgrade({ path, digest }: Pick<Release, 'path' | 'digest'>) {
-    const address = isFullAddress(path) ? path : `${urlConstants.DOWNLOAD}/${path.replace(/^\/+/, '')}`;
+    const address = isFullUrl(path) ? path : `${urlConstants.DOWNLOAD}/${path.replace(/^\/+/, '')}`;
     return this.baseFetch('upgrade', async () => {
       try {
         if (device.os === 'android' && isVerifiable(address, digest)) await this.#install(address, digest);
@@ -109,7 +112,10 @@ export class DeviceStore extends Base {
     });
   }
 
-  /** Where it fails the browser is offered: a forced upgrade must have a way on. */
+  /**
+   * Downloads and installs a package. If that fails, offers to download it with the browser, because a forced
+   * upgrade leaves the user no other way out.
+   */
   async #install(address: string, digest: string) {
     this.progress = 0;
     this.downloading = true;

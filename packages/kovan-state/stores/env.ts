@@ -7,7 +7,7 @@ import { type EnvironmentName, settings } from 'kovan-util/settings';
 import { setDataHost } from 'kovan-util/urls';
 import { computed, observable } from 'mobx';
 import { Base } from '../Base';
-import { kept } from '../userVenueStorage';
+import { safeStorage } from '../userVenueStorage';
 
 declare module '../rootStore' {
   interface Stores {
@@ -20,7 +20,7 @@ const names: Record<EnvironmentName, string> = { 正式: 'prod', 测试: 'test',
 
 const switchEnv = post('env/switch', (env: string, code: string) => ({ env, code }));
 
-/** Which of the platform's server environments the app talks to. */
+/** The server environment that the app talks to. */
 export class EnvStore extends Base {
   @observable accessor current = settings.startEnvironment as EnvironmentName;
   @observable accessor switchVisible = false;
@@ -30,7 +30,7 @@ export class EnvStore extends Base {
     return this.current === production;
   }
 
-  /** Only environments that have an address are offered. */
+  /** The environments to choose from: only those with a configured URL. */
   get choices(): EnvironmentName[] {
     const all = Object.keys(settings.environments) as EnvironmentName[];
     return all.filter((name) => settings.environments[name].api);
@@ -53,13 +53,13 @@ export class EnvStore extends Base {
     return names[this.current] + suffix;
   }
 
-  /** Further clients take their addresses in this callback. */
+  /** Sets a callback that runs after the URLs have changed, so that other HTTP clients can update theirs. */
   setInitBaseUrlCallback(callback: () => void) {
     this.#afterChange = callback;
   }
 
   async restore() {
-    const stored = await kept.get<EnvironmentName | null>('appEvent', null);
+    const stored = await safeStorage.get<EnvironmentName | null>('appEvent', null);
     if (stored && settings.environments[stored]?.api) this.current = stored;
     this.applyUrls();
   }
@@ -70,7 +70,7 @@ export class EnvStore extends Base {
     this.#afterChange();
   }
 
-  /** Everything but production asks for a code. */
+  /** Switches the environment. All except production ask for a code. */
   async change(next: EnvironmentName, code = '') {
     if (next === this.current) return;
     if (!this.choices.includes(next)) throw new Failure('该环境没有配置地址');
@@ -79,7 +79,7 @@ export class EnvStore extends Base {
       await switchEnv(names[next], digest(code)).catch((cause) => this.rejectWith(cause));
     }
     this.current = next;
-    await kept.set('appEvent', next);
+    await safeStorage.set('appEvent', next);
     setToken('');
     this.applyUrls();
     this.toastSuccess(`已切换到${next}环境`);

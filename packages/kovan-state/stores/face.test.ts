@@ -1,5 +1,5 @@
 import { simulation } from 'kovan-platform/testing';
-import { signedIn, until, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 import { Base } from '../Base';
 import { rootStore } from '../rootStore';
 import { FaceStore } from './face';
@@ -8,31 +8,31 @@ import { StorageStore } from './storage';
 const sandbox = useSandbox();
 const user = new Base<any>();
 
-/** The app after a start, with that person signed in. */
+/** Restarts the app's stores with the user `id` signed in. */
 function start(id: number): FaceStore {
   const face = new FaceStore();
   rootStore.addMulti({ face, storage: new StorageStore(), user: user as any });
-  signedIn(sandbox(), id);
+  signInAs(sandbox(), id);
   user.setInfo({ id, face_photo: `/face-${id}.jpg` });
   return face;
 }
 
-const removed = () => simulation.callsOf('files.remove').flat();
+const removedFiles = () => simulation.callsOf('files.remove').flat();
 
-test('of the photos of all who sign in the device keeps one, and none after the sign-out', async () => {
-  const former = start(1);
-  await former.setCache();
-  // After an update an iPhone's folder has another address.
-  const left = former.faceCache.replace('file:///', '');
+test('the device keeps only the photo of the latest user, and none after signing out', async () => {
+  const firstStore = start(1);
+  await firstStore.setCache();
+  // Only the file name is stored, because iOS moves the app's folder with every update.
+  const left = firstStore.faceCache.replace('file:///', '');
   const face = start(2);
   await face.setCache();
-  expect([left !== '', removed()]).toEqual([true, [left]]);
+  expect([left !== '', removedFiles()]).toEqual([true, [left]]);
   const last = face.faceCache;
   await face.resetUser();
-  expect(removed()).toEqual([left, last]);
+  expect(removedFiles()).toEqual([left, last]);
 });
 
-test('once another photo was saved, the copy of the former one shows no more', async () => {
+test('the copy of a photo no longer shows once another photo has been saved', async () => {
   const face = start(1);
   await face.setCache();
   expect(face.present).toBe(face.faceCache);
@@ -40,7 +40,7 @@ test('once another photo was saved, the copy of the former one shows no more', a
   expect(face.present).toBe('');
 });
 
-test('a copy that fails keeps nobody waiting for it', async () => {
+test('isCopying becomes false even if the copy fails', async () => {
   const face = start(1);
   sandbox().reply('cos/auth', { code: 500, message: '服务器忙' });
   const copied = face.setCache();
@@ -49,14 +49,18 @@ test('a copy that fails keeps nobody waiting for it', async () => {
   expect([face.isCopying, face.present]).toEqual([false, '']);
 });
 
-test('a photo that arrives after the sign-out goes, and shows for nobody', async () => {
+test('a photo that arrives after signing out is removed and never shows', async () => {
   const face = start(1);
-  let arrive = (_: string) => {};
-  simulation.answer('files.download', 'succeed', new Promise<string>((resolve) => (arrive = resolve)));
-  const late = face.setCache();
-  await until(() => simulation.callsOf('files.download').length);
+  let finishDownload = (_: string) => {};
+  simulation.answer(
+    'files.download',
+    'succeed',
+    new Promise<string>((resolve) => (finishDownload = resolve)),
+  );
+  const copying = face.setCache();
+  await waitUntil(() => simulation.callsOf('files.download').length);
   await face.resetUser();
-  arrive('file:///late.jpg');
-  await late;
-  expect([face.faceCache, removed()]).toEqual(['', ['file:///late.jpg']]);
+  finishDownload('file:///late.jpg');
+  await copying;
+  expect([face.faceCache, removedFiles()]).toEqual(['', ['file:///late.jpg']]);
 });

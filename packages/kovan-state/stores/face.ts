@@ -1,6 +1,6 @@
 import { files } from 'kovan-platform/files';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { fetchSecretImage } from 'kovan-util/objectStorage';
 import { observable } from 'mobx';
 import { Base } from '../Base';
@@ -11,66 +11,77 @@ declare module '../rootStore' {
   }
 }
 
-/** Notes the one copy that the device has, whoever it shows: it may be left from an earlier start of the app. */
+/**
+ * Storage key for the file name of the photo's local copy. There is only one copy on the device, whichever
+ * user it shows, and it may be left over from an earlier run of the app.
+ */
 const key = 'userfacephoto';
 
-/** The signed-in person's face photo, kept on the device. */
+/** The signed-in user's face photo, kept on the device. */
 export class FaceStore extends Base {
   @observable accessor faceCache = '';
-  /** It isn't known yet whether there is a photo to show first. */
+  /**
+   * True while the photo is being copied to the device. Meanwhile it is unknown whether there is a photo to
+   * show.
+   */
   @observable accessor isCopying = false;
-  /** The photo that this is a copy of. */
-  #copied = '';
-  #turn = 0;
+  /** Storage path of the photo that `faceCache` is a copy of. */
+  #copiedPath = '';
+  #latestRequestId = 0;
 
-  /** The copy, unless another photo was saved since: nobody must save the former one again. */
+  /**
+   * The local copy, or '' if another photo has been saved since: otherwise the user could save the old one
+   * again.
+   */
   get present(): string {
-    return this.#copied === this.rootStore.user.info.face_photo ? this.faceCache : '';
+    return this.#copiedPath === this.rootStore.user.info.face_photo ? this.faceCache : '';
   }
 
   async setCache() {
-    const turn = ++this.#turn;
+    const requestId = ++this.#latestRequestId;
     this.isCopying = true;
     try {
-      await this.#copy(turn);
+      await this.#copy(requestId);
     } finally {
-      if (turn === this.#turn) this.isCopying = false;
+      if (requestId === this.#latestRequestId) this.isCopying = false;
     }
   }
 
-  async #copy(turn: number) {
+  async #copy(id: number) {
     const path = this.rootStore.user.info.face_photo;
-    // It may be that of another face, which nobody must save again.
-    await this.#drop();
+    // Delete the old copy first: it may show another person's face, which the user could otherwise save
+    // again.
+    await this.#deleteCopy();
     if (!path) return;
     try {
       const address = await fetchSecretImage(path);
-      if (turn !== this.#turn) return;
-      // A name of its own: the phone goes on showing the former picture of an address.
+      if (id !== this.#latestRequestId) return;
+      // Give each copy a new name, because phones cache pictures by URL and would keep showing the previous
+      // one.
       const name = `${key}-${now().valueOf()}.jpg`;
       const local = await files.download(address, name);
-      if (turn !== this.#turn) return await files.remove(local);
+      if (id !== this.#latestRequestId) return await files.remove(local);
       this.faceCache = local;
-      this.#copied = path;
+      this.#copiedPath = path;
       await this.rootStore.storage.setWithout(key, name);
     } catch {
-      // Without the copy the photo is loaded where it is shown.
+      // Ignore the failure: without a copy, the photo is loaded where it is shown.
     }
   }
 
-  async #drop() {
+  async #deleteCopy() {
     const shown = this.faceCache;
     this.faceCache = '';
     const { storage } = this.rootStore;
     const stored = await storage.getStringWithout(key);
     if (!stored) return;
-    await quietly(files.remove(shown || stored));
+    await ignoreFailure(files.remove(shown || stored));
     await storage.setWithout(key);
   }
 
   resetUser() {
-    this.#turn++;
+    this.#latestRequestId++;
     this.isCopying = false;
-    return this.#drop();
+    return this.#deleteCopy();
   }
 }

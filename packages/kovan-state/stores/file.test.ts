@@ -4,7 +4,7 @@ import { pictures } from 'kovan-platform/pictures';
 import { simulation } from 'kovan-platform/testing';
 import { setTransport } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
-import { showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { currentToast, showScreens, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 import { Base } from '../Base';
 import { rootStore } from '../rootStore';
 import { toasts } from '../toast';
@@ -25,7 +25,7 @@ eventBus.on('sheet_dialog', (sheet) => sheets.push(sheet));
 
 beforeEach(() => {
   sheets.length = 0;
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
 });
 
 test.each([
@@ -46,11 +46,11 @@ test.each([
   });
   const address = secret ? await file.secretUrl(path) : file.commonUrl(path);
   expect(address).toContain(bucket);
-  const stored = await sandbox().fetch(address);
-  expect([stored.status, await stored.text()]).toEqual([200, `file:///small.${ext}`]);
-  expect(stored.headers.get('Content-Type')).toBe(kind);
+  const response = await sandbox().fetch(address);
+  expect([response.status, await response.text()]).toEqual([200, `file:///small.${ext}`]);
+  expect(response.headers.get('Content-Type')).toBe(kind);
   expect(toasts.loading).toBeNull();
-  // The copy that the picker has made, and the smaller one.
+  // Both temporary files are removed: the resized picture, and the copy that the picker has made.
   expect(simulation.callsOf('files.remove')).toEqual([[`file:///small.${ext}`], ['file:///picture.jpg']]);
 });
 
@@ -61,7 +61,7 @@ test('the signing videos of the venues can be watched', async () => {
   expect(paths).not.toEqual([]);
 });
 
-test('giving up is silent, and a second question ends the first', async () => {
+test('cancelling rejects silently, and a second upload cancels the first', async () => {
   const [first, second] = [file.upload('营业执照'), file.upload('身份证')];
   await expect(first).rejects.toMatchObject({ message: '' });
   sheets[1].onCancel();
@@ -70,7 +70,7 @@ test('giving up is silent, and a second question ends the first', async () => {
   expect(sandbox().sent()).toEqual([]);
 });
 
-test('a phone that fetches the picture from its cloud shows so, and no more once none was chosen', async () => {
+test('an iPhone shows the loading toast while a picture is being chosen, and closes it if none is', async () => {
   const os = jest.replaceProperty(device, 'os', 'ios');
   let cancel = () => {};
   jest.spyOn(pictures, 'pick').mockImplementationOnce(
@@ -89,15 +89,15 @@ test('a phone that fetches the picture from its cloud shows so, and no more once
   os.restore();
 });
 
-test('a picture that the storage refuses is no success', async () => {
+test('an upload that the storage refuses fails with a message', async () => {
   sandbox().reply('cos/auth', { code: 200, data: { token: 'expired' } });
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await expect(upload).rejects.toMatchObject({ code: 400 });
-  expect([toasts.loading, told()]).toEqual([null, '上传失败，请稍后再试']);
+  expect([toasts.loading, currentToast()]).toEqual([null, '上传失败，请稍后再试']);
 });
 
-test('an upload that stalls is given up, in words for the user', async () => {
+test('an upload that stalls is aborted, with a message for the user', async () => {
   jest.useFakeTimers({ advanceTimers: true });
   setTransport((url, init) => {
     if (init?.method !== 'PUT') return sandbox().fetch(url, init);
@@ -109,64 +109,64 @@ test('an upload that stalls is given up, in words for the user', async () => {
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   await expect(upload.finally(jest.useRealTimers)).rejects.toMatchObject({ code: 400 });
-  expect([toasts.loading, told()]).toEqual([null, '上传失败，请稍后再试']);
+  expect([toasts.loading, currentToast()]).toEqual([null, '上传失败，请稍后再试']);
 });
 
-test('the toast of an upload ends with its page, which still gets its picture', async () => {
+test('the toast of an upload closes with its page, but the upload still finishes', async () => {
   showScreens('HomeTab', 'UserProfile');
-  const release = sandbox().hold('cos/auth');
+  const release = sandbox().holdReplies('cos/auth');
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
-  await until(() => toasts.loading);
+  await waitUntil(() => toasts.loading);
   showScreens('HomeTab');
   expect(toasts.loading).toBeNull();
   release();
   expect(await upload).toMatch(/\.jpg$/);
 });
 
-test('an upload that fails once its page was left uncovers nothing that is being saved', async () => {
+test('an upload that fails after its page was left does not unblock a page that is saving', async () => {
   showScreens('HomeTab', 'UserProfile');
-  const release = sandbox().hold('cos/auth');
+  const release = sandbox().holdReplies('cos/auth');
   sandbox().reply('cos/auth', { code: 400 });
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
-  await until(() => toasts.loading);
+  await waitUntil(() => toasts.loading);
   showScreens('HomeTab');
   let save = () => {};
   const saving = new Base().fetchWith('save', () => new Promise<void>((done) => (save = done)));
-  await until(() => toasts.loading);
+  await waitUntil(() => toasts.loading);
   release();
   await expect(upload).rejects.toMatchObject({ code: 400 });
-  expect([told(), toasts.loading?.isBlocking]).toEqual(['上传失败，请稍后再试', true]);
+  expect([currentToast(), toasts.loading?.isBlocking]).toEqual(['上传失败，请稍后再试', true]);
   save();
   await saving;
 });
 
-const choose = () => {
+const uploadPhoto = () => {
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
   return upload;
 };
 
 test.each([
-  ['picture', choose],
+  ['picture', uploadPhoto],
   ['face', () => file.resize('file:///face.jpg')],
-])('a %s that was given up is for nobody, and takes none along that a draft waits for', async (_, send) => {
-  const release = sandbox().hold('cos/auth');
-  const ofDraft = choose();
-  await until(() => toasts.loading);
-  const givenUp = send();
-  file.drop();
+])('discarding the upload of a %s does not stop an earlier one for a draft', async (_, send) => {
+  const release = sandbox().holdReplies('cos/auth');
+  const draftUpload = uploadPhoto();
+  await waitUntil(() => toasts.loading);
+  const droppedUpload = send();
+  file.discardUpload();
   release();
-  await expect(givenUp).rejects.toMatchObject({ stale: true });
-  expect(await ofDraft).toMatch(/\.jpg$/);
+  await expect(droppedUpload).rejects.toMatchObject({ stale: true });
+  expect(await draftUpload).toMatch(/\.jpg$/);
 });
 
-test('the toast of an upload outlasts work in the background', async () => {
-  const release = sandbox().hold('cos/auth');
+test('the toast of an upload stays open when work in the background ends', async () => {
+  const release = sandbox().holdReplies('cos/auth');
   const upload = file.upload();
   eventBus.emit('upload_by_photo');
-  await until(() => toasts.loading);
+  await waitUntil(() => toasts.loading);
   await new Base().baseFetch('refresh', () => true);
   expect(toasts.loading).toMatchObject({ text: '上传文件中', isBlocking: 'page' });
   release();
@@ -178,13 +178,13 @@ test.each([
   ['a picture', () => file.upload()],
   ['a face', () => file.resize('file:///face.jpg')],
   ['a video', () => file.uploadVideo('file:///a.mp4', { abort: new AbortController(), onProgress() {} })],
-])('%s that arrives after the sign-out is not for whoever signs in next', async (_, send) => {
-  const release = sandbox().hold('cos/auth');
-  const stored = send();
+])('%s whose upload finishes after signing out is not given to the next user', async (_, send) => {
+  const release = sandbox().holdReplies('cos/auth');
+  const upload = send();
   eventBus.emit('upload_by_photo');
-  await until(() => sandbox().sent('cos/auth').length);
-  signedIn(sandbox(), 2);
+  await waitUntil(() => sandbox().sent('cos/auth').length);
+  signInAs(sandbox(), 2);
   release();
-  await expect(stored).rejects.toMatchObject({ stale: true });
-  expect(told()).toBeUndefined();
+  await expect(upload).rejects.toMatchObject({ stale: true });
+  expect(currentToast()).toBeUndefined();
 });

@@ -3,22 +3,22 @@ import type { PickedDocument } from 'kovan-platform/documents';
 import { files } from 'kovan-platform/files';
 import { pictures } from 'kovan-platform/pictures';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure, handled, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure, markHandled } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import {
   type BucketKind,
   fetchCommonImage,
   fetchSecretImage,
-  isAddress,
+  isUrl,
+  type UploadControl,
   uploadImageWithSize,
   uploadPdf,
   uploadVideo,
-  type Watched,
 } from 'kovan-util/objectStorage';
-import { whileAsked } from 'kovan-util/question';
 import { formatUrl } from 'kovan-util/text';
 import { reaction } from 'mobx';
 import { Base } from '../Base';
-import { forUser } from '../scope';
+import { ifSameUser } from '../scope';
 import { openLoading, toasts } from '../toast';
 
 declare module '../rootStore' {
@@ -35,15 +35,15 @@ interface ResizeOptions {
 
 const choices = { upload_by_camera: 'camera', upload_by_photo: 'album' } as const;
 
-let giveUp = () => {};
+let cancelPicking = () => {};
 
 /**
- * A sheet with "拍照" and "从相册选择"; answers the local picture and rejects silently when none is chosen. `onOpen` runs
- * before the camera or the album opens.
+ * Shows a sheet with "拍照" and "从相册选择". Resolves to the local file of the chosen picture, and rejects silently
+ * if none is chosen. Calls `onOpen` before the camera or the album opens.
  */
 export function uploadWithTitle(title: string, onOpen = () => {}): Promise<string> {
-  // The sheet answers the last one who asked.
-  giveUp();
+  // Cancel the previous call: only the latest one gets the picture.
+  cancelPicking();
   return new Promise((resolve, reject) => {
     const handlers = Object.entries(choices).map(([name, source]) => {
       const handler = () => {
@@ -57,50 +57,55 @@ export function uploadWithTitle(title: string, onOpen = () => {}): Promise<strin
       for (const [name, handler] of handlers) eventBus.off(name, handler);
     };
     for (const [name, handler] of handlers) eventBus.on(name, handler);
-    giveUp = () => {
+    cancelPicking = () => {
       stop();
       reject(new Failure());
     };
-    eventBus.emit('sheet_dialog', { title, onCancel: giveUp });
+    eventBus.emit('sheet_dialog', { title, onCancel: cancelPicking });
   });
 }
 
 export class FileStore extends Base {
-  /** What goes up for the page on top is for nobody any more. */
-  drop = () => {};
+  /** Discards the running upload of the top page. The promise of that upload rejects silently. */
+  discardUpload = () => {};
 
-  /** Whoever only goes elsewhere meanwhile still gets the picture: a draft may wait for it. */
+  /**
+   * Lets the user choose a picture, uploads it and resolves to its storage path. Also resolves if the user
+   * has left the page in the meantime, because a draft may be waiting for the picture.
+   */
   upload(title = '文件上传', secret = false, options: ResizeOptions = {}): Promise<string> {
     let release: (() => void) | undefined;
-    const hold = () => {
-      release ??= this.#holdPage();
+    const blockPage = () => {
+      release ??= this.#blockPage();
     };
     const run = async () => {
-      // An iPhone may first fetch the picture from its cloud. A browser doesn't always tell that none was chosen.
-      const picked = uploadWithTitle(title, device.os === 'web' ? undefined : hold);
+      // Block the page before the picture is available, because an iPhone may have to download it from the
+      // cloud first. Don't do this in a browser, which doesn't always report that the user chose no picture.
+      const picked = uploadWithTitle(title, device.os === 'web' ? undefined : blockPage);
       try {
-        // What one person has chosen is never saved to the next one's account.
-        const local = await forUser(picked);
-        hold();
+        // Drop the picture if the user has changed: it must never be saved to the next user's account.
+        const local = await ifSameUser(picked);
+        blockPage();
         const stored = uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options);
-        return (await forUser(stored)).data;
+        return (await ifSameUser(stored)).data;
       } finally {
         release?.();
-        // The picker has made a copy.
-        quietly(picked.then((local) => files.remove(local)));
+        // Remove the copy that the picker made.
+        ignoreFailure(picked.then((local) => files.remove(local)));
       }
     };
-    return this.#unlessDropped(run());
+    return this.#unlessDiscarded(run());
   }
 
-  #unlessDropped(stored: Promise<string>) {
+  #unlessDiscarded(stored: Promise<string>) {
     let isWanted = true;
-    this.drop = () => {
+    this.discardUpload = () => {
       isWanted = false;
     };
-    return handled(
-      whileAsked(() => isWanted, stored).catch((cause) => {
-        // A cancel has no text. Its toast has gone: whoever has left may be saving something under another.
+    return markHandled(
+      ifUnchanged(() => isWanted, stored).catch((cause) => {
+        // Don't call `rejectWith`: it would also close the loading toast, which may belong to another action
+        // by now. If the failure has no message, for example because the user cancelled, no toast shows.
         const { message, code } = Failure.from(cause);
         this.toast(message, code ? 'fail' : 'info');
         return this.reject(cause);
@@ -108,12 +113,15 @@ export class FileStore extends Base {
     );
   }
 
-  /** Keeps taps from the page that waits for a picture, not from the one beneath it. Gives the function that ends it. */
-  #holdPage(text = '上传文件中') {
+  /**
+   * Blocks the page that waits for an upload, until the user leaves it. Returns a function that unblocks it
+   * earlier.
+   */
+  #blockPage(text = '上传文件中') {
     const open = () => openLoading(text, this, undefined, 'page');
     open();
-    // Work in the background closes whatever loading toast there is when it ends.
-    const stopHolding = reaction(
+    // Reopen the loading toast if background work closes it: such work closes any loading toast when it ends.
+    const stopReopening = reaction(
       () => toasts.loading,
       (loading) => loading || open(),
     );
@@ -122,7 +130,7 @@ export class FileStore extends Base {
       () => release(),
     );
     const release = () => {
-      stopHolding();
+      stopReopening();
       stopWatching();
       if (this.toastLoadingKey) this.toastClose();
     };
@@ -135,14 +143,17 @@ export class FileStore extends Base {
 
   async pickAndCrop(title = '文件上传') {
     const local = await uploadWithTitle(title);
-    return pictures.crop(local).finally(() => quietly(files.remove(local)));
+    return pictures.crop(local).finally(() => ignoreFailure(files.remove(local)));
   }
 
-  uploadVideo(path: string, watched: Watched, kind: BucketKind = 'face') {
-    return this.baseFetch('uploadVideo', async () => (await forUser(uploadVideo(path, kind, watched))).data);
+  uploadVideo(path: string, control: UploadControl, kind: BucketKind = 'face') {
+    return this.baseFetch(
+      'uploadVideo',
+      async () => (await ifSameUser(uploadVideo(path, kind, control))).data,
+    );
   }
 
-  /** Uploads a face that was just taken. */
+  /** Uploads a face photo that was just taken. */
   resize(path: string, { message = '正在保存中' } = {}) {
     return this.#store(uploadImageWithSize(path, { type: 'face' }, { quality: 50 }), message);
   }
@@ -152,17 +163,17 @@ export class FileStore extends Base {
   }
 
   #store(stored: Promise<{ data: string }>, message?: string) {
-    const release = this.#holdPage(message);
-    return this.#unlessDropped(
-      forUser(stored)
+    const release = this.#blockPage(message);
+    return this.#unlessDiscarded(
+      ifSameUser(stored)
         .then(({ data }) => data)
         .finally(release),
     );
   }
 
-  /** Of no picture there is no address. */
+  /** Returns the URL of a public picture, or '' if there is no path. */
   commonUrl(path?: string | null, { size = 0 } = {}): string {
-    if (!path || isAddress(path)) return path || '';
+    if (!path || isUrl(path)) return path || '';
     return fetchCommonImage(size > 0 ? formatUrl(path, size) : path);
   }
 

@@ -9,15 +9,17 @@ declare module '../rootStore' {
   }
 }
 
-/** Where the device is. */
 export class GeoStore extends Base {
   @observable accessor lat: number | '' = '';
   @observable accessor lng: number | '' = '';
 
-  /** Takes one reading where that is permitted. Only what needs the position `asks` for the permission. */
-  async locate(asks = false) {
+  /**
+   * Reads the position once, if permitted. If `mayRequest` is true, asks the user for the permission if
+   * necessary.
+   */
+  async locate(mayRequest = false) {
     try {
-      const state = await permissions[asks ? 'request' : 'check']('location');
+      const state = await permissions[mayRequest ? 'request' : 'check']('location');
       if (state !== 'granted') return;
       const { location } = await import('kovan-platform/location');
       const { lat, lng } = await location.current();
@@ -25,7 +27,7 @@ export class GeoStore extends Base {
       this.lng = lng;
       setPosition(lng, lat);
     } catch {
-      // The position is an extra; requests go out without it.
+      // Ignore the failure: the position is optional, and requests are sent without it.
     }
   }
 }

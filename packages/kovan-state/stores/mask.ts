@@ -7,7 +7,10 @@ declare module '../rootStore' {
   }
 }
 
-/** A transparent cover over the whole screen; a wheel lies over it. */
+/**
+ * A layer that covers the whole screen. Behind an open picker it dims the screen; otherwise it is
+ * transparent.
+ */
 export class MaskStore extends Base {
   @observable accessor mask = false;
   #back: (() => void) | undefined;
@@ -26,7 +29,10 @@ export class MaskStore extends Base {
     this.#back = handler;
   }
 
-  /** The handler runs once; the press is dealt with in any case. */
+  /**
+   * Runs the handler of the back key once. Always returns true, because the press is handled even without a
+   * handler.
+   */
   hardwareBackPress() {
     const back = this.#back;
     this.#back = undefined;

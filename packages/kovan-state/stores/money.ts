@@ -10,12 +10,12 @@ declare module '../rootStore' {
 type Fen = number | string | null | undefined;
 
 export class MoneyStore extends Base {
-  /** "12.50", or only ".50". */
+  /** Formats an amount as "12.50", or as ".50" if `onlyFen` is true. */
   fen(fen: Fen = 0, onlyFen = false, separator = '.'): string {
     return onlyFen ? yuanParts(fen, separator)[1] : toYuanWithFen(fen);
   }
 
-  /** The whole yuan, cut toward zero. */
+  /** Returns the whole yuan of an amount, rounded toward zero. */
   yuan(fen: Fen = 0): number {
     return toYuan(fen);
   }

@@ -1,8 +1,8 @@
 import { CommonActions, StackActions } from '@react-navigation/routers';
 import { computed, observableRef } from 'mobx';
 import { Base } from '../Base';
-import { frontScreen, type NavigationState, type Navigator, rootState } from '../navigator';
-import { type Given, hasRoute, type ParamsOf, type RouteName, routeRegistry } from '../routes';
+import { type NavigationState, type Navigator, rootState, topRootRoute } from '../navigator';
+import { hasRoute, type ParamsOf, type RouteArgs, type RouteName, routeRegistry } from '../routes';
 
 declare module '../rootStore' {
   interface Stores {
@@ -10,8 +10,8 @@ declare module '../rootStore' {
   }
 }
 
-/** The servers may know screens that this version of the app doesn't have. */
-export const unknownText = '当前版本没有该功能，请更新应用';
+/** Shown if the servers name a screen that this version of the app doesn't have. */
+export const unknownRouteText = '当前版本没有该功能，请更新应用';
 
 type Route = NavigationState['routes'][number];
 
@@ -22,18 +22,18 @@ export interface RootChange {
   prevRoute: Route | undefined;
 }
 
-/** Where the app is, and every way to somewhere else. */
+/** The navigation state, and all ways to navigate. */
 export class NavStore extends Base {
   @observableRef accessor state: NavigationState | undefined;
   @observableRef accessor topRoute: Route | undefined;
   @observableRef accessor secondRoute: Route | undefined;
   /** The top route before the last change. */
   @observableRef accessor prevRoute: Route | undefined;
-  /** The page that a flow came from. */
+  /** The page that a flow was started from. */
   fromPage = '';
-  /** What that flow goes on with when it comes back. */
+  /** Callback that continues the flow of `fromPage` when the user comes back. */
   callback: (() => unknown) | undefined;
-  #turn = 0;
+  #latestRequestId = 0;
 
   @computed get isSingleStack(): boolean {
     return this.state?.routes.length === 1;
@@ -43,15 +43,15 @@ export class NavStore extends Base {
     return this.state?.routes.at(-1);
   }
 
-  /** The side drawer of the home screens is drawn over them. */
+  /** Whether the home screen's side drawer is open. */
   @computed get isDrawerOpen(): boolean {
     const inner = this.getTopStack?.state;
     return inner?.type === 'drawer' && (inner.history ?? []).some((entry: any) => entry.type === 'drawer');
   }
 
   /**
-   * Whether a person may open that route by a tap, a link or an address. Signed out, only the sign-in and
-   * what belongs to it opens; everything else leads there.
+   * Returns whether the user may open a route by a tap, a link or a URL. Shows a toast if staff lack the
+   * permission. Resets the stack to the sign-in screen if the user is signed out and the route isn't public.
    */
   canEnter(route: RouteName, params?: object): boolean {
     const { user, permission } = this.rootStore;
@@ -63,34 +63,42 @@ export class NavStore extends Base {
   }
 
   /**
-   * Runs `open` when the person may enter. Staff whose permissions are still on their way, or read again before a
-   * refusal, wait for them; of several taps meanwhile the last one counts, and none when they have gone elsewhere.
+   * Calls `open` if the user may enter the route. Waits for staff permissions that are still loading. Before
+   * refusing a route, loads them again, because the permission may have just been granted. If the user taps
+   * several times in the meantime, only the last tap has an effect. If they leave the screen, none does.
    */
   guard(route: RouteName, params: object | undefined, open: () => void) {
     const { permission } = this.rootStore;
-    const turn = ++this.#turn;
+    const requestId = ++this.#latestRequestId;
     const from = this.topRoute?.key;
     const enter = () => this.canEnter(route, params) && open();
     permission?.retry();
     if (!permission?.isUndecided(route, params)) enter();
-    else permission.whenDecided().then(() => turn === this.#turn && from === this.topRoute?.key && enter());
+    else
+      permission
+        .whenDecided()
+        .then(() => requestId === this.#latestRequestId && from === this.topRoute?.key && enter());
   }
 
+  /** Returns whether the route exists. Shows a toast if it doesn't. */
   exists(route: RouteName): boolean {
     const known = hasRoute(route);
-    if (!known) this.toast(unknownText);
+    if (!known) this.toast(unknownRouteText);
     return known;
   }
 
-  /** Opens the route, or returns to it when it lies lower in the stack. */
-  navigate<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
-  /** `child` is a tab of that screen. */
+  /**
+   * Opens the route. If a screen with this route is already in the stack, returns to it, closes the screens
+   * above it and replaces its parameters.
+   */
+  navigate<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
+  /** `child` is the tab to open on the route's screen. */
   navigate<Name extends RouteName>(route: Name, params: ParamsOf<Name>, child?: string): void;
   navigate(route: RouteName, params: object = {}, child?: string) {
     this.guard(route, params, () => this.navigatePure(route, params, child));
   }
 
-  navigatePure<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  navigatePure<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
   navigatePure<Name extends RouteName>(route: Name, params: ParamsOf<Name>, child?: string): void;
   navigatePure(route: RouteName, params: object = {}, child?: string) {
     if (!this.exists(route)) return;
@@ -98,8 +106,12 @@ export class NavStore extends Base {
     this.#dispatch(CommonActions.navigate(route, inner, { pop: true }));
   }
 
-  /** Opens the route and never goes back: what lies lower in the stack may be about somebody else. */
-  open<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  /**
+   * Opens the route on top of the stack. Never goes back to a screen with the same route lower in the stack,
+   * which may show someone else's data. If the top screen already has this route, only replaces its
+   * parameters.
+   */
+  open<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
   open(route: RouteName, params: object = {}) {
     this.guard(
       route,
@@ -108,33 +120,39 @@ export class NavStore extends Base {
     );
   }
 
-  push<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  push<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
   push(route: RouteName, params: object = {}) {
     if (this.exists(route)) this.#dispatch(StackActions.push(route, params));
   }
 
-  replace<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  replace<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
   replace(route: RouteName, params: object = {}) {
     if (this.exists(route)) this.#dispatch(StackActions.replace(route, params));
   }
 
-  replacePure<Name extends RouteName>(route: Name, ...given: Given<Name>) {
+  replacePure<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>) {
     this.replace(route, ...given);
   }
 
-  reset<Name extends RouteName>(route: Name, ...given: Given<Name>): void;
+  reset<Name extends RouteName>(route: Name, ...given: RouteArgs<Name>): void;
   reset(route: RouteName, params: object = {}) {
     if (this.exists(route))
       this.#dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }));
   }
 
-  /** Nothing lies under the top screen any more: no way leads back there. Another screen may open over it at once. */
-  forgetBelow(...next: { name: RouteName; params: object }[]) {
-    const top = frontScreen();
+  /**
+   * Removes all screens below the top one, so that the user can't go back to them. In the same step, opens
+   * the screens `next` above it.
+   */
+  removeScreensBelow(...next: { name: RouteName; params: object }[]) {
+    const top = topRootRoute();
     if (top) this.#dispatch(CommonActions.reset({ index: next.length, routes: [top, ...next] }));
   }
 
-  /** With a name: closes the last screen of that name and all above it. An earlier one is about something else. */
+  /**
+   * Closes the top screen. With `route`, closes the topmost screen of that name and everything above it.
+   * Screens of that name further down stay open, because they show something else.
+   */
   goBack(route?: RouteName) {
     const routes = rootState()?.routes ?? [];
     const index = route ? routes.findLastIndex(({ name }) => name === route) : routes.length - 1;
@@ -167,22 +185,25 @@ export class NavStore extends Base {
     callback?.({ hasChanged, topRoute: top, secondRoute: second, prevRoute: this.prevRoute });
   }
 
-  /** Kept for callers; the check is part of `navigate`. */
+  /** Does nothing, because `navigate` checks the permission. Kept for code outside this repository. */
   goWithPermission() {}
 
-  /** Always the root stack's business, whichever navigator was handed over last. */
+  /** Dispatches to the root stack, whichever navigator was set last. */
   #dispatch(action: object) {
     const root = rootState() as (NavigationState & { key?: string }) | undefined;
     if (root) globalThis.__navigator?.dispatch({ ...action, target: root.key });
   }
 }
 
-/** Screens that hold others. */
+/** Maps a route to the names of the screens inside it, such as its tabs. */
 const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'StadiumManager'] };
 
 const guarded = new WeakMap<object, Navigator>();
 
-/** A screen's navigator whose `navigate` passes the entry check; always the same one for the same navigator. */
+/**
+ * Wraps a screen's navigator so that `navigate` checks permissions. Apart from that, the method works like
+ * the store's `open`, not like its `navigate`. Returns the same wrapper every time.
+ */
 export function setNav(navigation: Navigator, nav: NavStore): Navigator {
   let wrapped = guarded.get(navigation);
   if (!wrapped) {

@@ -1,8 +1,8 @@
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, markHandled } from 'kovan-util/failure';
 import { observableRef } from 'mobx';
 import { Base } from '../Base';
-import { type Columns, columnsOf, type Lists, positionsOf, textsAt } from '../picker/columns';
-import { dateText, dateWheels } from '../picker/dates';
+import { type Columns, chosenTexts, columnsOf, type PickerOptions, toPositions } from '../picker/columns';
+import { dateColumns, formatDateParts } from '../picker/dates';
 
 declare module '../rootStore' {
   interface Stores {
@@ -14,7 +14,7 @@ type Preset = string | number;
 
 interface DateOptions {
   defaultValue?: string;
-  /** Yes: the answer is a text, not the parts as numbers. */
+  /** Whether to resolve to a string instead of numbers. */
   enableString?: boolean;
   fromYear?: number;
   title?: string;
@@ -27,22 +27,27 @@ export interface Wheels {
   choose(positions: number[]): void;
 }
 
-/** The wheels at the foot of the screen. Whoever opens them awaits the choice; closing them rejects silently. */
+/**
+ * The picker at the bottom of the screen. `open` returns a promise of the choice, which rejects silently if
+ * the picker is closed.
+ */
 export class PickerStore extends Base {
   @observableRef accessor wheels: Wheels | undefined;
-  #drop: (() => void) | undefined;
+  #rejectChoice: (() => void) | undefined;
 
-  /** The chosen positions. Wheels that are still open give way. */
+  /**
+   * Opens the picker and resolves to the chosen index of each column. Cancels a picker that is still open.
+   */
   open(columns: Columns, preset: readonly Preset[] = [], title = ''): Promise<number[]> {
     this.cancel();
     this.dismissKeyboard();
     const { mask } = this.rootStore;
     const choice = new Promise<number[]>((resolve, reject) => {
-      this.#drop = () => reject(new Failure());
+      this.#rejectChoice = () => reject(new Failure());
       this.wheels = {
         title,
         columns,
-        positions: positionsOf(columns, preset),
+        positions: toPositions(columns, preset),
         choose: (positions) => {
           resolve(positions);
           this.cancel();
@@ -51,7 +56,7 @@ export class PickerStore extends Base {
     });
     mask.setHardwareBackPress(this.cancel);
     mask.show();
-    return handled(choice);
+    return markHandled(choice);
   }
 
   cancel() {
@@ -59,26 +64,28 @@ export class PickerStore extends Base {
     this.wheels = undefined;
     this.rootStore.mask.setHardwareBackPress();
     this.rootStore.mask.hide();
-    this.#drop?.();
+    this.#rejectChoice?.();
   }
 
   resetUser() {
     this.cancel();
   }
 
-  /** One wheel answers the chosen position, several the chosen texts. */
+  /**
+   * Opens the picker. Resolves to the chosen index, or if `multi` is true, to the chosen text of each column.
+   */
   pickerList(texts: readonly string[], position?: Preset): Promise<number>;
-  pickerList(lists: Lists, preset: readonly Preset[] | undefined, multi: true): Promise<string[]>;
+  pickerList(lists: PickerOptions, preset: readonly Preset[] | undefined, multi: true): Promise<string[]>;
   pickerList(
-    lists: Lists,
+    lists: PickerOptions,
     preset?: Preset | readonly Preset[],
     multi?: boolean,
     title?: string,
   ): Promise<any>;
-  pickerList(lists: Lists, preset: Preset | readonly Preset[] = [], multi = false, title = '') {
+  pickerList(lists: PickerOptions, preset: Preset | readonly Preset[] = [], multi = false, title = '') {
     const columns = columnsOf(multi ? lists : [lists as readonly string[]]);
     const choice = this.open(columns, [preset].flat(), title);
-    return handled(choice.then((positions) => (multi ? textsAt(columns, positions) : positions[0])));
+    return markHandled(choice.then((positions) => (multi ? chosenTexts(columns, positions) : positions[0])));
   }
 
   date(options: DateOptions & { enableString: true }): Promise<string>;
@@ -95,10 +102,10 @@ export class PickerStore extends Base {
 
   #date(
     { defaultValue, enableString, fromYear, title = '请选择' }: DateOptions,
-    isTimed: boolean,
+    hasTime: boolean,
   ): Promise<any> {
-    const { columns, preset, parts } = dateWheels(defaultValue, fromYear, isTimed);
-    const choice = this.open(columns, preset, title).then(parts);
-    return handled(choice.then((date) => (enableString ? dateText(date) : date)));
+    const { columns, preset, toDateParts } = dateColumns(defaultValue, fromYear, hasTime);
+    const choice = this.open(columns, preset, title).then(toDateParts);
+    return markHandled(choice.then((date) => (enableString ? formatDateParts(date) : date)));
   }
 }

@@ -1,7 +1,7 @@
 import { get, post } from 'kovan-util/service';
 import { observable } from 'mobx';
 import { Base } from '../Base';
-import { currentScope, inScope } from '../scope';
+import { currentScope, ifSameVenue } from '../scope';
 
 declare module '../rootStore' {
   interface Stores {
@@ -10,7 +10,7 @@ declare module '../rootStore' {
 }
 
 const service = {
-  getConfig: get('stadium-user/get-config', (venueId: number) => ({ stadium_id: venueId })).gives<Partial<
+  getConfig: get('stadium-user/get-config', (venueId: number) => ({ stadium_id: venueId })).returns<Partial<
     Record<'is_disable_bill_msg' | 'is_disable_bill_sms', number | string>
   > | null>(),
   saveNotice: post('stadium-user/save-bill-notice-config', { name: '', status: 0, stadium_id: 0 }),
@@ -19,9 +19,9 @@ const service = {
 
 type Notice = 'msg' | 'sms';
 
-/** Order notifications and the nickname of the signed-in person. */
+/** The signed-in user's order notifications and nickname. */
 export class SettingStore extends Base {
-  /** 1: off. */
+  /** 1 if the notifications are off. */
   @observable accessor is_disable_bill_msg = 0;
   @observable accessor is_disable_bill_sms = 0;
 
@@ -34,7 +34,7 @@ export class SettingStore extends Base {
     return this.baseFetch(
       `fetchBillNoticeEnable${venue}`,
       async () => {
-        const { data } = await inScope(service.getConfig(venue));
+        const { data } = await ifSameVenue(service.getConfig(venue));
         this.is_disable_bill_msg = Number(data?.is_disable_bill_msg) || 0;
         this.is_disable_bill_sms = Number(data?.is_disable_bill_sms) || 0;
       },
@@ -67,7 +67,7 @@ export class SettingStore extends Base {
     this[field] = status;
   }
 
-  /** `reload` reads the person's record again. */
+  /** Saves the user's nickname, then calls `reload` to load the user's record again. */
   async saveUsername(name: string, reload?: () => unknown) {
     if (!name) return this.rejectWith('请输入昵称');
     await this.sendChange('saveUsername', {

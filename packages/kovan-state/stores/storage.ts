@@ -18,7 +18,10 @@ const readers: Record<Kind, (value: any) => any> = {
   number: (value) => Number(value) || 0,
 };
 
-/** The device's storage for stores and screens: by default every signed-in person has values of its own. */
+/**
+ * The device's storage, for stores and screens. By default, each signed-in user has their own values. If
+ * `scoped` is false, as in the methods that end in `Without`, all users share them.
+ */
 export class StorageStore extends Base {
   set(key: string, value: unknown = null, scoped = true) {
     return storage.set(scoped ? this.getKey(key) : key, value).catch(() => {});
@@ -33,7 +36,10 @@ export class StorageStore extends Base {
     return this.set(key, value, false);
   }
 
-  /** The default stands for a read that fails; what isn't stored is the type's own "nothing". */
+  /**
+   * Returns the stored value, or the empty value of its type if there is none. Returns `fallback` only if
+   * reading fails.
+   */
   async getData(key: string, fallback?: any, type: Kind = 'string', scoped = true): Promise<any> {
     try {
       return readers[type](await storage.get(scoped ? this.getKey(key) : key));

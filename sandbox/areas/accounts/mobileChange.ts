@@ -1,5 +1,5 @@
-import { need, open, type Routes, refuse } from '../../types';
-import { part, type World } from '../../world';
+import { open, type Routes, refuse, requireFields } from '../../types';
+import { perWorld, type World } from '../../world';
 import { checkCode } from './signIn';
 
 interface Change {
@@ -8,15 +8,18 @@ interface Change {
   mobile?: string;
 }
 
-const changes = part((): Change[] => []);
+const changes = perWorld((): Change[] => []);
 
-function holder(world: World, mobile: string) {
+function userWithMobile(world: World, mobile: string) {
   return world.users.find((user) => user.mobile === mobile) ?? refuse('该手机号未注册');
 }
 
-/** A passed identity check opens a record; only with it the number can be changed. */
+/**
+ * Records that a user has passed an identity check. Without the returned id, the mobile number can't be
+ * changed.
+ */
 function beginChange(world: World, mobile: string): number {
-  const change = { id: world.nextId(), user: holder(world, mobile).id };
+  const change = { id: world.nextId(), user: userWithMobile(world, mobile).id };
   changes(world).push(change);
   return change.id;
 }
@@ -24,29 +27,29 @@ function beginChange(world: World, mobile: string): number {
 const changeOf = (world: World, id: unknown) =>
   changes(world).find((change) => change.id === Number(id)) ?? refuse('请先验证身份');
 
-/** Changing the mobile number works without a sign-in. */
+/** Routes for changing a mobile number, which need no sign-in, and for deleting an account. */
 export const mobileChange: Routes = {
   'GET mobile-change-record/verify-ways': open(({ world, params }) => {
-    need(params, 'mobile');
-    const { identity_status = 1 } = holder(world, params.mobile);
+    requireFields(params, 'mobile');
+    const { identity_status = 1 } = userWithMobile(world, params.mobile);
     return { wechat: 1, real_name: identity_status };
   }),
   'POST mobile-change-record/mobile': open(({ world, params }) => {
-    need(params, 'mobile');
+    requireFields(params, 'mobile');
     checkCode(params);
     return beginChange(world, params.mobile);
   }),
   'POST mobile-change-record/wechat': open(({ world, params }) => {
-    need(params, 'code', 'mobile');
+    requireFields(params, 'code', 'mobile');
     return beginChange(world, params.mobile);
   }),
   'POST mobile-change-record/real-name': open(({ world, params }) => {
-    need(params, 'real_name', 'identity_no', 'old_mobile');
-    if (holder(world, params.old_mobile).name !== params.real_name) refuse('姓名与身份证号码不匹配');
+    requireFields(params, 'real_name', 'identity_no', 'old_mobile');
+    if (userWithMobile(world, params.old_mobile).name !== params.real_name) refuse('姓名与身份证号码不匹配');
     return beginChange(world, params.old_mobile);
   }),
   'POST mobile-change-record/new-mobile-verify': open(({ world, params }) => {
-    need(params, 'mobile');
+    requireFields(params, 'mobile');
     const change = changeOf(world, params.id);
     checkCode(params);
     if (world.users.some(({ mobile }) => mobile === params.mobile)) refuse('该手机号已被使用');
@@ -60,5 +63,5 @@ export const mobileChange: Routes = {
     checkCode(params);
     world.users = world.users.filter(({ id }) => id !== user.id);
   },
-  'POST user/logoff-apply': ({ params }) => need(params, 'stadium_id'),
+  'POST user/logoff-apply': ({ params }) => requireFields(params, 'stadium_id'),
 };

@@ -1,7 +1,10 @@
-import { need, type Routes, refuse, type SandboxUser } from '../../types';
-import { part } from '../../world';
+import { type Routes, refuse, requireFields, type SandboxUser } from '../../types';
+import { perWorld } from '../../world';
 
-/** A call that changes one thing of the signed-in person. */
+/**
+ * Returns a handler that changes one field of the signed-in user. `sentAs` is the field's name in the
+ * request.
+ */
 const change =
   (field: string, sentAs = field) =>
   ({ user, params }: { user: SandboxUser; params: Record<string, any> }) => {
@@ -9,8 +12,11 @@ const change =
     user[field] = params[sentAs];
   };
 
-/** The channels that somebody has switched off, each as "person venue channel". */
-const silenced = part(() => new Set<string>());
+/**
+ * The notification channels that users have switched off. Each entry has the user's id, the venue's id and
+ * the channel, such as "2 101 sms".
+ */
+const disabledChannels = perWorld(() => new Set<string>());
 
 export const profile: Routes = {
   'POST stadium-user/update-avatar': change('avatar'),
@@ -19,7 +25,7 @@ export const profile: Routes = {
   'POST stadium-user/update-face': change('face_photo'),
   'POST stadium-user/update-sex': change('sex'),
   'POST real-name-authentication/auth': ({ user, params }) => {
-    need(params, 'real_name', 'identity_no');
+    requireFields(params, 'real_name', 'identity_no');
     user.identity_status = 1;
   },
   'POST stadium-user/profileSave': ({ user, params }) => {
@@ -27,13 +33,14 @@ export const profile: Routes = {
       if (params[field] !== undefined) user[field] = params[field];
   },
   'GET stadium-user/get-config': ({ world, user, params }) => {
-    const isOff = (name: string) => Number(silenced(world).has(`${user.id} ${params.stadium_id} ${name}`));
+    const isOff = (name: string) =>
+      Number(disabledChannels(world).has(`${user.id} ${params.stadium_id} ${name}`));
     return { is_disable_bill_msg: isOff('msg'), is_disable_bill_sms: isOff('sms') };
   },
   'POST stadium-user/save-bill-notice-config': ({ world, user, params }) => {
-    need(params, 'name', 'status', 'stadium_id');
+    requireFields(params, 'name', 'status', 'stadium_id');
     if (!['msg', 'sms'].includes(params.name)) refuse('参数错误：name');
-    silenced(world)[Number(params.status) ? 'add' : 'delete'](
+    disabledChannels(world)[Number(params.status) ? 'add' : 'delete'](
       `${user.id} ${params.stadium_id} ${params.name}`,
     );
   },

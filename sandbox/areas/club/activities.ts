@@ -6,7 +6,7 @@ import type { GroundSeed } from '../../data/grounds';
 import { newOrder, ordersOf } from '../../data/orders';
 import { playerIdOf } from '../../data/rooms';
 import { pageOf, stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import type { World } from '../../world';
 import { offerOf } from '../booking';
 import { wechatOrder } from '../payments';
@@ -16,8 +16,8 @@ import { clubOf, note } from './context';
 const { CREATED, LAUNCH_SUCCESS, CANCELED, FULLED_MEMBER, PLAYING, LAUNCH_ENDED, CREATE_ORDER } =
   ACTIVITY_STATUS;
 
-export const challenge = 2;
-export const startersPay = 3;
+export const challengeType = 2;
+export const starterPays = 3;
 
 export function statusOf(activity: ActivitySeed) {
   const { isCancelled, starttime, endtime, users, max_number, success_min_number, order } = activity;
@@ -29,11 +29,11 @@ export function statusOf(activity: ActivitySeed) {
   return order ? CREATE_ORDER : LAUNCH_SUCCESS;
 }
 
-/** One can still join, or cancel. */
+/** Whether players can still join the activity, and its starter can still cancel it. */
 export const isOpen = (activity: ActivitySeed) =>
   [CREATED, LAUNCH_SUCCESS, CREATE_ORDER].includes(statusOf(activity));
 
-/** Those of a club. One that has found too few players by its deadline is cancelled. */
+/** Returns a club's activities. Cancels those that have found too few players by their deadline. */
 export function activitiesOf(world: World, { id }: ClubSeed): ActivitySeed[] {
   const own = allActivities(world).filter(({ club_id }) => club_id === id);
   for (const activity of own)
@@ -43,13 +43,23 @@ export function activitiesOf(world: World, { id }: ClubSeed): ActivitySeed[] {
 
 export const isIn = (users: { user_id: number }[], id: number) => users.some(({ user_id }) => user_id === id);
 const publicPerson = ({ user_id, username }: ActivitySeed['starter']) => ({ user_id, username, avatar: '' });
-export const nameOf = ({ activity_type }: ActivitySeed) => (activity_type === challenge ? '挑战' : '约球');
+export const nameOf = ({ activity_type }: ActivitySeed) =>
+  activity_type === challengeType ? '挑战' : '约球';
 
 export function record(activity: ActivitySeed, me: number) {
-  const { starter, users, rounds, order, isCancelled: _, seenBy: __, activity_sub_type, ...told } = activity;
+  const {
+    starter,
+    users,
+    rounds,
+    order,
+    isCancelled: _,
+    seenBy: __,
+    activity_sub_type,
+    ...publicFields
+  } = activity;
   const ranked = users.toSorted((one, other) => (rounds[other.user_id] ?? 0) - (rounds[one.user_id] ?? 0));
   return {
-    ...told,
+    ...publicFields,
     activity_sub_type,
     play_type: activity_sub_type,
     status: statusOf(activity),
@@ -70,12 +80,12 @@ export function record(activity: ActivitySeed, me: number) {
 }
 
 export function activityOf(call: Call): ActivitySeed {
-  need(call.params, 'activity_id');
+  requireFields(call.params, 'activity_id');
   const id = Number(call.params.activity_id);
   return activitiesOf(call.world, clubOf(call)).find((one) => one.id === id) ?? refuse('活动不存在');
 }
 
-/** What is still to come, the next first; then what is over, the latest first. */
+/** Lists the activities that aren't over, the next one first, then the past ones, the latest first. */
 function list(call: Call) {
   const { world, params, user } = call;
   const me = playerIdOf(user.id);
@@ -95,7 +105,7 @@ function list(call: Call) {
 function add(call: Call) {
   const { world, user, params } = call;
   const fields = ['date', 'starttime', 'endtime', 'ground_ids', 'max_number', 'success_deadline'];
-  need(params, ...fields, 'success_min_number', 'pay_rule', 'activity_sub_type');
+  requireFields(params, ...fields, 'success_min_number', 'pay_rule', 'activity_sub_type');
   const club = clubOf(call);
   const { starttime, endtime } = params;
   const venue = world.venue(club.stadium_id)!;
@@ -106,7 +116,7 @@ function add(call: Call) {
   if (!offers.every(({ can_be_ordered }) => can_be_ordered)) refuse('所选片场已被预订，请重新选择');
   const fee = offers.reduce((total, { real_fee }) => total + real_fee, 0);
   const starter = personOf(user);
-  const isPaidNow = Number(params.pay_rule) === startersPay;
+  const isPaidNow = Number(params.pay_rule) === starterPays;
 
   function create() {
     const order = newOrder(world, {

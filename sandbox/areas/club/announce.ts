@@ -1,10 +1,10 @@
 import { TYPE_PK } from '../../../src/stores/club/kinds';
 import type { ActivitySeed } from '../../data/activities';
 import type { ClubSeed, Person } from '../../data/clubs';
-import { tell } from '../../messaging/write';
+import { postPlatformMessage } from '../../messaging/write';
 import type { World } from '../../world';
 
-/** Tells the room who has come or gone. */
+/** Posts a message to the club's chat: that the club was created, or which members have joined or left. */
 export const announce = (
   world: World,
   { session_id }: ClubSeed,
@@ -12,7 +12,7 @@ export const announce = (
   people: Person[],
   time?: number,
 ) =>
-  tell(
+  postPlatformMessage(
     world,
     session_id,
     {
@@ -24,9 +24,9 @@ export const announce = (
     time,
   );
 
-/** Invites the room to an activity. */
+/** Posts an invitation to an activity to the club's chat. */
 export const invite = (world: World, { session_id }: ClubSeed, activity: ActivitySeed, time?: number) =>
-  tell(
+  postPlatformMessage(
     world,
     session_id,
     {

@@ -3,27 +3,27 @@ import { type ClubSeed, clubsOf, memberOf, newClub, type Person, peopleAt } from
 import { playerIdOf } from '../../data/rooms';
 import { hub } from '../../messaging/hub';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { playedIn, spanOf, tally } from '../orders/turnover';
-import { masked } from '../players';
-import { venueAllowing } from '../venue';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { ordersPlayedIn, spanOf, tally } from '../orders/turnover';
+import { maskMobile } from '../players';
+import { venueWithPermission } from '../venue';
 import { activitiesOf, isOpen } from './activities';
 import { announce } from './announce';
 import { bulletinOf } from './bulletins';
 import { clubOf, clubsAt, note } from './context';
 import { roomOf, talkOf } from './talk';
 
-const most = 500;
+const maxMembers = 500;
 
 const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
 
-/** For the home's cards. */
+/** Returns the club figures for the home screen. */
 export function clubFigures(call: Call) {
   const clubs = clubsAt(call);
   return {
     total: clubs.length,
     total_members: sum(clubs.map(({ members }) => members.length)),
-    money: tally(playedIn(call, spanOf('month'), { is_club: 1 }), 'cost').fen,
+    money: tally(ordersPlayedIn(call, spanOf('month'), { is_club: 1 }), 'cost').fen,
   };
 }
 
@@ -33,7 +33,7 @@ function statistics(call: Call) {
     club_count: total,
     member_count: total_members,
     activity_bulletin_count: sum(clubsAt(call).map(({ bulletins }) => bulletins.length)),
-    month_activity_count: playedIn(call, spanOf('month'), { is_club: 1 }).length,
+    month_activity_count: ordersPlayedIn(call, spanOf('month'), { is_club: 1 }).length,
     month_bill_money: money,
   };
 }
@@ -62,11 +62,11 @@ const publicMember = ({ user_id, username, is_manager }: ClubSeed['members'][num
 });
 
 function detail(call: Call) {
-  need(call.params, 'id');
+  requireFields(call.params, 'id');
   const club = clubOf(call, call.params.id);
-  const { members, messages: _, bulletins: __, prizes: ___, ...told } = club;
+  const { members, messages: _, bulletins: __, prizes: ___, ...publicFields } = club;
   return {
-    ...told,
+    ...publicFields,
     session_id: roomOf(call.world, club)?.id,
     stadium_name: call.world.venue(club.stadium_id)!.name,
     member_count: members.length,
@@ -76,9 +76,9 @@ function detail(call: Call) {
 }
 
 function add(call: Call) {
-  need(call.params, 'stadium_id', 'club_name');
+  requireFields(call.params, 'stadium_id', 'club_name');
   const { world, user, params } = call;
-  const { id: stadium_id } = venueAllowing(call, 'stadium-club');
+  const { id: stadium_id } = venueWithPermission(call, 'stadium-club');
   const { club_name, club_description = '' } = params;
   if (clubsAt(call).some((one) => one.club_name === club_name)) refuse('俱乐部名称已存在');
   const club = newClub(world, user, { id: world.nextId(), stadium_id, club_name, club_description });
@@ -106,7 +106,7 @@ function addMembers(call: Call) {
     ({ user_id }) => ids.includes(user_id) && !known.has(user_id),
   );
   if (!people.length) refuse('请选择球友');
-  if (club.members.length + people.length > most) refuse(`俱乐部成员上限${most}人`);
+  if (club.members.length + people.length > maxMembers) refuse(`俱乐部成员上限${maxMembers}人`);
   club.members.push(...people.map(memberOf));
   roomOf(call.world, club)?.members.push(...people.map(({ user_id }) => String(user_id)));
   announce(call.world, club, 'join', people);
@@ -133,20 +133,22 @@ function forbidTalk(call: Call) {
 }
 
 /**
- * Each with the activities that the member has started and joined. Whoever chooses somebody else among them is
- * told the numbers too.
+ * Returns the members, each with the number of activities that they have started and joined. With
+ * `without_current_user`, the manager is choosing another member: the rows then leave out the manager and
+ * include mobile numbers.
  */
 function memberRows(call: Call) {
   const club = clubOf(call);
   const activities = activitiesOf(call.world, club);
-  const chooses = Number(call.params.without_current_user) === 1;
+  const isChoosing = Number(call.params.without_current_user) === 1;
   const rows = club.members.filter(
     (member) =>
-      fits(call.params.keyword)(member) && !(chooses && member.user_id === playerIdOf(call.user.id)),
+      matchesSearch(call.params.keyword)(member) &&
+      !(isChoosing && member.user_id === playerIdOf(call.user.id)),
   );
   return rows.map((member) => ({
     ...publicMember(member),
-    ...(chooses && { mobile: member.mobile }),
+    ...(isChoosing && { mobile: member.mobile }),
     name: '',
     is_forbid_talk: member.is_forbid_talk,
     initiator: activities.filter(({ starter }) => starter.user_id === member.user_id).length,
@@ -155,31 +157,34 @@ function memberRows(call: Call) {
   }));
 }
 
-const fits =
+const matchesSearch =
   (search = '') =>
   ({ username, mobile }: Person) =>
     username.includes(search) || mobile.includes(search);
 
-/** Players of the venue who are in none of the clubs, by the first letter of their names. */
+/**
+ * Returns the venue's players who are neither in this club nor in those of `club_ids`, sorted by the initials
+ * of their names.
+ */
 function candidates(call: Call) {
-  const own = clubOf(call);
+  const currentClub = clubOf(call);
   const hidden = idsOf(call.params.club_ids);
-  const clubs = clubsAt(call).filter((club) => club === own || hidden.includes(club.id));
-  const taken = new Set(clubs.flatMap(({ members }) => members.map(({ user_id }) => user_id)));
-  return peopleAt(call.world, own.stadium_id)
-    .filter((person) => !taken.has(person.user_id) && fits(call.params.search_value)(person))
+  const clubs = clubsAt(call).filter((club) => club === currentClub || hidden.includes(club.id));
+  const memberIds = new Set(clubs.flatMap(({ members }) => members.map(({ user_id }) => user_id)));
+  return peopleAt(call.world, currentClub.stadium_id)
+    .filter((person) => !memberIds.has(person.user_id) && matchesSearch(call.params.search_value)(person))
     .map(({ user_id, username, mobile }) => ({
       user_id,
       user_name: username,
       name: '',
       avatar: '',
-      mobile: masked(mobile),
+      mobile: maskMobile(mobile),
       pinyin_index: /^[A-Z]/.exec(initialsOf(username))?.[0] ?? '#',
     }))
     .sort((one, other) => one.pinyin_index.localeCompare(other.pinyin_index));
 }
 
-const inPages =
+const paged =
   <Row>(rows: (call: Call) => Row[]) =>
   (call: Call) => ({ data: pageOf(rows(call), call.params, 20) });
 
@@ -189,34 +194,38 @@ export const clubs: Routes = {
     count: sum(clubsAt(call).map((club) => talkOf(call, club).unread_lean_count)),
   }),
 
-  'GET club/list': inPages((call) => {
-    venueAllowing(call, 'stadium-club');
+  'GET club/list': paged((call) => {
+    venueWithPermission(call, 'stadium-club');
     return clubsAt(call).map((club) => row(call, club));
   }),
   'GET club/detail': detail,
   'POST club/add': add,
   'POST club/edit': (call) => {
-    need(call.params, 'club_name');
+    requireFields(call.params, 'club_name');
     const { club_name, club_description = '' } = call.params;
     Object.assign(clubOf(call), { club_name, club_description });
   },
   'POST club/forbidtalking': (call) => {
-    need(call.params, 'is_forbid_talking');
+    requireFields(call.params, 'is_forbid_talking');
     clubOf(call).is_forbid_talking = Number(call.params.is_forbid_talking) ? 1 : 0;
   },
   'POST club/close': close,
 
-  'GET club/members': inPages(memberRows),
+  'GET club/members': paged(memberRows),
   'POST club/addmember': addMembers,
   'POST club/removemember': removeMember,
   'POST club/forbid-member-talk': forbidTalk,
-  'GET club/choose-users': inPages(candidates),
-  'GET club/choose-members': inPages((call) =>
+  'GET club/choose-users': paged(candidates),
+  'GET club/choose-members': paged((call) =>
     clubOf(call)
       .members.filter(
-        (member) => member.user_id !== playerIdOf(call.user.id) && fits(call.params.search_value)(member),
+        (member) =>
+          member.user_id !== playerIdOf(call.user.id) && matchesSearch(call.params.search_value)(member),
       )
-      .map(({ mobile, ...member }) => ({ ...publicMember({ mobile, ...member }), mobile: masked(mobile) })),
+      .map(({ mobile, ...member }) => ({
+        ...publicMember({ mobile, ...member }),
+        mobile: maskMobile(mobile),
+      })),
   ),
 
   'GET club/msg-list': (call) => {

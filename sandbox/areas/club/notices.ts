@@ -2,17 +2,17 @@ import { dayjs, now } from 'kovan-util/clock';
 import { ACTIVITY_STATUS } from '../../../src/stores/club/kinds';
 import { type ActivitySeed, allActivities, totalRounds } from '../../data/activities';
 import { playerIdOf } from '../../data/rooms';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { activitiesOf, activityOf, challenge, isIn, nameOf, startersPay, statusOf } from './activities';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { activitiesOf, activityOf, challengeType, isIn, nameOf, starterPays, statusOf } from './activities';
 import { clubOf, note } from './context';
 
 const { CANCELED, LAUNCH_ENDED } = ACTIVITY_STATUS;
 
-const reportedOf = ({ rounds }: ActivitySeed) => Object.values(rounds).reduce((sum, one) => sum + one, 0);
+const reportedRounds = ({ rounds }: ActivitySeed) => Object.values(rounds).reduce((sum, one) => sum + one, 0);
 
-/** Somebody has played and can say how it went; a month later it is too late. */
+/** Whether a player can report the score of a challenge: only after it, until the end of the month. */
 const canReport = (activity: ActivitySeed, me: number) =>
-  activity.activity_type === challenge &&
+  activity.activity_type === challengeType &&
   isIn(activity.users, me) &&
   statusOf(activity) === LAUNCH_ENDED &&
   now().isSame(activity.endtime, 'month');
@@ -22,21 +22,24 @@ function reportScore(call: Call) {
   const me = playerIdOf(call.user.id);
   const score = Number(call.params.score);
   if (!canReport(activity, me)) refuse('该挑战已不能上报战绩');
-  if (!(score >= 0 && score <= totalRounds - reportedOf(activity))) refuse('上报的局数有误');
+  if (!(score >= 0 && score <= totalRounds - reportedRounds(activity))) refuse('上报的局数有误');
   activity.rounds[me] = score;
   note(clubOf(call), `${call.user.username} 上报了挑战战绩：获胜${score}局`);
 }
 
-/** What somebody pays for the grounds. */
+/** Returns a player's share of the cost of the courts, in fen. */
 function shareOf({ pay_rule, users, starter, order }: ActivitySeed, me: number) {
   const fee = order?.cost ?? 0;
-  const starts = starter.user_id === me;
-  if (pay_rule === startersPay) return starts ? fee : 0;
+  const isStarter = starter.user_id === me;
+  if (pay_rule === starterPays) return isStarter ? fee : 0;
   if (pay_rule === 1) return Math.round(fee / users.length);
-  return Math.round(starts ? fee / 2 : fee / 2 / Math.max(1, users.length - 1));
+  return Math.round(isStarter ? fee / 2 : fee / 2 / Math.max(1, users.length - 1));
 }
 
-/** How an activity went, as far as the manager hasn't heard, and the score that he owes. */
+/**
+ * Returns the notices to show the manager about an activity: how it ended, unless they have seen that
+ * already, and a reminder to report the score if it is still missing.
+ */
 function noticesOf(activity: ActivitySeed, me: number) {
   const { id: activity_id, starttime, endtime, created_time, ground_names, starter } = activity;
   const about = `您参与的${dayjs(starttime).format('M月D日')}${nameOf(activity)}活动`;
@@ -56,7 +59,7 @@ function noticesOf(activity: ActivitySeed, me: number) {
     endtime,
     created_time,
     ground_names,
-    reported_rounds: reportedOf(activity),
+    reported_rounds: reportedRounds(activity),
     total_rounds: totalRounds,
   };
   return {
@@ -76,7 +79,7 @@ export const clubNotices: Routes = {
       .filter((entry) => Object.keys(entry).length);
   },
   'POST club/update-activity-status': (call) => {
-    need(call.params, 'activity_id');
+    requireFields(call.params, 'activity_id');
     const id = Number(call.params.activity_id);
     const activity = allActivities(call.world).find((one) => one.id === id) ?? refuse('活动不存在');
     clubOf(call, activity.club_id);

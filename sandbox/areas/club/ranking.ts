@@ -1,13 +1,13 @@
 import { now } from 'kovan-util/clock';
 import type { Person } from '../../data/clubs';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import { activitiesOf } from './activities';
 import { clubOf } from './context';
 
-const pointsOfRound = 10;
+const pointsPerRound = 10;
 
-/** When the running month, quarter or year has begun. */
+/** Returns the start of the current month, quarter or year. */
 function startOf({ rank_type }: Call['params']) {
   const month = now().startOf('month');
   if (rank_type === 'month') return month;
@@ -17,17 +17,17 @@ function startOf({ rank_type }: Call['params']) {
 
 const periodOf = (call: Call) => `${call.params.rank_type}.${startOf(call.params).format('YYYY-MM')}`;
 
-/** Each round that was won counts, and twice for whoever has started the challenge. */
+/** Returns the ranking. Each round won counts, and counts double for the player who started the challenge. */
 function ranks(call: Call) {
   const from = startOf(call.params).format('YYYY-MM-DD');
   const scores = new Map<number, Person & { score: number }>();
   for (const { starter, users, rounds, endtime } of activitiesOf(call.world, clubOf(call))) {
     if (endtime < from) continue;
     for (const person of users) {
-      const own =
-        (rounds[person.user_id] ?? 0) * pointsOfRound * (person.user_id === starter.user_id ? 2 : 1);
-      if (own)
-        scores.set(person.user_id, { ...person, score: own + (scores.get(person.user_id)?.score ?? 0) });
+      const points =
+        (rounds[person.user_id] ?? 0) * pointsPerRound * (person.user_id === starter.user_id ? 2 : 1);
+      if (points)
+        scores.set(person.user_id, { ...person, score: points + (scores.get(person.user_id)?.score ?? 0) });
     }
   }
   const rows = [...scores.values()].sort((one, other) => other.score - one.score);
@@ -43,7 +43,7 @@ function ranks(call: Call) {
 }
 
 function savePrizes(call: Call) {
-  need(call.params, 'rank_type', 'item_name', 'item_price');
+  requireFields(call.params, 'rank_type', 'item_name', 'item_price');
   const { prizes } = clubOf(call);
   const { item_name, item_price } = call.params;
   if (prizes[periodOf(call)]) refuse('奖品已设置，不可再修改');

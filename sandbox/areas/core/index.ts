@@ -9,7 +9,7 @@ export const core: Routes = {
   'GET config/by-code': open(() => ({ phone: '010-55550101' })),
   'GET config/settings': () => ({ club_lead_time: 480 }),
   'GET stadium/view-platform': () => null,
-  /** The manager of one venue hasn't paid for what takes an advanced user. */
+  /** User 2 isn't an advanced user, so the marketing module is unavailable to them. */
   'GET appmodules/available-list': ({ user }) =>
     user.id === 2 ? [{ module_key: 'manual_market', status: 0 }] : [],
   'GET banner/show': () => [],

@@ -1,9 +1,9 @@
 import { now } from 'kovan-util/clock';
 import type { StadiumAuthUser } from '../../../src/stores/equipment/authUserService';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
-import { venueAllowing } from '../venue';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
+import { venueWithPermission } from '../venue';
 
 type Person = Required<StadiumAuthUser> & { stadium_id: number };
 
@@ -25,8 +25,8 @@ const person = (
   ...more,
 });
 
-/** Who may enter while nobody is there, the newest first. */
-const authorised = part(() => [
+/** People who may enter while nobody is on duty, newest first. */
+const authorisedPeople = perWorld(() => [
   person(4, 101, '周教练', 90, { face_photo: '/user/2026/coach.jpg', remark: '周二、周四晚带训练班' }),
   person(3, 101, '孙师傅', 0, { remark: '更换灯管' }),
   person(2, 101, '保洁刘阿姨', -12, { face_photo: '/user/2026/cleaner.jpg' }),
@@ -36,36 +36,36 @@ const authorised = part(() => [
 
 const key = 'stadium-auth-user';
 
-const ofVenue = (call: Call) => {
-  const { id } = venueAllowing(call, key);
-  return authorised(call.world).filter(({ stadium_id }) => stadium_id === id);
+const peopleOfVenue = (call: Call) => {
+  const { id } = venueWithPermission(call, key);
+  return authorisedPeople(call.world).filter(({ stadium_id }) => stadium_id === id);
 };
 
 function find(call: Call) {
   const found =
-    authorised(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('授权不存在');
-  venueAllowing({ ...call, params: { stadium_id: found.stadium_id } }, key);
+    authorisedPeople(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('授权不存在');
+  venueWithPermission({ ...call, params: { stadium_id: found.stadium_id } }, key);
   return found;
 }
 
 function read(params: Call['params']) {
-  need(params, 'mobile', 'username', 'effect_time_end');
+  requireFields(params, 'mobile', 'username', 'effect_time_end');
   const { mobile, username, effect_time_end, face_photo = '', remark = '' } = params;
   if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式错误');
   return { mobile, username, face_photo, remark, effect_time_end: `${effect_time_end} 00:00:00` };
 }
 
 export const entry: Routes = {
-  'GET stadium-auth-user/list': (call) => pageOf(ofVenue(call), call.params),
+  'GET stadium-auth-user/list': (call) => pageOf(peopleOfVenue(call), call.params),
   'POST stadium-auth-user/add': (call) => {
     const fields = read(call.params);
-    if (ofVenue(call).some(({ mobile }) => mobile === fields.mobile)) refuse('该手机号已授权');
+    if (peopleOfVenue(call).some(({ mobile }) => mobile === fields.mobile)) refuse('该手机号已授权');
     const id = call.world.nextId();
-    authorised(call.world).unshift({ ...person(id, Number(call.params.stadium_id), '', 0), ...fields });
+    authorisedPeople(call.world).unshift({ ...person(id, Number(call.params.stadium_id), '', 0), ...fields });
   },
   'POST stadium-auth-user/update': (call) => void Object.assign(find(call), read(call.params)),
   'POST stadium-auth-user/del': (call) => {
-    const all = authorised(call.world);
+    const all = authorisedPeople(call.world);
     all.splice(all.indexOf(find(call)), 1);
   },
 };

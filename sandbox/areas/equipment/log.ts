@@ -1,21 +1,21 @@
 import type { EquipmentOptRecord } from '../../../src/stores/equipment/types';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
-import { part } from '../../world';
+import { perWorld } from '../../world';
 import { venueOf } from '../venue';
-import { pastOperations, usual } from './week';
+import { operationDefaults, pastOperations } from './week';
 
 interface Operation extends Partial<Omit<EquipmentOptRecord, 'extra'>> {
-  /** The kind of equipment that the list can be narrowed to. */
+  /** The kind of equipment, by which the list can be filtered. */
   type: number;
   opt_type: number;
   extra?: object;
 }
 
-/** What was done with the equipment, the newest first. */
-export const operationsOf = part(pastOperations);
+/** The log of what was done with the equipment, newest first. */
+export const operationsOf = perWorld(pastOperations);
 
-export function noteOperation(call: Call, { extra, ...operation }: Operation) {
+export function logOperation(call: Call, { extra, ...operation }: Operation) {
   const { user, world } = call;
   operationsOf(world).unshift({
     id: world.nextId(),
@@ -25,7 +25,7 @@ export function noteOperation(call: Call, { extra, ...operation }: Operation) {
     avatar: user.avatar ?? '',
     user_mobile: user.mobile,
     is_main: Number(!user.isSub),
-    ...usual,
+    ...operationDefaults,
     ...operation,
     extra: extra ? JSON.stringify(extra) : '',
   });

@@ -1,17 +1,17 @@
 import { dayjs, now } from 'kovan-util/clock';
 import type { BroadcastRecord } from '../../../src/pages/equipment/records/broadcast/broadcast';
 import type { ManageRecord } from '../../../src/pages/equipment/records/work/workRecords';
-import { kinds } from '../../data/equipment';
+import { equipmentTypes } from '../../data/equipment';
 import { pageOf, stamp } from '../../replies';
-import { need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
-import { venueAllowing, venueOf } from '../venue';
-import { noteOperation, operationsOf } from './log';
+import { type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
+import { venueOf, venueWithPermission } from '../venue';
+import { logOperation, operationsOf } from './log';
 
 const daysAgo = (days: number, time: string) => `${now().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`;
 
-/** Of the AI venue; the latest first. */
-const broadcastsOf = part((): (BroadcastRecord & { stadium_id: number })[] =>
+/** Broadcasts at the AI venue, latest first. */
+const broadcastsOf = perWorld((): (BroadcastRecord & { stadium_id: number })[] =>
   [
     '各位球友，本馆将于10分钟后闭馆，请带好随身物品，感谢您的光临！',
     '3号片场的球友，您的预订时间已到，请尽快离场。',
@@ -48,8 +48,8 @@ const work: Record<number, [description: string, picurl: string][]> = {
   3: [['更换4号片场灯管两根，测试正常。后门路灯没有通电，等电工上门。', '/2026/work/courts-4.jpg']],
 };
 
-/** A fortnight at the AI venue: cleaned daily, looked over every other day, mended once a week. */
-const workRecordsOf = part((world): StoredRecord[] =>
+/** Two weeks of work at the AI venue: cleaned every day, inspected every other day, repaired once a week. */
+const workRecordsOf = perWorld((world): StoredRecord[] =>
   Array.from({ length: 14 }, (_, index) => index + 1).flatMap((ago) =>
     staff
       .filter(({ job_type }) => ago % [1, 1, 2, 7][job_type] === 0)
@@ -65,13 +65,13 @@ const workRecordsOf = part((world): StoredRecord[] =>
   ),
 );
 
-/** The roles that do one kind of work. */
-const jobsOfRoles: Record<number, number> = { 29: 1, 31: 2, 30: 3 };
+/** Kind of work by role id, for roles that do only one kind. */
+const jobTypeByRole: Record<number, number> = { 29: 1, 31: 2, 30: 3 };
 
-/** What was done with the equipment, announced, and done by the staff on site. */
+/** Routes for the records of equipment, broadcasts and the staff's work on site. */
 export const equipmentRecords: Routes = {
   'GET equipment-opt-record/list': (call) => {
-    const { id } = venueAllowing(call, 'stadium-equip-logs');
+    const { id } = venueWithPermission(call, 'stadium-equip-logs');
     const { search_value = '' } = call.params;
     const type = Number(call.params.type) || 0;
     const rows = operationsOf(call.world).filter(
@@ -84,7 +84,7 @@ export const equipmentRecords: Routes = {
   },
 
   'GET custom-audio-play/list': (call) => {
-    const { id } = venueAllowing(call, 'stadium-ai-broadcast');
+    const { id } = venueWithPermission(call, 'stadium-ai-broadcast');
     return pageOf(
       broadcastsOf(call.world).filter(({ stadium_id }) => stadium_id === id),
       call.params,
@@ -92,16 +92,16 @@ export const equipmentRecords: Routes = {
     );
   },
   'POST local/play-custom-audio': (call) => {
-    const { id } = venueAllowing(call, 'stadium-ai-broadcast');
-    need(call.params, 'content');
+    const { id } = venueWithPermission(call, 'stadium-ai-broadcast');
+    requireFields(call.params, 'content');
     const { content } = call.params;
     if (content.length > 80) refuse('广播内容不能超过80个字');
     const broadcasts = broadcastsOf(call.world);
-    const known = broadcasts.findIndex((one) => one.stadium_id === id && one.content === content);
-    if (known >= 0) broadcasts.splice(known, 1);
+    const existingIndex = broadcasts.findIndex((one) => one.stadium_id === id && one.content === content);
+    if (existingIndex >= 0) broadcasts.splice(existingIndex, 1);
     broadcasts.unshift({ stadium_id: id, content, updated_time: stamp() });
     const opt_desc = `语音广播：${content}`;
-    noteOperation(call, { type: kinds.broadcast, opt_type: 1, e_type: 5, opt_desc });
+    logOperation(call, { type: equipmentTypes.broadcast, opt_type: 1, e_type: 5, opt_desc });
   },
 
   'GET stadium-manage-record/list': (call) => {
@@ -122,12 +122,12 @@ export const equipmentRecords: Routes = {
     user.isSub ? null : { created_time: stamp(now().subtract(95, 'minute')) },
   'POST stadium-manage-record/add': (call) => {
     const { world, user, params } = call;
-    need(params, 'end_time', 'role_id');
+    requireFields(params, 'end_time', 'role_id');
     const { manage_time = '', end_time, description = '', picurl = '' } = params;
     const record = {
       id: world.nextId(),
       stadium_id: venueOf(call).id,
-      job_type: jobsOfRoles[params.role_id] ?? 4,
+      job_type: jobTypeByRole[params.role_id] ?? 4,
       member_name: user.username,
       mobile: user.mobile,
       avatar: user.avatar ?? '',

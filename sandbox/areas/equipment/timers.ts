@@ -1,27 +1,27 @@
 import type { TimerRecord } from '../../../src/stores/equipment/types';
 import { equipmentOf } from '../../data/equipment';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { venueAllowing } from '../venue';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { venueWithPermission } from '../venue';
 import { lightOf } from '.';
-import { noteOperation } from './log';
+import { logOperation } from './log';
 
 type Timer = TimerRecord & { equipment_sub_id: number };
 
-/** Kinds of what was done with a timer, beside being switched off (0) and on (1). */
+/** Values of `opt_type` for changes to a timer, besides 0 for switched off and 1 for switched on. */
 const [added, changed, deleted] = [2, 3, 4];
 
-const keys = { 2: 'stadium-ai-lighting', 11: 'stadium-ai-streetlight' };
+const permissionByType = { 2: 'stadium-ai-lighting', 11: 'stadium-ai-streetlight' };
 
-/** The light, for somebody who may set its timers. */
+/** Returns the light. Refuses the request if the user may not set its timers. */
 function managedLight(call: Call, id: unknown) {
   const light = lightOf(call, id);
-  const key = keys[light.type as keyof typeof keys];
-  venueAllowing({ ...call, params: { stadium_id: light.stadium_id } }, key);
+  const key = permissionByType[light.type as keyof typeof permissionByType];
+  venueWithPermission({ ...call, params: { stadium_id: light.stadium_id } }, key);
   return light;
 }
 
 function timerOf(call: Call) {
-  need(call.params, 'id');
+  requireFields(call.params, 'id');
   const { timers } = equipmentOf(call.world);
   const timer = timers.find(({ id }) => id === Number(call.params.id)) ?? refuse('定时不存在');
   managedLight(call, timer.equipment_sub_id);
@@ -30,14 +30,14 @@ function timerOf(call: Call) {
 
 function note(call: Call, timer: Timer, opt_type: number, extra: object = timer) {
   const { type, stadium_id } = lightOf(call, timer.equipment_sub_id);
-  noteOperation({ ...call, params: { stadium_id } }, { type, event_type: 2, opt_type, extra });
+  logOperation({ ...call, params: { stadium_id } }, { type, event_type: 2, opt_type, extra });
 }
 
 const times = ['open_time_clock', 'open_time_min', 'close_time_clock', 'close_time_min'];
 
-/** The weekdays come as a list, and are kept as bits. */
+/** Returns the times in a request. Weekdays are sent as a list and stored as bits. */
 function timesOf({ params }: Call) {
-  need(params, ...times);
+  requireFields(params, ...times);
   const days: string[] = Array.isArray(params.week_days) ? params.week_days : refuse('请选择星期');
   const [open_time_clock, open_time_min, close_time_clock, close_time_min] = times.map((name) =>
     Number(params[name]),
@@ -48,16 +48,16 @@ function timesOf({ params }: Call) {
   return { week_days, open_time_clock, open_time_min, close_time_clock, close_time_min };
 }
 
-/** The timers of the lights. */
+/** Routes for the timers of the lights. */
 export const timers: Routes = {
   'GET equipment-sub-time-ctrl/list': (call) => {
-    need(call.params, 'sub_id');
+    requireFields(call.params, 'sub_id');
     const { id } = managedLight(call, call.params.sub_id);
     return equipmentOf(call.world).timers.filter(({ equipment_sub_id }) => equipment_sub_id === id);
   },
   'POST equipment-sub-time-ctrl/add': (call) => {
     const { params, world } = call;
-    need(params, 'stadium_id', 'equipment_sub_id', 'status', 'time_type');
+    requireFields(params, 'stadium_id', 'equipment_sub_id', 'status', 'time_type');
     const timer = {
       id: world.nextId(),
       equipment_sub_id: managedLight(call, params.equipment_sub_id).id,
@@ -76,7 +76,7 @@ export const timers: Routes = {
   },
   'POST equipment-sub-time-ctrl/update-status': (call) => {
     const timer = timerOf(call);
-    need(call.params, 'status');
+    requireFields(call.params, 'status');
     timer.status = Number(call.params.status);
     note(call, timer, timer.status);
   },

@@ -1,6 +1,6 @@
 import { now } from 'kovan-util/clock';
 import type { EquipmentOptRecord } from '../../../src/stores/equipment/types';
-import { equipmentOf, kinds } from '../../data/equipment';
+import { equipmentOf, equipmentTypes } from '../../data/equipment';
 import { stamp } from '../../replies';
 import type { World } from '../../world';
 
@@ -14,8 +14,8 @@ type Line = [
   more: Partial<EquipmentOptRecord>,
 ];
 
-/** Of an operation that says nothing else. */
-export const usual = { ground_id: 0, event_type: 1, e_type: 2, opt_reason: '', opt_desc: '' };
+/** Default fields of an operation. */
+export const operationDefaults = { ground_id: 0, event_type: 1, e_type: 2, opt_reason: '', opt_desc: '' };
 
 const [off, on, added, updated, deleted] = [0, 1, 2, 3, 4];
 
@@ -23,7 +23,7 @@ const manager = { username: '王馆长', user_mobile: '13800000001', is_main: 1 
 const clerk = { username: '小陈', user_mobile: '13800000003', avatar: '/2026/user/chen.jpg' };
 const timer = { username: '定时任务', user_mobile: '' };
 
-const { gate, court, courtLight, streetLight, broadcast } = kinds;
+const { gate, court, courtLight, streetLight, broadcast } = equipmentTypes;
 
 const everyDay: Line[] = [
   ['07:58:12', clerk, gate, on, { opt_desc: '开门' }],
@@ -48,21 +48,27 @@ const nights = {
   close_time_min: 0,
 };
 
-const ofTimer = (equipment_sub_id: number, times = evenings) => ({
+const timerFields = (equipment_sub_id: number, times = evenings) => ({
   event_type: 2,
   extra: { equipment_sub_id, ...times },
 });
 
-const ofGate = (opt_desc: string, opt_reason: string) => ({ opt_desc, opt_reason, extra: { hours: 14 } });
+const gateFields = (opt_desc: string, opt_reason: string) => ({ opt_desc, opt_reason, extra: { hours: 14 } });
 
-/** One for each day of the week, today first. */
-const onceAWeek = (light: number, lamp: number): Line[] => [
-  ['09:05:31', manager, gate, on, ofGate('门禁常开', 'gate-keep-open')],
-  ['15:20:08', manager, courtLight, added, ofTimer(light)],
-  ['11:02:55', manager, streetLight, updated, { event_type: 2, extra: { new: ofTimer(lamp, nights).extra } }],
-  ['16:45:17', manager, streetLight, deleted, ofTimer(lamp)],
-  ['10:10:42', manager, gate, on, ofGate('设置每天08:00-22:00门禁常开', 'gate-keep-open-period')],
-  ['10:40:09', manager, gate, off, ofGate('删除门禁常开时段', 'delete-gate-keep-open-period')],
+/** Returns one special operation for each day of the past week, today's first. */
+const specialOperations = (light: number, lamp: number): Line[] => [
+  ['09:05:31', manager, gate, on, gateFields('门禁常开', 'gate-keep-open')],
+  ['15:20:08', manager, courtLight, added, timerFields(light)],
+  [
+    '11:02:55',
+    manager,
+    streetLight,
+    updated,
+    { event_type: 2, extra: { new: timerFields(lamp, nights).extra } },
+  ],
+  ['16:45:17', manager, streetLight, deleted, timerFields(lamp)],
+  ['10:10:42', manager, gate, on, gateFields('设置每天08:00-22:00门禁常开', 'gate-keep-open-period')],
+  ['10:40:09', manager, gate, off, gateFields('删除门禁常开时段', 'delete-gate-keep-open-period')],
   [
     '14:00:20',
     manager,
@@ -72,7 +78,7 @@ const onceAWeek = (light: number, lamp: number): Line[] => [
   ],
 ];
 
-/** A court and its light, for two hours that differ from day to day. */
+/** Returns the operations for a booking of two hours: its court and light are switched on, then off. */
 function booking(ground_id: number, name: string, hour: number): Line[] {
   const device = { e_type: 1, ground_id, extra: { name: '开闭场设备' } };
   return [
@@ -83,18 +89,18 @@ function booking(ground_id: number, name: string, hour: number): Line[] {
   ];
 }
 
-/** A week at the AI venue, the newest first. */
+/** Returns a week of operations at the AI venue, newest first. */
 export function pastOperations(world: World): LoggedOperation[] {
   const { subs } = equipmentOf(world);
   const lights = subs.filter(({ type }) => type === courtLight);
   const lamp = subs.find(({ type }) => type === streetLight)!;
-  const specials = onceAWeek(lights[0].id, lamp.id);
+  const specials = specialOperations(lights[0].id, lamp.id);
 
   return specials
-    .flatMap((special, ago) => {
-      const date = now().subtract(ago, 'day').format('YYYY-MM-DD');
+    .flatMap((special, daysAgo) => {
+      const date = now().subtract(daysAgo, 'day').format('YYYY-MM-DD');
       const bookings = lights.flatMap(({ ground_id = 0, name }, index) =>
-        booking(ground_id, name, 10 + ((index * 3 + ago) % 11)),
+        booking(ground_id, name, 10 + ((index * 3 + daysAgo) % 11)),
       );
       return [special, ...everyDay, ...bookings].map(([time, by, type, opt_type, { extra, ...more }]) => ({
         id: world.nextId(),
@@ -104,7 +110,7 @@ export function pastOperations(world: World): LoggedOperation[] {
         opt_type,
         avatar: '',
         is_main: 0,
-        ...usual,
+        ...operationDefaults,
         ...by,
         ...more,
         extra: extra ? JSON.stringify(extra) : '',

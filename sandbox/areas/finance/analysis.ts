@@ -1,40 +1,43 @@
 import { dayjs } from 'kovan-util/clock';
 import { memberCards, membersOf } from '../../data/members';
-import { type Call, need, type Routes } from '../../types';
+import { type Call, type Routes, requireFields } from '../../types';
 import { type Period, salesIn, spanOf, tally } from '../orders/turnover';
-import { playersBy } from '../players';
+import { countPlayersBefore } from '../players';
 import { venueOf } from '../venue';
-import { finishedIn, profitIn } from './books';
+import { finishedOrdersIn, profitIn } from './books';
 
 type Row = Record<string, any>;
 
-function growth(name: string, present: number, former: number) {
-  const rate = former ? (100 * Math.abs(present - former)) / Math.abs(former) : 0;
+function growth(name: string, present: number, previous: number) {
+  const rate = previous ? (100 * Math.abs(present - previous)) / Math.abs(previous) : 0;
   return {
     [`${name}_rate`]: `${rate.toFixed(1)}%`,
-    [`${name}_rate_status`]: former ? Math.sign(present - former) : 0,
+    [`${name}_rate_status`]: previous ? Math.sign(present - previous) : 0,
   };
 }
 
-const countsOf = (length: number, places: number[]) =>
-  Array.from({ length }, (_, place) => places.filter((one) => one === place).length);
+const countByIndex = (length: number, indexes: number[]) =>
+  Array.from({ length }, (_, index) => indexes.filter((one) => one === index).length);
 
 const perDay = ([from]: Period, times: string[]) =>
-  countsOf(
+  countByIndex(
     dayjs(from).daysInMonth(),
     times.map((time) => dayjs(time).date() - 1),
   );
 
-/** The rows of the player who has the most of `field`, or the most rows. */
-function ofTopPlayer(rows: Row[], field?: string): Row[] {
-  const weight = (own: Row[]) => (field ? tally(own, field).fen : own.length);
+/**
+ * Returns the rows of the player with the highest total of `field`, or with the most rows if there is no
+ * `field`.
+ */
+function rowsOfTopPlayer(rows: Row[], field?: string): Row[] {
+  const weight = (playerRows: Row[]) => (field ? tally(playerRows, field).fen : playerRows.length);
   const groups = rows.map(({ user_id }) => rows.filter((row) => row.user_id === user_id));
   return groups.sort((one, other) => weight(other) - weight(one))[0] ?? [];
 }
 
 const average = (total: number, count: number) => (count ? Math.round(total / count) : 0);
 
-function billFacts(period: Period, orders: Row[], former: Row[]) {
+function billFacts(period: Period, orders: Row[], previousOrders: Row[]) {
   const items = perDay(
     period,
     orders.map((order) => order.valid_time_start),
@@ -46,8 +49,8 @@ function billFacts(period: Period, orders: Row[], former: Row[]) {
     items,
     current_month_count: count,
     current_month_money: fen,
-    ...growth('count', count, former.length),
-    ...growth('money', fen, tally(former, 'cost').fen),
+    ...growth('count', count, previousOrders.length),
+    ...growth('money', fen, tally(previousOrders, 'cost').fen),
     max_count: most,
     max_count_date: dayWith(most),
     min_count: fewest,
@@ -58,22 +61,22 @@ function billFacts(period: Period, orders: Row[], former: Row[]) {
 }
 
 function playerFacts(call: Call, period: Period, orders: Row[]) {
-  const items = countsOf(
+  const items = countByIndex(
     24,
     orders.map((order) => dayjs(order.valid_time_start).hour()),
   );
   const played = items.filter(Boolean);
   const hourWith = (count: number) =>
     played.length ? `${items.indexOf(count)}:00-${items.indexOf(count) + 1}:00` : '';
-  const [before, count] = period.map((time) => playersBy(call.world, venueOf(call).id, time));
+  const [countBefore, count] = period.map((time) => countPlayersBefore(call.world, venueOf(call).id, time));
   return {
-    ...(count > 1.1 * before ? { level: 'u', stage: '上升期' } : { level: 'f', stage: '平稳期' }),
+    ...(count > 1.1 * countBefore ? { level: 'u', stage: '上升期' } : { level: 'f', stage: '平稳期' }),
     items,
     current_month_count: count,
-    count_add: count - before,
-    ...growth('count', count, before),
-    max_bill_user: ofTopPlayer(orders, 'cost')[0]?.username,
-    max_play_user: ofTopPlayer(orders)[0]?.username,
+    count_add: count - countBefore,
+    ...growth('count', count, countBefore),
+    max_bill_user: rowsOfTopPlayer(orders, 'cost')[0]?.username,
+    max_play_user: rowsOfTopPlayer(orders)[0]?.username,
     high_line: hourWith(Math.max(...played)),
     low_line: hourWith(Math.min(...played)),
   };
@@ -87,7 +90,7 @@ function memberFacts(call: Call, period: Period) {
     'balance',
   );
   const sales = salesIn(call, period);
-  const top = ofTopPlayer(sales, 'fee');
+  const top = rowsOfTopPlayer(sales, 'fee');
   return {
     items: perDay(
       period,
@@ -136,24 +139,24 @@ function onlineFacts(orders: Row[]) {
 
 export const analysis: Routes = {
   'GET finance/ai-report': (call) => {
-    need(call.params, 'stadium_id', 'date_start', 'is_sample');
-    // A sample is made of the present month, which every venue has.
+    requireFields(call.params, 'stadium_id', 'date_start', 'is_sample');
+    // Sample reports ignore `date_start` and cover the current month: new venues have no earlier one.
     const month = spanOf('month', Number(call.params.is_sample) ? undefined : call.params.date_start);
-    const before = spanOf('month', dayjs(month[0]).subtract(1, 'month').format('YYYY-MM-DD'));
-    const [present, former] = [profitIn(call, month), profitIn(call, before)];
-    const [orders, formerOrders] = [finishedIn(call, month), finishedIn(call, before)];
+    const previousMonth = spanOf('month', dayjs(month[0]).subtract(1, 'month').format('YYYY-MM-DD'));
+    const [present, previous] = [profitIn(call, month), profitIn(call, previousMonth)];
+    const [orders, previousOrders] = [finishedOrdersIn(call, month), finishedOrdersIn(call, previousMonth)];
     return {
       earning: {
         current_month: dayjs(month[0]).format('M月'),
-        prev_month: dayjs(before[0]).format('M月'),
+        prev_month: dayjs(previousMonth[0]).format('M月'),
         current_month_earning: present.earning,
-        prev_month_earning: former.earning,
+        prev_month_earning: previous.earning,
         current_month_profit: present.net,
-        prev_month_profit: former.net,
-        ...growth('earning', present.earning, former.earning),
-        ...growth('profit', present.net, former.net),
+        prev_month_profit: previous.net,
+        ...growth('earning', present.earning, previous.earning),
+        ...growth('profit', present.net, previous.net),
       },
-      bill: billFacts(month, orders, formerOrders),
+      bill: billFacts(month, orders, previousOrders),
       member: playerFacts(call, month, orders),
       vip: memberFacts(call, month),
       business: onlineFacts(orders),

@@ -2,22 +2,24 @@ import { dayjs, now } from 'kovan-util/clock';
 import { toYuanWithFen } from 'kovan-util/money';
 import type { OrderSeed } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import { billsOfLine, orderRow, saleRow } from '../orders/settlements';
-import { madeIn, type Period, playedIn, salesIn, spanOf, tally } from '../orders/turnover';
+import { ordersCreatedIn, ordersPlayedIn, type Period, salesIn, spanOf, tally } from '../orders/turnover';
 import { venueOf } from '../venue';
-import { enterFee, feeItems, feeOf, feesIn, incomeItems } from './fees';
+import { amountOf, enterFee, feeItems, feesIn, incomeItems } from './fees';
 
-/** Whole days, the last one included; without days a period in which nothing was. */
+/**
+ * Returns the period from the start of `first` to the end of `last`. It is empty if either date is missing.
+ */
 function periodOf(first: string, last: string): Period {
   const [start] = spanOf('day', first || undefined);
   return first && last ? [start, spanOf('day', last)[1]] : [start, start];
 }
 
-export const finishedIn = (call: Call, period: Period, keys: object = {}) =>
-  playedIn(call, period, { bill_stage: 4, ...keys });
+export const finishedOrdersIn = (call: Call, period: Period, filters: object = {}) =>
+  ordersPlayedIn(call, period, { bill_stage: 4, ...filters });
 
-export const earningIn = (call: Call, period: Period) => tally(finishedIn(call, period), 'cost').fen;
+export const earningIn = (call: Call, period: Period) => tally(finishedOrdersIn(call, period), 'cost').fen;
 
 const rowOf = (order: OrderSeed) => ({
   ...orderRow(order),
@@ -26,19 +28,22 @@ const rowOf = (order: OrderSeed) => ({
   cost: -1,
 });
 
-/** The rows behind each figure. What a card pays is no new money: that came when the card was sold. */
-const lists: Record<string, (call: Call, period: Period, keys?: object) => Record<string, any>[]> = {
+/**
+ * The rows behind each figure, by `list_type`. `currency` leaves out payments by membership card: that money
+ * came in when the card was sold.
+ */
+const rowsByType: Record<string, (call: Call, period: Period, filters?: object) => Record<string, any>[]> = {
   advance: (call, period) => salesIn(call, period).map(saleRow),
   currency: (call, period) =>
     [
-      ...madeIn(call, period, { pay_status: 1, un_channel_code: 'stadium_balance' }).map(rowOf),
+      ...ordersCreatedIn(call, period, { pay_status: 1, un_channel_code: 'stadium_balance' }).map(rowOf),
       ...salesIn(call, period).map(saleRow),
     ].sort((one, other) => other.created_time.localeCompare(one.created_time)),
-  earning: (call, period, keys) => finishedIn(call, period, keys).map(rowOf),
+  earning: (call, period, filters) => finishedOrdersIn(call, period, filters).map(rowOf),
 };
 
-const sumOf = (call: Call, list: string, period: Period, keys?: object) =>
-  tally(lists[list](call, period, keys), 'money').fen;
+const sumOf = (call: Call, list: string, period: Period, filters?: object) =>
+  tally(rowsByType[list](call, period, filters), 'money').fen;
 
 const line = (name: string, cost: number, more: object = {}) => ({
   name,
@@ -53,7 +58,7 @@ const editable = ({ name, code, fen }: { name: string; code: string; fen: number
     click: { key: 'edit', param: { item_name: name, item_code: code, total_money: fen } },
   });
 
-/** An order's ways of payment, as the report groups them. */
+/** Payment channels, as the report groups them. */
 const payments = {
   线上支付: 'wechat_app,balance',
   会员卡支付: 'stadium_balance',
@@ -119,11 +124,11 @@ function quarterBefore(count: number) {
 
 export const books: Routes = {
   'GET finance/month-realtime': (call) => {
-    need(call.params, 'stadium_id', 'date_start', 'date_end');
+    requireFields(call.params, 'stadium_id', 'date_start', 'date_end');
     const { date_start, date_end } = call.params;
     const period = periodOf(date_start, date_end);
     const filled = (items: typeof feeItems) =>
-      items.map(({ usual: _, ...item }) => ({ ...item, cost: feeOf(call, date_start, item.code) }));
+      items.map(({ usual: _, ...item }) => ({ ...item, cost: amountOf(call, date_start, item.code) }));
     return {
       advance_money: sumOf(call, 'advance', period),
       bill_money: sumOf(call, 'currency', period),
@@ -134,7 +139,7 @@ export const books: Routes = {
     };
   },
   'POST finance/update-item': (call) => {
-    need(
+    requireFields(
       call.params,
       'stadium_id',
       'valid_time_start',
@@ -151,18 +156,18 @@ export const books: Routes = {
     return {};
   },
   'GET finance/report': (call) => {
-    need(call.params, 'stadium_id', 'is_sample');
+    requireFields(call.params, 'stadium_id', 'is_sample');
     return report(call, periodOf(call.params.date_start, call.params.date_end));
   },
   'GET finance/quarter-list': (call) => {
-    need(call.params, 'stadium_id');
+    requireFields(call.params, 'stadium_id');
     return Array.from({ length: 1 + Math.floor((venueOf(call).online_days ?? 0) / 90) }, (_, count) =>
       quarterBefore(count),
     );
   },
   'GET finance/list-for-earning': (call) => {
     const { params } = call;
-    need(params, 'stadium_id');
+    requireFields(params, 'stadium_id');
     const period = periodOf(params.valid_time_start, params.valid_time_end);
     if (params.list_type === 'tax') {
       const items = [
@@ -171,9 +176,9 @@ export const books: Routes = {
       ];
       return { items };
     }
-    need(params, 'valid_time_start', 'valid_time_end');
-    if (!Object.hasOwn(lists, params.list_type)) return billsOfLine(call);
-    const rows = lists[params.list_type](call, period, { channel_code: params.pay_channels });
+    requireFields(params, 'valid_time_start', 'valid_time_end');
+    if (!Object.hasOwn(rowsByType, params.list_type)) return billsOfLine(call);
+    const rows = rowsByType[params.list_type](call, period, { channel_code: params.pay_channels });
     return { items: pageOf(rows, params), total_count: rows.length, total_money: tally(rows, 'money').fen };
   },
 };

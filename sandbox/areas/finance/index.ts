@@ -1,5 +1,5 @@
 import { now } from 'kovan-util/clock';
-import { need, type Routes } from '../../types';
+import { type Routes, requireFields } from '../../types';
 import { venueOf } from '../venue';
 
 const monthBefore = (count: number) => {
@@ -13,7 +13,7 @@ const monthBefore = (count: number) => {
 
 export const finance: Routes = {
   'GET finance/month-list': (call) => {
-    need(call.params, 'stadium_id');
+    requireFields(call.params, 'stadium_id');
     const length = 1 + Math.floor((venueOf(call).online_days ?? 0) / 30);
     return Array.from({ length }, (_, count) => monthBefore(count));
   },

@@ -1,8 +1,11 @@
 import { isSettledAsAI } from 'kovan-stadium/venue/modes';
 import { payoutMethods, settleTypes } from '../../../src/stores/finance/codes';
-import { part, type World } from '../../world';
+import { perWorld, type World } from '../../world';
 
-/** By `settle_type`: what the panel calls it, and the `method` of the home's card. */
+/**
+ * Ways to pay a venue, by `settle_type`. `name` is the option in the sandbox's panel, `method` the value for
+ * the home screen's card.
+ */
 export const payoutKinds: Record<number, { name: string; method: number }> = {
   [settleTypes.bank]: { name: '银行卡', method: payoutMethods.bank },
   [settleTypes.wechat]: { name: '微信零钱', method: payoutMethods.wechat },
@@ -24,32 +27,44 @@ export interface Payout {
   obstacle: keyof typeof obstacles;
 }
 
-const usualTypes: Record<number, number> = { 101: settleTypes.aiMonth, 102: settleTypes.bank };
+const defaultSettleTypes: Record<number, number> = { 101: settleTypes.aiMonth, 102: settleTypes.bank };
 
-export const usualTypeOf = (venue: number) => usualTypes[venue] ?? settleTypes.wechat;
+export const defaultSettleTypeOf = (venue: number) => defaultSettleTypes[venue] ?? settleTypes.wechat;
 
-const payouts = part(() => new Map<number, Payout>());
+const payouts = perWorld(() => new Map<number, Payout>());
 
-/** How a venue is paid, and what stands in the way of its next transfer. Change it in place. */
+/**
+ * Returns how a venue is paid, and what blocks its next transfer. Change the returned object to change
+ * either.
+ */
 export function payoutOf(world: World, venue: number): Payout {
   const all = payouts(world);
-  if (!all.has(venue)) all.set(venue, { settle_type: usualTypeOf(venue), obstacle: 'none' });
+  if (!all.has(venue)) all.set(venue, { settle_type: defaultSettleTypeOf(venue), obstacle: 'none' });
   return all.get(venue)!;
 }
 
-/** Whatever its equipment: the home shows its income as an AI venue's. */
+/**
+ * Whether the home screen shows the venue's income like an AI venue's. That depends on how it is paid, not on
+ * its equipment.
+ */
 export const isPaidAsAI = (world: World, venue: number) =>
   isSettledAsAI(payoutKinds[payoutOf(world, venue).settle_type]!.method);
 
-/** What managers have taken out of a venue's account ahead of its next transfer. */
-export const paidOutOf = part((): { stadium_id: number; fen: number; created_time: string }[] => []);
+/** Withdrawals that managers have made from a venue's account before its next transfer. */
+export const withdrawalsOf = perWorld((): { stadium_id: number; fen: number; created_time: string }[] => []);
 
-/** `type` 0 is WeChat change, 1 Alipay. */
+/**
+ * Returns the details of a daily withdrawal limit that is used up. `type` is 0 for the WeChat balance (微信零钱)
+ * and 1 for Alipay.
+ */
 export const dayLimit = (type = 0) => ({ current_count: 10, total_count: 10, max_fee: 5000, type });
 
 export const limitText = '该账号今日提现次数已达上限';
 
-/** The person has done what the check asked for, at each of their venues. */
+/**
+ * Removes an obstacle at all venues of a user. Call it when the user has done what the obstacle's dialog asks
+ * for.
+ */
 export function clearObstacle(world: World, user: number, obstacle: Payout['obstacle']) {
   for (const { id, staff } of world.venues) {
     const payout = payoutOf(world, id);

@@ -1,25 +1,34 @@
 import { today } from 'kovan-util/clock';
 import { settleTypes } from '../../../src/stores/finance/codes';
-import { moveWallet } from '../../data/wallet';
+import { changeWallet } from '../../data/wallet';
 import { stamp } from '../../replies';
-import { type Call, need, open, Refusal, type Routes, refuse } from '../../types';
-import { accountsOf, ofLastMonth, openStatement, record, settlementsOf } from '../orders/settlements';
+import { type Call, open, Refusal, type Routes, refuse, requireFields } from '../../types';
+import {
+  accountsOf,
+  openStatement,
+  record,
+  settlementsOf,
+  settlementsOfLastMonth,
+} from '../orders/settlements';
 import { tally } from '../orders/turnover';
 import { wechatOrder } from '../payments';
 import { venueOf } from '../venue';
 import { payeeOf } from './account';
-import { dayLimit, limitText, obstacles, paidOutOf, payoutKinds, payoutOf } from './payout';
+import { dayLimit, limitText, obstacles, payoutKinds, payoutOf, withdrawalsOf } from './payout';
 
 const payout = (call: Call) => payoutOf(call.world, venueOf(call).id);
 
-const checks: Record<string, object> = {
+const obstacleDialogs: Record<string, object> = {
   invoice: { code: 0, title: '请先上传发票', content: '上月的结算发票还未上传\n\n上传后即可继续转出' },
   deposit: { code: 1, title: '保证金不足', content: '场馆保证金低于约定金额\n充值后即可继续转出' },
 };
 
-/** The record that the open statement would become, once the request is found to be about just that one. */
-function agreedRecord(call: Call) {
-  need(call.params, 'date_from', 'date_end', 'earning');
+/**
+ * Returns the record that settling the open statement would create. Refuses requests about another period or
+ * amount.
+ */
+function settlementFromRequest(call: Call) {
+  requireFields(call.params, 'date_from', 'date_end', 'earning');
   const { date_from, date_end, earning } = call.params;
   const { settle_start_time, settle_end_time, settle_type } = openStatement(call);
   if (date_from !== settle_start_time || date_end > settle_end_time) refuse('该时间段已结算');
@@ -28,9 +37,12 @@ function agreedRecord(call: Call) {
   return added;
 }
 
-/** The first settlement pages ask for their month in whole yuan. What is open of it is settled, with its fen. */
+/**
+ * Converts a request of `UnSettlementStore` into one for the open statement. The store sends a month and its
+ * amount rounded down to whole yuan, but the exact amount is settled.
+ */
 function asOpenStatement(call: Call): Call {
-  need(call.params, 'date_from', 'date_end', 'earning', 'payee_bank_card_no');
+  requireFields(call.params, 'date_from', 'date_end', 'earning', 'payee_bank_card_no');
   const { settle_start_time, settle_end_time, pure_earning, settle_type } = openStatement(call);
   if (settle_type === settleTypes.split || settle_type === settleTypes.aiMonth)
     refuse('该场馆按月结算，无需申请');
@@ -44,9 +56,9 @@ function asOpenStatement(call: Call): Call {
 
 const isLimited = (call: Call) => payout(call).obstacle === 'limit' && !Number(call.params.is_force);
 
-/** Pays the manager out of a balance. */
+/** Pays the manager the requested amount from `balance`, both in fen. `take` deducts it. */
 function withdraw({ user, params }: Call, balance: number, take: (amount: number) => unknown) {
-  need(params, 'amount');
+  requireFields(params, 'amount');
   const amount = Number(params.amount);
   if (!user.wechat_openid) refuse('请先绑定微信');
   if (!Number.isInteger(amount) || amount < 100 || amount > 500_000) refuse('参数错误：amount');
@@ -57,16 +69,16 @@ function withdraw({ user, params }: Call, balance: number, take: (amount: number
 
 export const transfers: Routes = {
   'GET settlement-record/check': (call) => {
-    const block = checks[payout(call).obstacle];
-    return block ? { status: 0, ...block } : { status: 1 };
+    const dialog = obstacleDialogs[payout(call).obstacle];
+    return dialog ? { status: 0, ...dialog } : { status: 1 };
   },
   'GET settlement-record/pre-add': payeeOf,
   'POST settlement-record/add': (call) => {
-    const added = agreedRecord(call.params.settle_day ? asOpenStatement(call) : call);
+    const added = settlementFromRequest(call.params.settle_day ? asOpenStatement(call) : call);
     const { obstacle, settle_type } = payout(call);
-    if (checks[obstacle]) refuse(obstacles[obstacle]);
+    if (obstacleDialogs[obstacle]) refuse(obstacles[obstacle]);
     if (added.earning <= 0) refuse('暂无入账金额');
-    if (settle_type !== settleTypes.wechat) need(call.params, 'payee_name');
+    if (settle_type !== settleTypes.wechat) requireFields(call.params, 'payee_name');
     const toAlipay = settle_type === settleTypes.alipay;
     if ((toAlipay || settle_type === settleTypes.wechat) && isLimited(call))
       return { code: 403, message: limitText, data: dayLimit(Number(toAlipay)) };
@@ -74,7 +86,7 @@ export const transfers: Routes = {
     return added;
   },
   'POST settlement-record/payment': (call) => {
-    const added = agreedRecord(call);
+    const added = settlementFromRequest(call);
     if (added.fee <= 0) refuse('暂无支付金额');
     return wechatOrder({ ...call, params: { fee: added.fee } }, () =>
       settlementsOf(call.world).unshift({ ...added, audit_status: 2, audit_time: added.created_time }),
@@ -82,13 +94,15 @@ export const transfers: Routes = {
   },
 
   'POST withdraw/towechat': (call) => {
-    need(call.params, 'withdraw_type');
+    requireFields(call.params, 'withdraw_type');
     const { world, user } = call;
-    const words = { type: 12, title: '余额返还', remark: '返还至微信零钱' };
-    return withdraw(call, user.withdraw_money ?? 0, (amount) => moveWallet(world, user, -amount, words));
+    const tradeFields = { type: 12, title: '余额返还', remark: '返还至微信零钱' };
+    return withdraw(call, user.withdraw_money ?? 0, (amount) =>
+      changeWallet(world, user, -amount, tradeFields),
+    );
   },
   'POST withdraw/merchant-towechat': (call) => {
-    need(call.params, 'stadium_id', 'is_force');
+    requireFields(call.params, 'stadium_id', 'is_force');
     if (isLimited(call)) throw new Refusal(limitText, 403, dayLimit());
     const { world, user } = call;
     const accounts = accountsOf(world, user);
@@ -96,20 +110,23 @@ export const transfers: Routes = {
       let rest = amount;
       for (const { stadium_id, balance } of accounts) {
         const fen = Math.min(rest, balance);
-        if (fen) paidOutOf(world).push({ stadium_id, fen, created_time: stamp() });
+        if (fen) withdrawalsOf(world).push({ stadium_id, fen, created_time: stamp() });
         rest -= fen;
       }
     });
   },
 
-  /** For the panel beside the app; the platform's servers have no such request. What was settled today opens again. */
+  /**
+   * Called by the sandbox's panels beside the app. The real servers have no such request. Also reopens what
+   * was settled today.
+   */
   'POST sandbox/payout': open(({ world, params: { stadium_id, settle_type, obstacle } }) => {
     const { id } = world.venue(stadium_id) ?? refuse('场馆不存在');
     if (!payoutKinds[settle_type] || !Object.hasOwn(obstacles, obstacle)) refuse('没有这种结算');
     const records = settlementsOf(world);
     const kept = records.filter((one) => one.stadium_id !== id || !one.created_time.startsWith(today()));
     records.splice(0, records.length, ...kept);
-    if (obstacle === 'invoice') for (const one of ofLastMonth(world, id)) one.invoice_status = 0;
+    if (obstacle === 'invoice') for (const one of settlementsOfLastMonth(world, id)) one.invoice_status = 0;
     return Object.assign(payoutOf(world, id), { settle_type: Number(settle_type), obstacle });
   }),
 };

@@ -5,29 +5,29 @@ import { accountOf } from '../finance/account';
 import { earningIn } from '../finance/books';
 import { payoutKinds } from '../finance/payout';
 import { hasNewOrders } from '../orders';
-import { matching } from '../orders/matching';
+import { matchingOrders } from '../orders/matching';
 import { openStatement } from '../orders/settlements';
 import {
-  madeIn,
-  manual,
-  named,
+  addTallies,
+  asReplyFields,
+  manualOrderSums,
   online,
   onlineSalesIn,
+  ordersCreatedIn,
+  ordersPlayedIn,
   paidByCard,
   played,
-  playedIn,
   received,
   spanOf,
   tally,
-  together,
 } from '../orders/turnover';
 import { isAI, venueOf } from '../venue';
 
-const manualFigures = ({ unpaid, paid, outside }: ReturnType<typeof manual>) => ({
-  ...named(together(unpaid, paid, outside), 'manual_total_fee', 'manual_total_count'),
-  ...named(unpaid, 'manual_unpaid', 'manual_unpaid_count'),
-  ...named(outside, 'manual_paid', 'manual_paid_count'),
-  ...named(paid, 'manual_paid_kovan', 'manual_paid_kovan_count'),
+const manualFigures = ({ unpaid, paid, outside }: ReturnType<typeof manualOrderSums>) => ({
+  ...asReplyFields(addTallies(unpaid, paid, outside), 'manual_total_fee', 'manual_total_count'),
+  ...asReplyFields(unpaid, 'manual_unpaid', 'manual_unpaid_count'),
+  ...asReplyFields(outside, 'manual_paid', 'manual_paid_count'),
+  ...asReplyFields(paid, 'manual_paid_kovan', 'manual_paid_kovan_count'),
 });
 
 export function todayBill(call: Call) {
@@ -35,28 +35,28 @@ export function todayBill(call: Call) {
   const { bills, sales } = received(call, day);
   const card = paidByCard(call, day);
   return {
-    ...named(together(bills, sales), 'turnover_total', 'turnover_count'),
-    ...named(bills, 'bill_total', 'bill_count'),
-    ...named(sales, 'recharge_total', 'recharge_count'),
-    ...named(together(card.bills, card.purchases), 'bill_card_total', 'card_bill_count'),
-    ...named(card.bills, 'vip_bill_money', 'vip_bill_count'),
-    ...named(card.purchases, 'vip_consume_money', 'vip_consume_count'),
-    ...manualFigures(manual(call, day)),
-    player_count: new Set(madeIn(call, day).map(({ user_mobile }) => user_mobile)).size,
+    ...asReplyFields(addTallies(bills, sales), 'turnover_total', 'turnover_count'),
+    ...asReplyFields(bills, 'bill_total', 'bill_count'),
+    ...asReplyFields(sales, 'recharge_total', 'recharge_count'),
+    ...asReplyFields(addTallies(card.bills, card.purchases), 'bill_card_total', 'card_bill_count'),
+    ...asReplyFields(card.bills, 'vip_bill_money', 'vip_bill_count'),
+    ...asReplyFields(card.purchases, 'vip_consume_money', 'vip_consume_count'),
+    ...manualFigures(manualOrderSums(call, day)),
+    player_count: new Set(ordersCreatedIn(call, day).map(({ user_mobile }) => user_mobile)).size,
   };
 }
 
 export function todayPlay(call: Call) {
   const day = spanOf('day');
-  const people = (bill_stage: string) =>
-    4 * playedIn(call, day, { bill_stage }).flatMap(({ ground_ids }) => ground_ids).length;
-  return { ...played(call, day), user_count: people('2'), user_flow_count: people('2,4') };
+  const countPlayers = (bill_stage: string) =>
+    4 * ordersPlayedIn(call, day, { bill_stage }).flatMap(({ ground_ids }) => ground_ids).length;
+  return { ...played(call, day), user_count: countPlayers('2'), user_flow_count: countPlayers('2,4') };
 }
 
-/** By when they are played, as the list of orders opens. */
+/** Counts orders by the date on which they are played, like the list that opens from the home screen. */
 export function bills(call: Call) {
   const count = (unit: 'day' | 'month', bill_status: number) =>
-    playedIn(call, spanOf(unit), { bill_status }).length;
+    ordersPlayedIn(call, spanOf(unit), { bill_status }).length;
   return {
     today_count: count('day', 1),
     today_cancel: count('day', 3),
@@ -75,10 +75,11 @@ export function settlement(call: Call) {
   const card = { method, title: method < 0 ? period : bank || '', setting_status: account ? 1 : 0 };
   if (method !== 0) return { ...card, money: settle_money, settled_money: unsettle_money };
   const month = spanOf('month');
-  const credited = (bill_stage: string) => tally(playedIn(call, month, { ...online, bill_stage }), 'settle');
+  const credited = (bill_stage: string) =>
+    tally(ordersPlayedIn(call, month, { ...online, bill_stage }), 'settle');
   return {
     ...card,
-    money: together(credited('4'), tally(onlineSalesIn(call, month), 'fee')).fen,
+    money: addTallies(credited('4'), tally(onlineSalesIn(call, month), 'fee')).fen,
     settled_money: credited('1,2').fen,
   };
 }
@@ -91,27 +92,27 @@ export const businessTime = (call: Call) => {
 export function situation(call: Call) {
   const date = call.params.date || today();
   const day = spanOf('day', date);
-  const orders = playedIn(call, day);
-  const taken = (hour: number) => {
+  const orders = ordersPlayedIn(call, day);
+  const ordersAt = (hour: number) => {
     const time = stamp(dayjs(date).startOf('day').add(hour, 'hour'));
     return orders.filter(
       ({ valid_time_start, valid_time_end }) => valid_time_start <= time && valid_time_end > time,
     );
   };
-  const byPlayers = tally(playedIn(call, day, { pay_status: 1, deal_by: 1 }), 'cost');
-  const byHand = tally(playedIn(call, day, { deal_by: 2 }), 'cost');
+  const byPlayers = tally(ordersPlayedIn(call, day, { pay_status: 1, deal_by: 1 }), 'cost');
+  const byHand = tally(ordersPlayedIn(call, day, { deal_by: 2 }), 'cost');
   return {
-    graph: Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, taken(hour).length])),
-    ...named(together(byPlayers, byHand), 'total_receive', 'total_receive_count'),
-    ...named(byHand, 'manual_receive', 'manual_receive_count'),
-    ...named(byPlayers, 'kovan_receive', 'kovan_receive_count'),
-    ...manualFigures(manual(call, day, playedIn)),
+    graph: Object.fromEntries(Array.from({ length: 24 }, (_, hour) => [hour, ordersAt(hour).length])),
+    ...asReplyFields(addTallies(byPlayers, byHand), 'total_receive', 'total_receive_count'),
+    ...asReplyFields(byHand, 'manual_receive', 'manual_receive_count'),
+    ...asReplyFields(byPlayers, 'kovan_receive', 'kovan_receive_count'),
+    ...manualFigures(manualOrderSums(call, day, ordersPlayedIn)),
   };
 }
 
-/** Orders to come whose players haven't heard from the venue. */
-export const unspoken = (call: Call) => ({
-  total: matching(call, { version: 3, bill_status: 1, bill_stage: '1,2', has_talk: 1 }).filter(
+/** Counts the orders that aren't over and whose players the venue hasn't contacted yet. */
+export const uncontactedOrders = (call: Call) => ({
+  total: matchingOrders(call, { version: 3, bill_status: 1, bill_stage: '1,2', has_talk: 1 }).filter(
     ({ is_talk }) => !is_talk,
   ).length,
 });

@@ -1,12 +1,12 @@
 import { now } from 'kovan-util/clock';
 import { toYuan } from 'kovan-util/money';
 import { settings } from 'kovan-util/settings';
-import { type Call, need, type Routes } from '../../types';
+import { type Call, type Routes, requireFields } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
 import { clubFigures } from '../club';
 import { memberFigures } from '../members';
 import { aiEarning, robotIncome } from '../orders/income';
-import { matching } from '../orders/matching';
+import { matchingOrders } from '../orders/matching';
 import { type Period, spanOf, tally } from '../orders/turnover';
 import { playerFigures } from '../players';
 import { racketFigures } from '../restringing';
@@ -20,7 +20,7 @@ import {
   situation,
   todayBill,
   todayPlay,
-  unspoken,
+  uncontactedOrders,
 } from './figures';
 
 const activeBlocks = (call: Call) => {
@@ -30,25 +30,25 @@ const activeBlocks = (call: Call) => {
   };
 };
 
-/** The newest order of each kind that the robot has sold. */
-const results = (call: Call) =>
+/** Returns a title and a line of text for the newest order of each kind that the robot has sold. */
+const latestRobotSales = (call: Call) =>
   [
     { title: '空场加时', bill_type: '2', deed: '加时打球' },
     { title: '高低平峰', bill_type: '11,12,13,14,16', deed: '预订了闲时场地' },
     { title: '俱乐部智能组局', bill_type: '3', deed: '报名了活动' },
   ].flatMap(({ title, bill_type, deed }) => {
-    const [order] = matching(call, { bill_type, bill_status: 1 });
+    const [order] = matchingOrders(call, { bill_type, bill_status: 1 });
     return order ? { title, desc: `球友${order.username[0]}**${deed}，增收${order.cost / 100}元` } : [];
   });
 
 const soldByRobot = (call: Call, period: object = {}) =>
-  tally(matching(call, { bill_type: '3,11,12,13,14,16', bill_status: 1, ...period }), 'cost');
+  tally(matchingOrders(call, { bill_type: '3,11,12,13,14,16', bill_status: 1, ...period }), 'cost');
 
 function robot(call: Call) {
   const { fen, count } = soldByRobot(call);
   const players = { title: `场馆已有${playerFigures(call).total}位球友`, desc: '' };
   return {
-    ...(isAI(call) ? { type: 2, list: results(call) } : { type: 1, list: [players] }),
+    ...(isAI(call) ? { type: 2, list: latestRobotSales(call) } : { type: 1, list: [players] }),
     summary: `已累计销售${count}单 ${toYuan(fen)}元`,
   };
 }
@@ -61,25 +61,31 @@ function robotCounts(call: Call) {
   };
 }
 
-/** Players look around several times before they book. */
+/**
+ * Returns a made-up number of visits to the venue's page: nine for each order, because players look around
+ * before they book.
+ */
 const visits = (call: Call, [created_time_start, created_time_end]: Partial<Period> = []) =>
-  9 * matching(call, { created_time_start, created_time_end }).length;
+  9 * matchingOrders(call, { created_time_start, created_time_end }).length;
 
 const publicity = () => ({
   has_new_material: now().subtract(2, 'day').format('YYYY-MM-DD 10:00:00'),
   has_new_poster: '',
 });
 
-type Block = [scope: string, name: string, make: (call: Call) => unknown];
+type StatisticsBlock = [scope: string, name: string, make: (call: Call) => unknown];
 
-/** A scope names the parts that are wanted, or with "-" in front the one that isn't. */
-const statistics = (blocks: Block[]) => (call: Call) => {
-  need(call.params, 'stadium_id', 'date_start', 'date_end', 'scope');
+/**
+ * Returns a handler that replies with the requested blocks. `scope` lists their names, or is "-" followed by
+ * the one name to leave out.
+ */
+const statistics = (blocks: StatisticsBlock[]) => (call: Call) => {
+  requireFields(call.params, 'stadium_id', 'date_start', 'date_end', 'scope');
   const scope = String(call.params.scope);
-  const isAsked = (name: string) =>
+  const isRequested = (name: string) =>
     scope[0] === '-' ? `-${name}` !== scope : scope.split(',').includes(name);
   return Object.fromEntries(
-    blocks.filter(([name]) => isAsked(name)).map(([, name, make]) => [name, make(call)]),
+    blocks.filter(([name]) => isRequested(name)).map(([, name, make]) => [name, make(call)]),
   );
 };
 
@@ -104,20 +110,25 @@ const tiles = [
 ];
 const aiTiles = Object.fromEntries(tiles.map((tile) => [tile, 1]));
 
-/** A venue that is still to become an AI venue lets people in by a code. */
+/**
+ * Returns the equipment tiles to show. A venue that is still to become an AI venue has only the tile 入馆授权.
+ */
 function equipmentControl(call: Call) {
   if (isAI(call)) return aiTiles;
   return venueOf(call).ext_setting.is_limit_ai ? { guard_authorize: 1 } : null;
 }
 
-/** Fen. What is taken from it is sold elsewhere: the app has no rows of it. */
+/**
+ * The cabinet's income, in fen. The amounts are fixed: what players take from the cabinet is sold outside the
+ * app, so there are no orders to add up.
+ */
 const cabinet = { day: 1250, month: 21550 };
 
 export const home: Routes = {
   'GET stadium-statistics/main': statistics([
     ['bill', 'today_bill', todayBill],
     ['play', 'today_play', todayPlay],
-    ['player', 'player_bill', unspoken],
+    ['player', 'player_bill', uncontactedOrders],
     ['ai', 'month_ai_earning', aiEarning],
   ]),
   'GET stadium-statistics/business': statistics([

@@ -1,11 +1,11 @@
 import { dayjs, now } from 'kovan-util/clock';
-import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { toYuanWithFen, typedYuanToFen } from 'kovan-util/money';
 import { fieldsOfKind } from '../../../src/stores/members/cardKind';
-import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
-import { moveMoney, salesOf, sellAtCounter, tradesOf } from '../../data/ledger';
+import { tradeTypes } from '../../../src/stores/payments/tradeTypes';
+import { changeCardBalance, salesOf, sellAtCounter, tradesOf } from '../../data/ledger';
 import { type CardSeed, memberCards, membersOf, withRules } from '../../data/members';
 import { stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import { venueOf } from '../venue';
 
 export const cardOf = ({ world, params }: Call, id: unknown) =>
@@ -25,26 +25,32 @@ export const memberOf = (call: Call) =>
     ({ id, stadium_id }) => id === Number(call.params.vip_id) && stadium_id === venueOf(call).id,
   ) ?? refuse('会员不存在');
 
-/** A card is good through its last day. */
-export const endOf = (day: string) =>
+/** Returns the last second of the day on which a card expires: the card is still valid on that day. */
+export const endOfDay = (day: string) =>
   /^\d{4}-\d\d-\d\d$/.test(day) ? stamp(dayjs(day).endOf('day')) : refuse('参数错误：日期不正确');
 
-/** A card pays for nothing that is played after its last day; one without an end has a day long ago. */
-export function needValid({ valid_time_end }: CardSeed, time: string) {
+/**
+ * Refuses the request if the card expires before the day of `time`, when the order is played. Cards that
+ * never expire have a date before 2000.
+ */
+export function requireValidCard({ valid_time_end }: CardSeed, time: string) {
   if (valid_time_end > '2000' && dayjs(time).isAfter(valid_time_end, 'day')) refuse('会员卡在订场当天已过期');
 }
 
-const fenOf = (text = '') => (/^\d*$/.test(text) ? Number(text) : refuse('参数错误：金额不正确'));
+const parseFen = (text = '') => (/^\d*$/.test(text) ? Number(text) : refuse('参数错误：金额不正确'));
 
-/** The requests about voiding name no venue. */
-function ownCard(call: Call): CardSeed {
+/**
+ * Returns the card with the request's id. Checks access to the card's own venue, because requests to void a
+ * card don't name one.
+ */
+function managedCard(call: Call): CardSeed {
   const card =
     memberCards(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('会员卡不存在');
   venueOf({ ...call, params: { stadium_id: card.stadium_id } });
   return card;
 }
 
-/** Only a card that was entered by hand, and that has never paid. */
+/** Whether a card can be voided: only if it was entered by hand and has never paid for anything. */
 const isVoidable = ({ world }: Call, card: CardSeed) =>
   !card.payment_id && !tradesOf(world).some(({ card_id, type }) => card_id === card.id && type === 1);
 
@@ -53,7 +59,7 @@ const isPast = (day?: string) => Boolean(day) && !now().isSame(day, 'day');
 function add(call: Call) {
   const { world, params } = call;
   const { stadium_id, user_id, mobile } = memberOf(call);
-  need(params, 'card_type', 'valid_time_end', 'discount_desc', 'disable_time');
+  requireFields(params, 'card_type', 'valid_time_end', 'discount_desc', 'disable_time');
   const numbers = (...names: string[]) =>
     Object.fromEntries(names.map((name) => [name, Number(params[name]) || 0]));
   const card = withRules({
@@ -65,15 +71,15 @@ function add(call: Call) {
     balance: 0,
     card_name: params.card_name || fieldsOfKind(params.card_type).name,
     card_type: Number(params.card_type),
-    face_value: fenOf(params.face_value),
-    sale_price: fenOf(params.sale_price),
+    face_value: parseFen(params.face_value),
+    sale_price: parseFen(params.sale_price),
     ...numbers('limit_order', 'limit_mode', 'limit_type', 'is_auto_disable'),
     discount_rate: Number(params.discount || 100),
     payment_id: 0,
     channel_name: '线下支付',
     created_time: stamp(),
     recharge_time: isPast(params.recharge_time) ? stamp(dayjs(params.recharge_time)) : stamp(),
-    valid_time_end: endOf(params.valid_time_end),
+    valid_time_end: endOfDay(params.valid_time_end),
     recharge_rule_info: {
       ...numbers('discount_mode', 'allow_other', 'is_recharge', 'is_auto_disable'),
       allow_other_desc: params.allow_other_desc,
@@ -81,20 +87,23 @@ function add(call: Call) {
       disable_time: params.disable_time,
     },
   });
-  const balance = fenOf(params.balance);
+  const balance = parseFen(params.balance);
   memberCards(world).push(card);
-  moveMoney(world, card, balance, { type: tradeKinds.cardSet, remark: `余额${toYuanWithFen(balance)}元` });
+  changeCardBalance(world, card, balance, {
+    type: tradeTypes.cardSet,
+    remark: `余额${toYuanWithFen(balance)}元`,
+  });
   sellAtCounter(world, card, card.sale_price, card.face_value, card.recharge_time);
 }
 
 function edit(call: Call) {
   const { world, params } = call;
   venueOf(call);
-  need(params, 'id', 'valid_time_end', 'balance', 'limit_order');
+  requireFields(params, 'id', 'valid_time_end', 'balance', 'limit_order');
   const card = cardOf(call, params.id);
-  const balance = typedFen(params.balance);
+  const balance = typedYuanToFen(params.balance);
   if (!(balance >= 0)) refuse('参数错误：金额不正确');
-  const valid_time_end = endOf(params.valid_time_end);
+  const valid_time_end = endOfDay(params.valid_time_end);
   const is_auto_disable = Number(params.is_auto_disable);
   Object.assign(card, { valid_time_end, is_auto_disable, remark: params.remark });
   card.status = valid_time_end < stamp() ? 0 : 1;
@@ -105,37 +114,41 @@ function edit(call: Call) {
     balance === card.balance
       ? `有效期至${params.valid_time_end}`
       : `余额由${toYuanWithFen(card.balance)}元改为${toYuanWithFen(balance)}元`;
-  moveMoney(world, card, balance - card.balance, {
-    type: tradeKinds.rightsEdited,
+  changeCardBalance(world, card, balance - card.balance, {
+    type: tradeTypes.rightsEdited,
     remark,
     marks: params.remark,
   });
 }
 
-const named = (call: Call, cards: CardSeed[]) =>
+const withVenueName = (call: Call, cards: CardSeed[]) =>
   cards.map((card) => ({ ...card, stadium_name: venueOf(call).name }));
 
-/** The cards that members hold. */
+/** Routes for the cards that members hold. */
 export const heldCards: Routes = {
-  'POST stadium-vip-card-setting/list': (call) => named(call, cardsOf(call)),
+  'POST stadium-vip-card-setting/list': (call) => withVenueName(call, cardsOf(call)),
   'GET stadium-balance/vip-card': (call) => {
-    need(call.params, 'user_id');
+    requireFields(call.params, 'user_id');
     const { id } = venueOf(call);
     const isHeld = ({ stadium_id, user_id }: CardSeed) =>
       stadium_id === id && user_id === Number(call.params.user_id);
-    return named(call, memberCards(call.world).filter(isHeld));
+    return withVenueName(call, memberCards(call.world).filter(isHeld));
   },
   'POST appmodules/check-op': (call) => {
-    need(call.params, 'path', 'action');
+    requireFields(call.params, 'path', 'action');
     if (call.params.action === 'setting-card') memberOf(call);
   },
   'POST stadium-vip-card-setting/add': add,
   'POST stadium-balance/edit-vip-card': edit,
-  'GET stadium-vip-card-setting/has-invalid': (call) => Number(isVoidable(call, ownCard(call))),
+  'GET stadium-vip-card-setting/has-invalid': (call) => Number(isVoidable(call, managedCard(call))),
   'POST stadium-vip-card-setting/invalid': (call) => {
-    const card = ownCard(call);
+    const card = managedCard(call);
     if (!isVoidable(call, card)) refuse('该会员卡不能作废');
-    moveMoney(call.world, card, -card.balance, { type: 9, title: card.card_name, remark: '会员卡作废' });
+    changeCardBalance(call.world, card, -card.balance, {
+      type: 9,
+      title: card.card_name,
+      remark: '会员卡作废',
+    });
     memberCards(call.world).splice(memberCards(call.world).indexOf(card), 1);
     const sales = salesOf(call.world);
     sales.splice(0, sales.length, ...sales.filter(({ card_id }) => card_id !== card.id));

@@ -1,14 +1,14 @@
 import { filter, isMobile } from 'kovan-util/phone';
 import { membersOf } from '../../data/members';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
 import { addPlayers } from '../players';
 import { venueOf } from '../venue';
 import { addMember } from '.';
 
-const photoSets = part(() => new Map<number, string>());
+const photoSets = perWorld(() => new Map<number, string>());
 
-const listOf = ({ params }: Call, name: string): Record<string, any>[] =>
+const requireList = ({ params }: Call, name: string): Record<string, any>[] =>
   Array.isArray(params[name]) && params[name].length ? params[name] : refuse(`参数错误：缺少 ${name}`);
 
 type Contact = Record<'name' | 'mobile' | 'description', string>;
@@ -29,12 +29,15 @@ function importPlayers({ world }: Call, stadium_id: number, contacts: Contact[])
   return `导入成功，共${added}人${added < contacts.length ? `，${contacts.length - added}人已是球友` : ''}`;
 }
 
-/** All rows or none. Whoever is a member or a player already stays as he is. */
+/**
+ * Imports all rows, or none if one of them is invalid. People who are already members or players stay as they
+ * are.
+ */
 function importContacts(call: Call) {
-  const rows = listOf(call, 'stadium_vip');
+  const rows = requireList(call, 'stadium_vip');
   const stadium_id = venueOf({ ...call, params: rows[0] }).id;
   for (const row of rows) {
-    need(row, 'vip_name', 'user_type');
+    requireFields(row, 'vip_name', 'user_type');
     if (row.stadium_id !== stadium_id) refuse('参数错误：stadium_id');
     if (row.user_type !== rows[0].user_type) refuse('参数错误：user_type');
     if (typeof row.mobile !== 'string' || !isMobile(row.mobile)) refuse('手机号格式错误');
@@ -47,10 +50,10 @@ function importContacts(call: Call) {
   return (rows[0].user_type === 2 ? importPlayers : importMembers)(call, stadium_id, contacts);
 }
 
-/** Several members or players at once. */
+/** Routes for adding several members or players at once. */
 export const memberImport: Routes = {
   'POST stadium-vip/batch-add-info': importContacts,
-  'POST user-action/save': (call) => void listOf(call, 'contacts'),
+  'POST user-action/save': (call) => void requireList(call, 'contacts'),
   'POST stadium-enter-apply/upload-vip-excel': (call) => {
     venueOf(call);
     if (!/\.xlsx?$/.test(call.params.excel)) refuse('参数错误：excel');
@@ -60,7 +63,7 @@ export const memberImport: Routes = {
     return { data: picurl ? [{ picurl }] : [] };
   },
   'POST uploadpicmember/add': (call) => {
-    need(call.params, 'picurl');
+    requireFields(call.params, 'picurl');
     photoSets(call.world).set(venueOf(call).id, call.params.picurl);
   },
   'POST stadium/guide-stage': (call) => {

@@ -1,25 +1,25 @@
 import { now } from 'kovan-util/clock';
 import { isTelOrMobile } from 'kovan-util/phone';
 import { USER_STATUS, VIP_USER_STATUS } from '../../../src/stores/online/checklist';
-import { moveMoney, salesOf, sellAtCounter } from '../../data/ledger';
+import { changeCardBalance, salesOf, sellAtCounter } from '../../data/ledger';
 import { type MemberSeed, memberCards, membersOf } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import { players } from '../../data/regulars';
 import { pageOf, stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import type { World } from '../../world';
 import { markStep } from '../online';
 import { venueOf } from '../venue';
 import { costsOf, type Person, paidCostsOf } from './trades';
 
-const of = <Row extends Person>(rows: Row[], { stadium_id, user_id }: Person) =>
+const rowsOfPerson = <Row extends Person>(rows: Row[], { stadium_id, user_id }: Person) =>
   rows.filter((row) => row.stadium_id === stadium_id && row.user_id === user_id);
 
 const sum = (amounts: number[]) => amounts.reduce((all, fen) => all + fen, 0);
 
-/** What somebody has booked at a venue. */
+/** Returns how often a person has booked and played at a venue, and when they booked last. */
 export function countsOf(world: World, person: Person) {
-  const bills = of(ordersOf(world), person).filter(({ bill_status }) => bill_status === 1);
+  const bills = rowsOfPerson(ordersOf(world), person).filter(({ bill_status }) => bill_status === 1);
   const times = bills.map(({ created_time }) => created_time).sort();
   return {
     play_count: bills.filter(({ valid_time_end }) => now().isAfter(valid_time_end)).length,
@@ -28,16 +28,19 @@ export function countsOf(world: World, person: Person) {
   };
 }
 
-/** What somebody has paid with cards. */
+/** Returns the amounts that a person has paid with membership cards, in total and this month. */
 function spendingByCard(world: World, person: Person) {
-  const costs = of(memberCards(world), person).map(({ id }) => costsOf(world, id));
+  const costs = rowsOfPerson(memberCards(world), person).map(({ id }) => costsOf(world, id));
   return {
     all_cost: sum(costs.map(({ all_cost }) => all_cost)),
     monthly_cost: sum(costs.map(({ monthly_cost }) => monthly_cost)),
   };
 }
 
-/** What somebody has paid for at a venue, with cards and without. */
+/**
+ * Returns the amounts that a person has spent at a venue, with and without membership cards, in total and
+ * this month.
+ */
 export function spendingOf(world: World, person: Person) {
   const [cards, others] = [spendingByCard(world, person), paidCostsOf(world, person)];
   return {
@@ -46,10 +49,10 @@ export function spendingOf(world: World, person: Person) {
   };
 }
 
-/** What somebody's cards hold and cost, and what was spent this month. */
+/** Returns the balance and the price of a person's cards, and the amount that they have spent this month. */
 export function moneyOf(world: World, person: Person) {
-  const cards = of(memberCards(world), person);
-  const sales = of(salesOf(world), person);
+  const cards = rowsOfPerson(memberCards(world), person);
+  const sales = rowsOfPerson(salesOf(world), person);
   return {
     has_vip_card: cards.length ? 1 : 0,
     balance: sum(cards.filter(({ status }) => status === 1).map(({ balance }) => balance)),
@@ -66,18 +69,21 @@ const recordOf = (world: World, member: MemberSeed) => ({
   user_type: 1,
 });
 
-/** For the home's cards. */
+/** Returns the member figures for the home screen. */
 export function memberFigures(call: Call) {
   const { id } = venueOf(call);
-  const kept = membersOf(call.world).filter(({ stadium_id }) => stadium_id === id);
+  const venueMembers = membersOf(call.world).filter(({ stadium_id }) => stadium_id === id);
   return {
-    total: kept.length,
-    month_new: kept.filter(({ created_time }) => now().isSame(created_time, 'month')).length,
-    money: sum(kept.map((one) => spendingByCard(call.world, one).monthly_cost)),
+    total: venueMembers.length,
+    month_new: venueMembers.filter(({ created_time }) => now().isSame(created_time, 'month')).length,
+    money: sum(venueMembers.map((one) => spendingByCard(call.world, one).monthly_cost)),
   };
 }
 
-/** The member of that id, for those who work at its venue. */
+/**
+ * Returns the member with the request's id. Refuses the request if the user doesn't work at the member's
+ * venue.
+ */
 function memberOf(call: Call): MemberSeed {
   const member =
     membersOf(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('会员不存在');
@@ -85,7 +91,10 @@ function memberOf(call: Call): MemberSeed {
   return member;
 }
 
-/** A player whom the platform knows by that number keeps id and name. */
+/**
+ * Returns the id and name of the player with this mobile number, or a new id if the platform doesn't know the
+ * number.
+ */
 function playerOf(world: World, number: string) {
   const player = players.find(({ mobile }) => mobile === number);
   return { user_id: player?.id ?? 200000 + world.nextId(), user_name: player?.username ?? '' };
@@ -93,41 +102,47 @@ function playerOf(world: World, number: string) {
 
 export function addMember(
   world: World,
-  given: Pick<MemberSeed, 'stadium_id' | 'name' | 'mobile'> & Partial<MemberSeed>,
+  fields: Pick<MemberSeed, 'stadium_id' | 'name' | 'mobile'> & Partial<MemberSeed>,
 ): MemberSeed {
   const member = {
     id: 100000 + world.nextId(),
-    ...playerOf(world, given.mobile),
+    ...playerOf(world, fields.mobile),
     description: '',
     is_contact: 0,
     created_time: stamp(),
-    ...given,
+    ...fields,
   };
   membersOf(world).push(member);
   return member;
 }
 
-function savedFields(call: Call, own?: MemberSeed) {
+function memberFields(call: Call, edited?: MemberSeed) {
   const stadium_id = venueOf(call).id;
-  need(call.params, 'vip_name', 'mobile', 'user_type');
+  requireFields(call.params, 'vip_name', 'mobile', 'user_type');
   const { vip_name: name, mobile, description = '' } = call.params;
   if (!/^\d+$/.test(mobile) || !isTelOrMobile(mobile)) refuse('手机号格式错误');
   const holder = membersOf(call.world).find((one) => one.stadium_id === stadium_id && one.mobile === mobile);
-  if (holder && holder !== own) refuse('该手机号已是场馆会员');
+  if (holder && holder !== edited) refuse('该手机号已是场馆会员');
   return { stadium_id, name, mobile, description };
 }
 
-/** The card that a change of balance names, and its amount. */
-function changeOf(call: Call, cardId: string) {
+/** Returns the card whose balance a request changes, and the amount in fen. */
+function balanceChangeOf(call: Call, cardId: string) {
   const { world, params } = call;
-  need(params, 'user_id', 'cost', 'cost_desc');
-  const cards = of(memberCards(world), { stadium_id: venueOf(call).id, user_id: Number(params.user_id) });
+  requireFields(params, 'user_id', 'cost', 'cost_desc');
+  const cards = rowsOfPerson(memberCards(world), {
+    stadium_id: venueOf(call).id,
+    user_id: Number(params.user_id),
+  });
   const card = cards.find(({ id, status }) => id === Number(cardId) && status === 1);
   if (!/^\d+$/.test(params.cost)) refuse('参数错误：金额不正确');
   return { card: card ?? refuse('会员卡不存在或已失效'), fen: Number(params.cost) };
 }
 
-/** Each column can be asked for from the top (1, 3, 5, 7) or from the bottom (2, 4, 6, 8). */
+/**
+ * Columns that the list can be sorted by. An `order_type` of 1, 3, 5 or 7 puts the highest values first, 2,
+ * 4, 6 or 8 the lowest.
+ */
 const columns = ['balance', 'all_cost', 'monthly_cost', 'created_time'] as const;
 
 export const members: Routes = {
@@ -151,10 +166,10 @@ export const members: Routes = {
     };
   },
   'GET stadium-vip/detail-info': (call) => recordOf(call.world, memberOf(call)),
-  'POST stadium-vip/add-info': (call) => ({ id: addMember(call.world, savedFields(call)).id }),
+  'POST stadium-vip/add-info': (call) => ({ id: addMember(call.world, memberFields(call)).id }),
   'POST stadium-vip/update-info': (call) => {
     const member = memberOf(call);
-    const fields = savedFields(call, member);
+    const fields = memberFields(call, member);
     Object.assign(member, fields.mobile !== member.mobile && playerOf(call.world, fields.mobile), fields);
   },
   'POST stadium-vip/del': (call) => {
@@ -164,23 +179,23 @@ export const members: Routes = {
   },
   'POST stadium-vip/sure-add-info': (call) => {
     const { user_type, status } = call.params;
-    need(call.params, 'user_type');
+    requireFields(call.params, 'user_type');
     if (!/^[12]$/.test(status)) refuse('参数错误：status');
     const step = user_type === '1' ? VIP_USER_STATUS : USER_STATUS;
     markStep(call, venueOf(call), step, Number(status));
   },
 
-  /** Its `vip_id` is the card's id. */
+  /** Here, `vip_id` is the card's id. */
   'POST stadium-balance/Recharge': (call) => {
-    const { card, fen } = changeOf(call, call.params.vip_id);
+    const { card, fen } = balanceChangeOf(call, call.params.vip_id);
     const { cost_desc, marks = '' } = call.params;
-    moveMoney(call.world, card, fen, { type: 2, remark: cost_desc, marks });
+    changeCardBalance(call.world, card, fen, { type: 2, remark: cost_desc, marks });
     sellAtCounter(call.world, card, fen);
   },
   'POST stadium-balance/cost': (call) => {
-    const { card, fen } = changeOf(call, call.params.card_id);
+    const { card, fen } = balanceChangeOf(call, call.params.card_id);
     const { cost_desc, remarks = '' } = call.params;
     if (fen > card.balance) refuse('会员卡余额不足');
-    moveMoney(call.world, card, -fen, { type: 1, remark: cost_desc, marks: remarks });
+    changeCardBalance(call.world, card, -fen, { type: 1, remark: cost_desc, marks: remarks });
   },
 };

@@ -1,8 +1,8 @@
 import type { CardKind } from '../../../src/stores/members/cardKind';
 import type { VipCardSetting } from '../../../src/stores/members/vipSettingService';
 import { stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
 import { venueOf } from '../venue';
 
 const kind = (valid_sn: number, card_type: number, card_name: string, more: Partial<CardKind>) => ({
@@ -29,8 +29,11 @@ const kind = (valid_sn: number, card_type: number, card_name: string, more: Part
   ...more,
 });
 
-/** All five kinds; on sale, off sale and never offered; sold and unsold. */
-const offered = () => [
+/**
+ * Returns samples of all five card types. Some are on sale, some off sale, and one was never offered; some
+ * have been sold.
+ */
+const sampleKinds = () => [
   kind(1, 1, '储值卡', { face_value: 50000, sale_price: 45000, is_recharge: 1, sale_count: 4 }),
   kind(2, 1, '体验卡', { face_value: 10000, sale_price: 9990, valid_month: 0 }),
   kind(3, 2, '八折卡', { sale_price: 9990, discount: 80, status: 'off', sale_count: 1 }),
@@ -71,9 +74,9 @@ const setting = (stadium_id: number, rules: object[] = []): VipCardSetting => ({
   recharge_rules: JSON.stringify(rules),
 });
 
-const settings = part(
+const settings = perWorld(
   (): Record<number, VipCardSetting> => ({
-    101: setting(101, offered()),
+    101: setting(101, sampleKinds()),
   }),
 );
 
@@ -84,41 +87,45 @@ function settingOf(call: Call) {
   return all[id];
 }
 
-const holdsMoney = (card_type: number) => [1, 3, 5].includes(card_type);
+const hasFaceValue = (card_type: number) => [1, 3, 5].includes(card_type);
 
 const kindsOf = (call: Call): CardKind[] => JSON.parse(settingOf(call).recharge_rules ?? '[]');
 
-function keep(call: Call, kinds: object[]) {
+function saveKinds(call: Call, kinds: object[]) {
   settingOf(call).recharge_rules = JSON.stringify(kinds);
 }
 
-/** Puts what `change` answers in the place of the kind that the request names. */
-const changing = (change: (kind: CardKind, call: Call) => object[]) => (call: Call) => {
+/**
+ * Returns a handler that replaces the kind of card named in the request with the result of `change`. An empty
+ * list deletes it.
+ */
+const changeKind = (change: (kind: CardKind, call: Call) => object[]) => (call: Call) => {
   const kinds = kindsOf(call);
   const old =
     kinds.find(({ valid_sn }) => valid_sn === Number(call.params.valid_sn)) ?? refuse('会员卡不存在');
-  keep(
+  saveKinds(
     call,
     kinds.flatMap((other) => (other === old ? change(old, call) : [other])),
   );
 };
 
-const numbers = `card_type face_value sale_price valid_month discount_mode limit_order limit_mode limit_type
+const numberFields =
+  `card_type face_value sale_price valid_month discount_mode limit_order limit_mode limit_type
   valid_holiday allow_other is_auto_disable is_recharge`.split(/\s+/);
 
-function sentKind({ params }: Call) {
+function parseKind({ params }: Call) {
   const type = Number(params.card_type);
-  need(params, 'card_name', 'sale_price', 'valid_month', 'discount_desc', 'disable_time');
+  requireFields(params, 'card_name', 'sale_price', 'valid_month', 'discount_desc', 'disable_time');
   if (!(type >= 1 && type <= 5)) refuse('参数错误：会员卡类型不正确');
-  if (holdsMoney(type)) need(params, 'face_value');
-  if (type !== 5) need(params, 'discount');
-  for (const name of numbers) if (!/^\d*$/.test(params[name] ?? '')) refuse(`参数错误：${name}`);
+  if (hasFaceValue(type)) requireFields(params, 'face_value');
+  if (type !== 5) requireFields(params, 'discount');
+  for (const name of numberFields) if (!/^\d*$/.test(params[name] ?? '')) refuse(`参数错误：${name}`);
   const discount_desc: { new_price: unknown }[] = JSON.parse(params.discount_desc);
   const disable_time: { weeks: number[] }[] = JSON.parse(params.disable_time);
   if (!discount_desc.every(({ new_price }) => Number.isInteger(new_price))) refuse('参数错误：会员价不正确');
   if (disable_time.some(({ weeks }) => weeks.some((day) => day > 6))) refuse('参数错误：星期不正确');
   return {
-    ...Object.fromEntries(numbers.map((name) => [name, Number(params[name] ?? 0)])),
+    ...Object.fromEntries(numberFields.map((name) => [name, Number(params[name] ?? 0)])),
     card_name: params.card_name,
     allow_other_desc: params.allow_other_desc ?? '',
     discount: Number(params.discount || 100),
@@ -127,7 +134,7 @@ function sentKind({ params }: Call) {
   };
 }
 
-/** Every price of the venue once, those of time slots first. */
+/** Returns each price of the venue once: first the prices per hour, then those per person. */
 function priceRows(call: Call) {
   const { id } = venueOf(call);
   const prices = call.world.prices.filter(({ stadium_id }) => stadium_id === id);
@@ -138,21 +145,21 @@ function priceRows(call: Call) {
   );
 }
 
-/** Which membership cards a venue sells. */
+/** Routes for the kinds of membership card that a venue sells. */
 export const cardKinds: Routes = {
   'GET stadium-vip-setting/info': settingOf,
   'POST stadium-vip-setting/save': (call) => {
-    need(call.params, 'status', 'recharge_rules');
+    requireFields(call.params, 'status', 'recharge_rules');
     const { status, recharge_rules } = call.params;
     const least = Number(status) ? 1 : Number.NEGATIVE_INFINITY;
     for (const { card_type = 1, face_value, sale_price } of JSON.parse(recharge_rules)) {
-      const amounts = holdsMoney(card_type) ? [face_value, sale_price] : [sale_price];
+      const amounts = hasFaceValue(card_type) ? [face_value, sale_price] : [sale_price];
       if (!amounts.every((fen) => Number.isInteger(fen) && fen >= least)) refuse('参数错误：金额不正确');
     }
     Object.assign(settingOf(call), { status: Number(status), recharge_rules });
   },
   'POST stadium-vip-setting/change-status': (call) => {
-    need(call.params, 'status');
+    requireFields(call.params, 'status');
     settingOf(call).status = Number(call.params.status);
   },
   'GET stadium-vip-setting/setting': priceRows,
@@ -160,18 +167,18 @@ export const cardKinds: Routes = {
   'POST stadium-vip-setting/add': (call) => {
     const kinds = kindsOf(call);
     const valid_sn = Math.max(0, ...kinds.map((other) => other.valid_sn)) + 1;
-    keep(call, [
+    saveKinds(call, [
       ...kinds,
-      { ...sentKind(call), valid_sn, status: 'unpublished', sale_count: 0, created_time: stamp() },
+      { ...parseKind(call), valid_sn, status: 'unpublished', sale_count: 0, created_time: stamp() },
     ]);
     return valid_sn;
   },
-  'POST stadium-vip-setting/edit': changing((old, call) =>
-    old.sale_count ? refuse('该卡已售卖过，不能修改') : [{ ...old, ...sentKind(call) }],
+  'POST stadium-vip-setting/edit': changeKind((old, call) =>
+    old.sale_count ? refuse('该卡已售卖过，不能修改') : [{ ...old, ...parseKind(call) }],
   ),
-  'POST stadium-vip-setting/on': changing((old) => [{ ...old, status: 'on' }]),
-  'POST stadium-vip-setting/off': changing((old) => [{ ...old, status: 'off' }]),
-  'POST stadium-vip-setting/delete': changing(({ status }) =>
+  'POST stadium-vip-setting/on': changeKind((old) => [{ ...old, status: 'on' }]),
+  'POST stadium-vip-setting/off': changeKind((old) => [{ ...old, status: 'off' }]),
+  'POST stadium-vip-setting/delete': changeKind(({ status }) =>
     status === 'on' ? refuse('请先停止销售') : [],
   ),
 };

@@ -1,13 +1,13 @@
 import { isMobile } from 'kovan-util/phone';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
 import { venueOf } from '../venue';
 import { members } from '.';
 
 type StaffRow = Record<string, any>;
 
-const staffRows = part((): StaffRow[] => []);
+const staffRows = perWorld((): StaffRow[] => []);
 
 function staffOf(call: Call): StaffRow {
   const row = staffRows(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('员工不存在');
@@ -24,7 +24,7 @@ function staffPage(call: Call) {
 }
 
 function fieldsOf({ params }: Call) {
-  need(params, 'name', 'member_type');
+  requireFields(params, 'name', 'member_type');
   const { name, sex, birthday, avatar, position, description } = params;
   const given = Object.entries({ name, sex, birthday, avatar, position, description });
   return {
@@ -33,16 +33,19 @@ function fieldsOf({ params }: Call) {
   };
 }
 
-/** The short form of a member is saved as the full one is. */
-const asMember = (path: string) => (call: Call) =>
+/**
+ * Returns a handler for the short member form. It adds the fields of the full form and calls `path`, the full
+ * form's route.
+ */
+const viaFullForm = (path: string) => (call: Call) =>
   members[path]({ ...call, params: { ...call.params, vip_name: call.params.name, user_type: 1 } });
 
-/** Single records of members and staff. */
+/** Routes for single records of members and staff. */
 export const persons: Routes = {
   'GET stadium-vip/list': (call) => (members['GET stadium-vip/list-info'](call) as { data: object[] }).data,
   'GET stadium-vip/info': members['GET stadium-vip/detail-info'],
-  'POST stadium-vip/add': asMember('POST stadium-vip/add-info'),
-  'POST stadium-vip/update': asMember('POST stadium-vip/update-info'),
+  'POST stadium-vip/add': viaFullForm('POST stadium-vip/add-info'),
+  'POST stadium-vip/update': viaFullForm('POST stadium-vip/update-info'),
 
   'GET sub-account/list': staffPage,
   'GET stadium-member/list': staffPage,

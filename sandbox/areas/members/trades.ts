@@ -1,21 +1,24 @@
 import { now } from 'kovan-util/clock';
-import { tradeKinds } from '../../../src/stores/payments/tradeKinds';
-import { isPurchase, moveMoney, newestFirst, type TradeSeed, tradesOf } from '../../data/ledger';
+import { tradeTypes } from '../../../src/stores/payments/tradeTypes';
+import { changeCardBalance, isPurchase, sortNewestFirst, type TradeSeed, tradesOf } from '../../data/ledger';
 import { memberCards } from '../../data/members';
 import { ordersOf } from '../../data/orders';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import type { World } from '../../world';
 import { ownTrades } from '../payments/wallet';
 import { venueOf } from '../venue';
-import { cardOf, endOf, memberOf } from './cards';
+import { cardOf, endOfDay, memberOf } from './cards';
 
-/** At one venue. */
+/** A person at one venue. */
 export type Person = { stadium_id: number; user_id?: number };
 
 const sum = (trades: Record<string, any>[]) => trades.reduce((fen, { fee }) => fen + fee, 0);
 
-/** What a card has paid for: the orders that stand, and what was bought at the counter. */
+/**
+ * Returns what was paid with a card, in total and this month, in fen. Counts purchases at the counter, and
+ * orders that weren't cancelled.
+ */
 export function costsOf(world: World, cardId: number) {
   const paid = [
     ...ordersOf(world).filter(({ card_id, bill_status }) => card_id === cardId && bill_status === 1),
@@ -27,9 +30,9 @@ export function costsOf(world: World, cardId: number) {
 
 const channelOf = ({ channel_code = 'stadium_balance' }: TradeSeed): string => channel_code;
 
-function matching(call: Call) {
+function matchingTrades(call: Call) {
   const { id } = venueOf(call);
-  need(call.params, 'user_id');
+  requireFields(call.params, 'user_id');
   const { user_id, card_id, channel } = call.params;
   return tradesOf(call.world).filter(
     (trade) =>
@@ -51,7 +54,7 @@ function rowOf(world: World, trade: TradeSeed) {
   };
 }
 
-/** What somebody has paid at a venue without a card of it. */
+/** Returns the orders that a person has paid at a venue without a membership card. */
 const paidOrdersOf = (world: World, { stadium_id, user_id }: Person) =>
   ordersOf(world).filter(
     (bill) =>
@@ -62,7 +65,10 @@ const paidOrdersOf = (world: World, { stadium_id, user_id }: Person) =>
       !bill.card_id,
   );
 
-/** What that comes to. */
+/**
+ * Returns the sum that a person has paid at a venue without a membership card, in total and this month, in
+ * fen.
+ */
 export function paidCostsOf(world: World, person: Person) {
   const paid = paidOrdersOf(world, person).map(({ cost: fee, paid_time }) => ({ fee, paid_time }));
   const recent = paid.filter(({ paid_time }) => now().isSame(paid_time, 'month'));
@@ -88,12 +94,12 @@ const orderRows = (call: Call) =>
 function rowsOf(call: Call): { op: number; fee: number }[] {
   const { world, user, params } = call;
   if (Number(params.user_id) === user.id) return ownTrades(call);
-  const ofCards = matching(call).map((trade) => rowOf(world, trade));
+  const ofCards = matchingTrades(call).map((trade) => rowOf(world, trade));
   if (Number(params.card_id)) return ofCards;
-  return newestFirst([...ofCards, ...orderRows(call)]);
+  return sortNewestFirst([...ofCards, ...orderRows(call)]);
 }
 
-/** The history of the members' cards, and of the manager's own money. */
+/** Routes for the history of the members' cards, and of the manager's own wallet. */
 export const trades: Routes = {
   'GET trade-log/list-channel': () => [
     { id: 2, name: 'Kovan钱包支付', code: 'balance' },
@@ -108,18 +114,18 @@ export const trades: Routes = {
     const [paidIn, paidOut] = [1, -1].map((way) => sum(rowsOf(call).filter(({ op }) => op === way)));
     return { in: paidIn, out: paidOut };
   },
-  /** What the card held when it ended comes back. */
+  /** Extends an expired card and restores the balance that it had when it expired. */
   'POST stadium-balance/time-expand': (call) => {
     const { world, params } = call;
     const { user_id } = memberOf(call);
     const expiry = tradesOf(world).find(({ id }) => id === Number(params.trade_log_id));
-    if (expiry?.user_id !== user_id || expiry.type !== tradeKinds.expired || channelOf(expiry))
+    if (expiry?.user_id !== user_id || expiry.type !== tradeTypes.expired || channelOf(expiry))
       return refuse('该记录不能延长');
     const card = Object.assign(cardOf(call, expiry.card_id), {
-      valid_time_end: endOf(params.delay_to),
+      valid_time_end: endOfDay(params.delay_to),
       status: 1,
     });
     expiry.channel_code = 'stadium_balance';
-    moveMoney(world, card, expiry.fee, { type: 13, remark: `延长至${params.delay_to}` });
+    changeCardBalance(world, card, expiry.fee, { type: 13, remark: `延长至${params.delay_to}` });
   },
 };

@@ -13,14 +13,14 @@ import {
   WORK_ORDER,
 } from 'kovan-util/constants';
 import { toYuanWithFen } from 'kovan-util/money';
-import { newestFirst, type SaleSeed, salesOf } from '../../data/ledger';
+import { type SaleSeed, salesOf, sortNewestFirst } from '../../data/ledger';
 import { memberName, membersOf } from '../../data/members';
-import { isOnline, type OrderSeed, ordersOf } from '../../data/orders';
+import { isPaidOnline, type OrderSeed, ordersOf } from '../../data/orders';
 import type { VenueSeed } from '../../data/venues';
 import { type WalletTrade, walletTrades } from '../../data/wallet';
 import { stamp } from '../../replies';
-import { part, type World } from '../../world';
-import { suggestions } from '../feedback';
+import { perWorld, type World } from '../../world';
+import { playerFeedback } from '../feedback';
 import { type SettlementSeed, settlementsOf } from '../orders/settlements';
 import { weekBefore } from './week';
 
@@ -37,25 +37,26 @@ export interface Notice {
 
 const daysAgo = (days: number, clock: string) => now().subtract(days, 'day').format(`YYYY-MM-DD ${clock}:00`);
 
-function ofOrder(order: OrderSeed): Notice {
+function orderNotice(order: OrderSeed): Notice {
   const { id, username, user_mobile, channel_name, channel_code, paid_time, created_time } = order;
   const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
   const date_desc = `${from.format('MM月DD日 HH:mm')}-${endText(to)}（${to.diff(from, 'hour', true)}h）`;
   const [ground_name, cost] = [order.ground_names.join('、'), toYuanWithFen(order.cost)];
-  const opening = order.bill_status === 3 ? '取消订单！' : '订场订单！';
-  const known = { bill_id: id, user_mobile, ground_name, channel_code, paid_time };
+  const prefix = order.bill_status === 3 ? '取消订单！' : '订场订单！';
+  const commonDetails = { bill_id: id, user_mobile, ground_name, channel_code, paid_time };
   return {
     id,
     list_type: BILL_TYPE,
     title: '订单消息',
-    content: `${opening}${username}预订了${date_desc}，${channel_name}${cost}元。`,
+    content: `${prefix}${username}预订了${date_desc}，${channel_name}${cost}元。`,
     created_time,
-    // Some tell the order in their text only.
-    extra: id % 4 === 3 ? known : { ...known, username, date_desc, channel_name, cost },
+    // Leave `username` and the other details out of every fourth notice: some notices have them only in their
+    // text.
+    extra: id % 4 === 3 ? commonDetails : { ...commonDetails, username, date_desc, channel_name, cost },
   };
 }
 
-function ofSale(world: World, sale: SaleSeed): Notice {
+function saleNotice(world: World, sale: SaleSeed): Notice {
   const { id, fee, recharge_present: gift, balance, created_time } = sale;
   const member = membersOf(world).find(
     (one) => one.stadium_id === sale.stadium_id && one.user_id === sale.user_id,
@@ -79,7 +80,7 @@ function ofSale(world: World, sale: SaleSeed): Notice {
   };
 }
 
-const ofSettlement = ({ id, earning, created_time }: SettlementSeed): Notice => ({
+const settlementNotice = ({ id, earning, created_time }: SettlementSeed): Notice => ({
   id,
   list_type: FINACY,
   msg_sub_type: FINACY_SETTLEMENT,
@@ -89,7 +90,7 @@ const ofSettlement = ({ id, earning, created_time }: SettlementSeed): Notice => 
   extra: { settlement_record_id: id, earning },
 });
 
-const ofWallet = ({ id, fee, created_time }: WalletTrade): Notice => ({
+const walletNotice = ({ id, fee, created_time }: WalletTrade): Notice => ({
   id,
   list_type: FINACY,
   msg_sub_type: FINACY_PLATFORM_RECHARGE,
@@ -98,13 +99,13 @@ const ofWallet = ({ id, fee, created_time }: WalletTrade): Notice => ({
   created_time,
 });
 
-function ofReport(
+function reportNotice(
   world: World,
   venue: VenueSeed,
   code: string,
   title: string,
   created_time: string,
-): Written {
+): UnsavedNotice {
   const { count, fen, newcomers } = weekBefore(world, venue.id, created_time);
   return {
     list_type: SYS_TYPE,
@@ -115,10 +116,10 @@ function ofReport(
   };
 }
 
-type Written = Omit<Notice, 'id'>;
+type UnsavedNotice = Omit<Notice, 'id'>;
 
-const ofRobots = (world: World, venue: VenueSeed): Written[] => [
-  ofReport(world, venue, 'report_ai', 'AI营业周报', daysAgo(2, '09:05')),
+const aiVenueNotices = (world: World, venue: VenueSeed): UnsavedNotice[] => [
+  reportNotice(world, venue, 'report_ai', 'AI营业周报', daysAgo(2, '09:05')),
   {
     list_type: SYS_TYPE,
     title: '智能门警报',
@@ -137,8 +138,8 @@ const ofRobots = (world: World, venue: VenueSeed): Written[] => [
   },
 ];
 
-const ofPlatform = (world: World, venue: VenueSeed): Written[] => [
-  ofReport(world, venue, 'report', '场馆经营周报', daysAgo(2, '09:00')),
+const platformNotices = (world: World, venue: VenueSeed): UnsavedNotice[] => [
+  reportNotice(world, venue, 'report', '场馆经营周报', daysAgo(2, '09:00')),
   {
     list_type: SYS_TYPE,
     title: '系统维护通知：本周日凌晨暂停线上订场两小时',
@@ -151,34 +152,37 @@ const ofPlatform = (world: World, venue: VenueSeed): Written[] => [
     content: '您提交的场馆资料已通过审核，球友现在可以看到最新的营业信息。',
     created_time: daysAgo(12, '11:30'),
   },
-  ...(venue.online_status >= 8 ? ofRobots(world, venue) : []),
+  ...(venue.online_status >= 8 ? aiVenueNotices(world, venue) : []),
 ];
 
-/** What the platform has written itself, and what was pushed since. */
-const written = part((world) =>
+/** Notices that the platform has written, and those that were pushed since. */
+const storedNotices = perWorld((world) =>
   world.venues.flatMap((venue) =>
-    ofPlatform(world, venue).map((notice) => ({ ...notice, id: world.nextId(), stadium_id: venue.id })),
+    platformNotices(world, venue).map((notice) => ({ ...notice, id: world.nextId(), stadium_id: venue.id })),
   ),
 );
 
-/** The other notices of a venue tell what its orders, sales and transfers are by now. The newest come first. */
+/**
+ * Returns a venue's notices, newest first. Those about orders, sales and transfers are made from the current
+ * data.
+ */
 export function noticesOf(world: World, venue: VenueSeed): Notice[] {
   const isOwn = ({ stadium_id }: { stadium_id: number }) => stadium_id === venue.id;
-  return newestFirst([
-    ...written(world).filter(isOwn),
+  return sortNewestFirst([
+    ...storedNotices(world).filter(isOwn),
     ...ordersOf(world)
       .filter((one) => isOwn(one) && one.deal_by === 1 && one.id % 5 === 0 && one.created_time <= stamp())
       .slice(0, 24)
-      .map(ofOrder),
-    ...settlementsOf(world).filter(isOwn).map(ofSettlement),
+      .map(orderNotice),
+    ...settlementsOf(world).filter(isOwn).map(settlementNotice),
     ...salesOf(world)
-      .filter((sale) => isOwn(sale) && isOnline(sale))
+      .filter((sale) => isOwn(sale) && isPaidOnline(sale))
       .slice(0, 6)
-      .map((sale) => ofSale(world, sale)),
+      .map((sale) => saleNotice(world, sale)),
     ...walletTrades(world)
       .filter(({ user_id, title }) => user_id === venue.staff[0]?.user && title === '余额充值')
-      .map(ofWallet),
-    ...suggestions(world).map(({ id, username, content, created_time }) => ({
+      .map(walletNotice),
+    ...playerFeedback(world).map(({ id, username, content, created_time }) => ({
       id: venue.id * 100_000 + id,
       list_type: WORK_ORDER,
       title: `${username}的反馈`,
@@ -189,8 +193,11 @@ export function noticesOf(world: World, venue: VenueSeed): Notice[] {
   ]);
 }
 
-/** By their ids. At first nobody has read the AI venue's newest of three kinds. */
-export const readNotices = part(
+/**
+ * Ids of the notices that have been read. At first, these are all except an AI venue's newest system message,
+ * player feedback and order message.
+ */
+export const readNotices = perWorld(
   (world) =>
     new Set(
       world.venues.flatMap((venue) => {
@@ -200,17 +207,24 @@ export const readNotices = part(
     ),
 );
 
-/** What there is to tell of the record that a message names. */
+/** Returns a notice about the record that a message names. */
 function about(world: World, { bill_id, settlement_record_id, id }: Record<string, unknown>) {
-  const named = <Row extends { id: number }>(rows: Row[], asked: unknown) =>
-    rows.find((row) => row.id === asked);
-  const order = named(ordersOf(world), bill_id);
-  const settlement = named(settlementsOf(world), settlement_record_id);
-  const sale = named(salesOf(world), id);
-  return order ? ofOrder(order) : settlement ? ofSettlement(settlement) : sale && ofSale(world, sale);
+  const findById = <Row extends { id: number }>(rows: Row[], wantedId: unknown) =>
+    rows.find((row) => row.id === wantedId);
+  const order = findById(ordersOf(world), bill_id);
+  const settlement = findById(settlementsOf(world), settlement_record_id);
+  const sale = findById(salesOf(world), id);
+  return order
+    ? orderNotice(order)
+    : settlement
+      ? settlementNotice(settlement)
+      : sale && saleNotice(world, sale);
 }
 
-/** A message was pushed, and waits in its category. Without a record it tells what the last one of its kind told. */
+/**
+ * Adds the notice of a pushed message. If the message names no existing record, system and order messages get
+ * a general text, and all others repeat the latest notice of their kind.
+ */
 export function addNotice(
   world: World,
   venue: VenueSeed,
@@ -224,8 +238,13 @@ export function addNotice(
   const last = noticesOf(world, venue).find(
     (one) => one.list_type === kind && (one.msg_sub_type ?? subKind) === subKind,
   );
-  const told = kind === SYS_TYPE || 'bill_id' in extra ? plain : last;
-  const notice = about(world, extra as Record<string, unknown>) ?? told;
+  const fallback = kind === SYS_TYPE || 'bill_id' in extra ? plain : last;
+  const notice = about(world, extra as Record<string, unknown>) ?? fallback;
   if (notice)
-    written(world).unshift({ ...notice, id: world.nextId(), stadium_id: venue.id, created_time: stamp() });
+    storedNotices(world).unshift({
+      ...notice,
+      id: world.nextId(),
+      stadium_id: venue.id,
+      created_time: stamp(),
+    });
 }

@@ -3,13 +3,13 @@ import { salesOf } from '../../data/ledger';
 import { ordersOf } from '../../data/orders';
 import { leaveRacket } from '../../data/restringing';
 import type { World } from '../../world';
-import { answeredOrder } from '../feedback';
+import { answeredWorkOrder } from '../feedback';
 import { settlementsOf } from '../orders/settlements';
 
 interface Sample {
-  /** Travels with the message. */
+  /** Sent with the message. */
   payload: Record<string, unknown>;
-  /** Is fetched afterwards. */
+  /** Loaded by the app afterwards. */
   stored?: { msg_sub_type?: number; extra?: object };
 }
 
@@ -40,14 +40,14 @@ const notice =
 const idIn = (rows: { id: number; stadium_id: number }[], venue: number) =>
   rows.find(({ stadium_id }) => stadium_id === venue)?.id;
 
-/** A message of each kind that the platform pushes, by its title. */
+/** A sample of each kind of message that the platform pushes, by title. */
 export const pushSamples = {
   系统消息: event(1, 'admin_app_push'),
   门禁报警: ((stadium_id, world) => {
     equipmentOf(world).alarm = true;
     return event(1, 'ai_gate')(stadium_id, world);
   }) satisfies MakeSample,
-  工单回复: notice(2, 1, (_, world) => ({ subject_id: answeredOrder(world).id })),
+  工单回复: notice(2, 1, (_, world) => ({ subject_id: answeredWorkOrder(world).id })),
   新订单: notice(3, 1, (stadium_id, world) => ({
     stadium_id,
     bill_type: 1,

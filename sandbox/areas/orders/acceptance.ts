@@ -1,11 +1,11 @@
 import { stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { venueAllowing } from '../venue';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { venueWithPermission } from '../venue';
 import { orderOf } from '.';
 import { isSettled } from './settlements';
 
-function answer(call: Call, text: string, color: string) {
-  need(call.params, 'bill_id');
+function answerOrder(call: Call, text: string, color: string) {
+  requireFields(call.params, 'bill_id');
   const order = orderOf(call, call.params.bill_id);
   if (order.bill_status !== 1) refuse('订单已取消');
   if (order.status !== 0) refuse('订单已处理');
@@ -13,14 +13,14 @@ function answer(call: Call, text: string, color: string) {
   return Object.assign(order, { status: 1, wechat_bill_remark: { text, color, time: stamp().slice(5, 16) } });
 }
 
-/** Orders that reach a venue through WeChat wait for its answer. */
+/** Routes to accept or decline orders that come through WeChat. Such orders wait for the venue's decision. */
 export const acceptance: Routes = {
-  'POST bill/confirm': (call) => void answer(call, '已接单', '#14794A'),
+  'POST bill/confirm': (call) => void answerOrder(call, '已接单', '#14794A'),
   'POST bill/deny': (call) => {
-    answer(call, '已拒绝', '#E94621').bill_status = 3;
+    answerOrder(call, '已拒绝', '#E94621').bill_status = 3;
   },
   'POST stadium-setting/switch-wechat-stadium-auto-receive-bill': (call) => {
-    const venue = venueAllowing(call, 'stadium-bill-manage');
+    const venue = venueWithPermission(call, 'stadium-bill-manage');
     if (!venue.is_wechat_stadium) refuse('该场馆无需接单');
     venue.is_auto_wechatbill_receive = 1;
     return 1;

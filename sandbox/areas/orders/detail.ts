@@ -1,71 +1,71 @@
 import { endText } from 'kovan-stadium/time';
 import { dayjs } from 'kovan-util/clock';
 import { allActivities } from '../../data/activities';
-import { moveMoney, salesOf, tradesOf } from '../../data/ledger';
+import { changeCardBalance, salesOf, tradesOf } from '../../data/ledger';
 import { memberCards } from '../../data/members';
 import { type OrderSeed, ordersOf, paymentOf } from '../../data/orders';
 import { stamp } from '../../replies';
-import { type Call, need, prompt, type Routes, refuse } from '../../types';
-import { venueAllowing } from '../venue';
+import { type Call, type Routes, refuse, replyWithDialog, requireFields } from '../../types';
+import { venueWithPermission } from '../venue';
 import { isOpen, isTooEarly, stageOf } from './matching';
 import { orderSections, purchaseSections, saleSections } from './sections';
 import { isSettled } from './settlements';
 
-function allowed<Row extends { id: number; stadium_id: number }>(call: Call, rows: Row[], id: unknown) {
+function findManaged<Row extends { id: number; stadium_id: number }>(call: Call, rows: Row[], id: unknown) {
   const row = rows.find((one) => one.id === Number(id));
-  if (row) venueAllowing({ ...call, params: { stadium_id: row.stadium_id } }, 'stadium-bill-manage');
+  if (row) venueWithPermission({ ...call, params: { stadium_id: row.stadium_id } }, 'stadium-bill-manage');
   return row;
 }
 
 const managedOrder = (call: Call, id: unknown) =>
-  allowed(call, ordersOf(call.world), id) ?? refuse('订单不存在');
+  findManaged(call, ordersOf(call.world), id) ?? refuse('订单不存在');
 
-const standing = (order: OrderSeed) => (stageOf(order) === 3 ? refuse('订单已取消') : order);
+const requireNotCancelled = (order: OrderSeed) => (stageOf(order) === 3 ? refuse('订单已取消') : order);
 
 function paymentSections(call: Call) {
   const { world, params } = call;
-  const sale = allowed(call, salesOf(world), params.id);
+  const sale = findManaged(call, salesOf(world), params.id);
   if (sale) return saleSections(world, sale);
-  const purchase = allowed(call, tradesOf(world), params.id);
+  const purchase = findManaged(call, tradesOf(world), params.id);
   return purchase && purchaseSections(world, purchase);
 }
 
-/** One order, and what is done to it. */
+/** Routes for a single order: its details, and what can be done with it. */
 export const orderDetail: Routes = {
   'GET bill/detail': (call) => {
     const { world, params } = call;
-    need(params, 'id', 'is_old');
+    requireFields(params, 'id', 'is_old');
     const sections = Number(params.is_old) ? paymentSections(call) : undefined;
     return { items: sections ?? orderSections(world, managedOrder(call, params.id)) };
   },
   'POST bill/cancel-by-manager': (call) => {
     const { world } = call;
-    const order = standing(managedOrder(call, call.params.bill_id));
+    const order = requireNotCancelled(managedOrder(call, call.params.bill_id));
     if (isSettled(world, order)) refuse('订单已结算，不能取消');
     Object.assign(order, { bill_status: 3, cancel_reason: '场馆取消' });
     for (const activity of allActivities(world)) if (activity.order === order) activity.isCancelled = true;
     const card = memberCards(world).find(({ id }) => id === order.card_id);
-    if (card) moveMoney(world, card, order.cost, { type: 3, remark: '取消订场', bill_id: order.id });
+    if (card) changeCardBalance(world, card, order.cost, { type: 3, remark: '取消订场', bill_id: order.id });
   },
   'POST bill/pay': (call) => {
-    const order = standing(managedOrder(call, call.params.id));
+    const order = requireNotCancelled(managedOrder(call, call.params.id));
     if (order.paid_time) refuse('订单已收款');
     Object.assign(order, paymentOf('off_line', order.cost, stamp()));
   },
   'GET bill/ground-op-check': (call) => {
-    need(call.params, 'bill_id', 'op', 'from_source');
-    const order = standing(managedOrder(call, call.params.bill_id));
+    requireFields(call.params, 'bill_id', 'op', 'from_source');
+    const order = requireNotCancelled(managedOrder(call, call.params.bill_id));
     const [start, end] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
     if (stageOf(order) === 4) refuse('订单已结束');
     const opens = Number(call.params.op) === 1;
     if (opens === isOpen(call.world, order)) refuse(opens ? '片场已开场' : '片场尚未开场');
-    if (!opens) return prompt(1, '确认提前关场？', `订单到${endText(end)}才结束`);
+    if (!opens) return replyWithDialog(1, '确认提前关场？', `订单到${endText(end)}才结束`);
     if (isTooEarly(order))
-      prompt(
+      replyWithDialog(
         0,
         '暂时不能开场',
         `未到开场时间\\n订单${start.format('M月D日 HH:mm')}开始\\n最多可提前1小时开场`,
       );
-    if (stageOf(order) === 1) prompt(1, '确认提前开场？', `订单${start.format('HH:mm')}才开始`);
+    if (stageOf(order) === 1) replyWithDialog(1, '确认提前开场？', `订单${start.format('HH:mm')}才开始`);
   },
 };

@@ -1,19 +1,19 @@
 import { dayjs } from 'kovan-util/clock';
-import { moveMoney } from '../../data/ledger';
+import { changeCardBalance } from '../../data/ledger';
 import { membersOf } from '../../data/members';
-import { costWith, newOrder, type OrderSeed, ordersOf, stepOf } from '../../data/orders';
+import { costWithCard, newOrder, type OrderSeed, ordersOf, slotHoursOf } from '../../data/orders';
 import { players } from '../../data/regulars';
-import { exported } from '../../files/exports';
+import { storeExport } from '../../files/exports';
 import { pageOf, stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
 import { offerOf, periodOf } from '../booking';
 import { switchCourt } from '../equipment';
 import { switchCourtLights } from '../equipment/courtLights';
-import { cardOf, needValid } from '../members/cards';
+import { cardOf, requireValidCard } from '../members/cards';
 import { racketPage } from '../restringing';
-import { venueAllowing, venueOf } from '../venue';
-import { courtsOf, matching, numbers, playingOn } from './matching';
+import { venueOf, venueWithPermission } from '../venue';
+import { courtsOf, matchingOrders, numbers, playingOn } from './matching';
 
 const sum = (orders: OrderSeed[], figure: (order: OrderSeed) => number) =>
   orders.reduce((total, order) => total + figure(order), 0);
@@ -38,37 +38,40 @@ const sheetOf = (orders: OrderSeed[]) => [
   ]),
 ];
 
-/** A cancelled order is listed, but neither played nor paid. Only a list of nothing else says what they would cost. */
+/**
+ * Returns a page of orders and their totals. Cancelled orders are listed and counted, but left out of the
+ * sums of time and money. If all orders are cancelled, `total_cost` is what they would have cost.
+ */
 export function billPage(orders: OrderSeed[], params: Record<string, any>) {
-  const standing = orders.filter(({ bill_status }) => bill_status !== 3);
+  const notCancelled = orders.filter(({ bill_status }) => bill_status !== 3);
   return {
     page_list: pageOf(orders, params, 12),
     total_data: {
-      ...totalsOf(standing),
-      ...(!standing.length && { total_cost: totalsOf(orders).total_cost }),
+      ...totalsOf(notCancelled),
+      ...(!notCancelled.length && { total_cost: totalsOf(orders).total_cost }),
       total_counts: orders.length,
-      total_time: sum(standing, minutesOf),
-      total_money: sum(standing, ({ money }) => money),
+      total_time: sum(notCancelled, minutesOf),
+      total_money: sum(notCancelled, ({ money }) => money),
     },
   };
 }
 
-/** By venue and person: when the tile 订单管理 last led to the orders. */
-const seenAt = part(() => new Map<string, string>());
+/** When each user last opened the orders from the tile 订单管理, by venue and user. */
+const seenAt = perWorld(() => new Map<string, string>());
 
 const readerOf = (call: Call) => `${venueOf(call).id} ${call.user.id}`;
 
 export function hasNewOrders(call: Call) {
   const seen = seenAt(call.world).get(readerOf(call)) ?? '';
-  return matching(call, { bill_status: 1 }).some(({ created_time }) => created_time > seen);
+  return matchingOrders(call, { bill_status: 1 }).some(({ created_time }) => created_time > seen);
 }
 
 function page(call: Call) {
   const { world, params } = call;
   if (params.from_source === 'bill') seenAt(world).set(readerOf(call), stamp());
   return Number(params.is_export)
-    ? exported(world, 'orders', sheetOf(matching(call)))
-    : billPage(matching(call), params);
+    ? storeExport(world, 'orders', sheetOf(matchingOrders(call)))
+    : billPage(matchingOrders(call), params);
 }
 
 export const orderOf = (call: Call, id: unknown): OrderSeed => {
@@ -87,12 +90,18 @@ function offersOf(call: Call) {
   if (!grounds.length) refuse('请选择场地');
   const offers = grounds.map((ground) => offerOf(call.world, venue, ground, start, end));
   const rows = offers.flatMap(({ list = [] }) => list);
-  return { start, end, grounds, offers, costBy: (card_id?: number) => costWith(call.world, card_id, rows) };
+  return {
+    start,
+    end,
+    grounds,
+    offers,
+    costBy: (card_id?: number) => costWithCard(call.world, card_id, rows),
+  };
 }
 
 function create(call: Call) {
-  need(call.params, 'mobile', 'ground_ids');
-  venueAllowing(call, 'stadium-addbill');
+  requireFields(call.params, 'mobile', 'ground_ids');
+  venueWithPermission(call, 'stadium-addbill');
   const { world, params } = call;
   if (!/^1\d{10}$/.test(params.mobile)) refuse('手机号格式错误');
   const { start, end, grounds, offers, costBy } = offersOf(call);
@@ -100,7 +109,7 @@ function create(call: Call) {
   if (!(Number(params.realfee) >= 0 && Number(params.realfee) <= costBy())) refuse('实收金额错误');
   const card = Number(params.card_id) ? cardOf(call, params.card_id) : undefined;
   if (card && card.mobile !== params.mobile) refuse('会员卡不属于该球友');
-  if (card) needValid(card, start);
+  if (card) requireValidCard(card, start);
   if (card && card.balance < costBy(card.id)) refuse('会员卡余额不足');
 
   const isPaid = Number(params.is_pay) === 1 || card !== undefined;
@@ -128,25 +137,28 @@ function create(call: Call) {
     is_talk: 0,
   });
   ordersOf(world).unshift(bill);
-  if (card) moveMoney(world, card, -bill.cost, { type: 1, remark: '订场', bill_id: bill.id });
+  if (card) changeCardBalance(world, card, -bill.cost, { type: 1, remark: '订场', bill_id: bill.id });
   const tickets = grounds.map((ground) => ({ id: world.nextId(), bill_id: bill.id, ground_id: ground.id }));
   return { bill, tickets };
 }
 
-/** The courts of an order, or with `from_source` 1 the court lights. */
-const switched = (status: 0 | 1) => (call: Call) => {
+/**
+ * Returns a handler that opens or closes the courts of an order, or switches court lights if `from_source` is
+ * 1.
+ */
+const switchOrderCourts = (status: 0 | 1) => (call: Call) => {
   if (Number(call.params.from_source)) return switchCourtLights(status)(call);
   const order = orderOf(call, call.params.id);
   order.is_open = status;
   for (const court of courtsOf(call.world, order)) {
     const playing = playingOn(call.world, court.stadium_ground_id);
-    // Whoever plays there before this order keeps his light.
+    // Leave the court open if another order is still being played on it.
     if (status || !playing || playing === order) switchCourt(call, court, status);
   }
   return [order.id];
 };
 
-/** A `bill_type` of its own: these are no bookings. */
+/** The `bill_type` of restringing orders, which aren't bookings. */
 const restringingKind = 9;
 
 export const orders: Routes = {
@@ -157,12 +169,12 @@ export const orders: Routes = {
   'GET bill/list-for-settle-history': page,
   'GET bill/preview-cost-by-manager': (call) => offersOf(call).costBy(),
   'GET bill/id-by': (call) => {
-    need(call.params, 'date_from', 'ground_id');
+    requireFields(call.params, 'date_from', 'ground_id');
     const { date_from, ground_id } = call.params;
     const { stadium_id } =
       call.world.grounds.find(({ id }) => id === Number(ground_id)) ?? refuse('片场不存在');
-    // Whoever walks in plays from that minute on, not from the start of the slot.
-    const slotEnd = stamp(dayjs(date_from).add(stepOf(call.world.venue(stadium_id)!), 'hour'));
+    // Search the whole slot: a walk-in order begins at the current minute, not at the start of the slot.
+    const slotEnd = stamp(dayjs(date_from).add(slotHoursOf(call.world.venue(stadium_id)!), 'hour'));
     const order = ordersOf(call.world).find(
       ({ ground_ids, bill_status, valid_time_start, valid_time_end }) =>
         bill_status === 1 &&
@@ -174,14 +186,14 @@ export const orders: Routes = {
   },
 
   'POST bill/create-by-manager': create,
-  'POST local/ground-open': switched(1),
-  'POST local/ground-close': switched(0),
+  'POST local/ground-open': switchOrderCourts(1),
+  'POST local/ground-close': switchOrderCourts(0),
 
   'POST payment/prepay': (call) => {
-    need(call.params, 'id', 'total');
+    requireFields(call.params, 'id', 'total');
     const card = cardOf(call, call.params.id);
     const { start, costBy } = offersOf(call);
-    needValid(card, start);
+    requireValidCard(card, start);
     const cost = costBy(card.id);
     return card.balance >= cost ? cost : refuse('会员卡余额不足');
   },

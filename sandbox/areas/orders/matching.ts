@@ -11,21 +11,27 @@ const list = (value: unknown): string[] =>
 
 export const numbers = (value: unknown) => list(value).map(Number);
 
-/** 1 not started, 2 playing, 3 cancelled, 4 over */
+/** Returns the stage of an order: 1 not started, 2 being played, 3 cancelled, 4 over. */
 export function stageOf({ bill_status, valid_time_start, valid_time_end }: OrderSeed, time = stamp()) {
   if (bill_status === 3) return 3;
   if (time < valid_time_start) return 1;
   return time < valid_time_end ? 2 : 4;
 }
 
-/** Courts open an hour before the order begins. */
+/**
+ * Whether it is too early to open the order's courts. They can be opened from an hour before the order
+ * begins.
+ */
 export const isTooEarly = ({ valid_time_start }: OrderSeed) =>
   dayjs(valid_time_start).diff(now(), 'minute') > 60;
 
 export const courtsOf = (world: World, { ground_ids }: OrderSeed) =>
   equipmentOf(world).mains.filter(({ stadium_ground_id }) => ground_ids.includes(stadium_ground_id));
 
-/** Until an order begins, its courts may be open for the one before it. */
+/**
+ * Whether the courts are open for this order. Before it begins, they may be open for the previous order, so
+ * `is_open` has to be set as well.
+ */
 export function isOpen(world: World, order: OrderSeed) {
   const courts = courtsOf(world, order);
   return (
@@ -35,83 +41,99 @@ export function isOpen(world: World, order: OrderSeed) {
   );
 }
 
-/** The order that is being played on a court. */
+/** Returns the order that is being played on a court. */
 export const playingOn = (world: World, groundId?: number) =>
   ordersOf(world).find((order) => order.ground_ids.includes(Number(groundId)) && stageOf(order) === 2);
 
-/** A period ends before the start of the next one, or with its own last second. */
-export const isIn = (time: string, from?: string, to?: string) =>
+/**
+ * Whether a time is in the period. `to` is excluded if it is the start of the next period, and included if it
+ * is the last second (`:59`).
+ */
+export const isInPeriod = (time: string, from?: string, to?: string) =>
   (!from || time >= from) && (!to || time < to || (time === to && to.endsWith(':59')));
 
-/** Of its payment: statements name an order by it. */
+/** Returns the payment number under which statements list the order. */
 export const tradeNumberOf = ({ bill_code }: OrderSeed) => `4200${bill_code.slice(2)}`;
 
-const hasWord = (order: OrderSeed, word: string) =>
+const matchesSearch = (order: OrderSeed, word: string) =>
   tradeNumberOf(order) === word ||
   [order.username, order.vip_name, order.user_mobile, order.bill_code].some((text) => text?.includes(word));
 
-/** Ordinary and club orders together are all that players pay for: what they book, and by phone what their cards pay. */
-const areOfPlayers = (kinds: number[]) => kinds.includes(1) && kinds.includes(7);
+/**
+ * Whether the requested kinds mean "all orders that players pay for". Lists send 1 (ordinary) and 7 (club)
+ * together for that. It leaves out orders that staff have added, unless a membership card paid.
+ */
+const includesPlayerOrders = (kinds: number[]) => kinds.includes(1) && kinds.includes(7);
 
 const isOfKind = ({ settle_type, channel_code }: OrderSeed, kinds: number[]) =>
   kinds.includes(settle_type) ||
-  (areOfPlayers(kinds) && (settle_type !== 4 || channel_code === 'stadium_balance'));
+  (includesPlayerOrders(kinds) && (settle_type !== 4 || channel_code === 'stadium_balance'));
 
-/** Added and idle hours are the platform's: the venue's own cards don't pay for them. */
+/**
+ * Whether the order is for added or idle hours. These belong to the platform, so the venue's own cards can't
+ * pay for them.
+ */
 const hasKovanTime = ({ settle_type }: OrderSeed) => [2, 5, 6].includes(settle_type);
 
-/** Its players can talk with each other and with the venue: they have booked by themselves. */
-const hasRoom = ({ deal_by }: OrderSeed) => deal_by === 1;
+/**
+ * Whether the order has a chat between its players and the venue. Only orders that players have booked
+ * themselves have one.
+ */
+const hasChat = ({ deal_by }: OrderSeed) => deal_by === 1;
 
-/** 1 asks for yes, 0 for no, all else for nothing. */
-const fits = (asked: unknown, value: unknown) => String(asked) !== (value ? '0' : '1');
+/** Whether a value passes a filter: 1 asks for true, 0 for false, and anything else accepts both. */
+const passesFilter = (filter: unknown, value: unknown) => String(filter) !== (value ? '0' : '1');
 
-/** Lists with a `version` read `pay_status` alone. To the older ones a 0 means "any". */
+/**
+ * Returns the payment filter of a request. If the request has a `version`, that is `pay_status`. In older
+ * requests, 0 means "any", and `is_pay` can be set instead.
+ */
 const payStatusOf = ({ version, pay_status, is_pay }: Call['params']) =>
   version ? pay_status : Number(pay_status) || Number(is_pay) ? 1 : '';
 
-const by =
+const compareBy =
   (field: 'created_time' | 'valid_time_start' | 'is_talk', sign: 1 | -1) =>
   (one: OrderSeed, other: OrderSeed) =>
     sign * String(one[field]).localeCompare(String(other[field]));
 
-const ordering: Record<number, (one: OrderSeed, other: OrderSeed) => number> = {
-  1: by('created_time', -1),
-  2: by('created_time', 1),
-  3: by('valid_time_start', -1),
-  4: by('valid_time_start', 1),
-  5: by('is_talk', -1),
-  6: by('is_talk', 1),
+const comparators: Record<number, (one: OrderSeed, other: OrderSeed) => number> = {
+  1: compareBy('created_time', -1),
+  2: compareBy('created_time', 1),
+  3: compareBy('valid_time_start', -1),
+  4: compareBy('valid_time_start', 1),
+  5: compareBy('is_talk', -1),
+  6: compareBy('is_talk', 1),
 };
 
-/** The orders of the call's venue that a list, or a figure, asks for. An empty field asks for nothing. */
-export function matching(call: Call, params = call.params): OrderSeed[] {
+/** Returns the venue's orders that match a request's filters. Empty fields are ignored. */
+export function matchingOrders(call: Call, params = call.params): OrderSeed[] {
   const { id } = venueOf(call);
   const codesIn = (...values: unknown[]) => values.map((value) => numbers(value).filter(Boolean));
   const [kinds] = codesIn(params.bill_type, params.settle_type).filter(({ length }) => length);
   const [stages] = codesIn(params.bill_stage, params.stage).filter(({ length }) => length);
   const [codes, otherCodes] = [list(params.channel_code), list(params.un_channel_code)];
-  const is = (field: string, value: unknown) => !Number(params[field]) || Number(params[field]) === value;
+  const matchesField = (field: string, value: unknown) =>
+    !Number(params[field]) || Number(params[field]) === value;
   const time = stamp();
   return ordersOf(call.world)
     .filter(
       (order) =>
         order.stadium_id === id &&
-        isIn(order.created_time, params.created_time_start, params.created_time_end) &&
-        isIn(order.valid_time_start, params.valid_time_start, params.valid_time_end) &&
+        isInPeriod(order.created_time, params.created_time_start, params.created_time_end) &&
+        isInPeriod(order.valid_time_start, params.valid_time_start, params.valid_time_end) &&
         (!kinds || isOfKind(order, kinds)) &&
         (!stages || stages.includes(stageOf(order, time))) &&
         (!codes.length || codes.includes(order.channel_code)) &&
         !otherCodes.includes(order.channel_code) &&
-        is('bill_status', order.bill_status) &&
+        matchesField('bill_status', order.bill_status) &&
         order.bill_status !== Number(params.un_bill_status) &&
-        is('deal_by', order.deal_by) &&
-        fits(payStatusOf(params), order.paid_time) &&
-        fits(params.include_kovan_time, hasKovanTime(order)) &&
-        fits(params.bind_status, order.settle_type === 2) &&
-        fits(params.is_club, order.settle_type === 7) &&
-        fits(params.has_talk, hasRoom(order)) &&
-        (!params.search_key || hasWord(order, params.search_key)),
+        matchesField('deal_by', order.deal_by) &&
+        passesFilter(payStatusOf(params), order.paid_time) &&
+        passesFilter(params.include_kovan_time, hasKovanTime(order)) &&
+        passesFilter(params.bind_status, order.settle_type === 2) &&
+        passesFilter(params.is_club, order.settle_type === 7) &&
+        passesFilter(params.has_talk, hasChat(order)) &&
+        (!params.search_key || matchesSearch(order, params.search_key)),
     )
-    .sort(ordering[Number(params.order_type)] ?? (() => 0));
+    .sort(comparators[Number(params.order_type)] ?? (() => 0));
 }

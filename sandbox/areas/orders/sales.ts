@@ -1,12 +1,12 @@
 import { memberCards, memberName, membersOf } from '../../data/members';
-import { channels, isOnline } from '../../data/orders';
-import { exported } from '../../files/exports';
+import { channels, isPaidOnline } from '../../data/orders';
+import { storeExport } from '../../files/exports';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes } from '../../types';
-import { named, salesIn, tally } from './turnover';
+import { type Call, type Routes, requireFields } from '../../types';
+import { asReplyFields, salesIn, tally } from './turnover';
 
-/** The one kind of card that the platform has designed; all others are the manager's own. */
-const aiCard = 5;
+/** The `card_type` of the cards that the platform has designed. All other types are the manager's own. */
+const platformCardType = 5;
 
 function soldCards(call: Call) {
   const { world, params } = call;
@@ -15,7 +15,7 @@ function soldCards(call: Call) {
     const member = membersOf(world).find(
       (one) => one.stadium_id === sale.stadium_id && one.user_id === sale.user_id,
     );
-    const isAI = memberCards(world).find(({ id }) => id === sale.card_id)?.card_type === aiCard;
+    const isAI = memberCards(world).find(({ id }) => id === sale.card_id)?.card_type === platformCardType;
     const words = [member?.name, member?.user_name, member?.mobile, sale.trade_no];
     const fits =
       (!channel_code || channel_code === sale.channel_code) &&
@@ -35,14 +35,14 @@ function soldCards(call: Call) {
   });
 }
 
-/** Those whose money has come through the platform. */
-export const cardsSoldOnline = (call: Call) => soldCards(call).filter(isOnline);
+/** Returns the sold cards that were paid through the platform. */
+export const cardsSoldOnline = (call: Call) => soldCards(call).filter(isPaidOnline);
 
 function list(call: Call) {
   const rows = soldCards(call);
   if (!Number(call.params.is_export))
-    return { data: pageOf(rows, call.params), ...named(tally(rows, 'fee'), 'total_fee', 'total') };
-  return exported(call.world, 'card-sales', [
+    return { data: pageOf(rows, call.params), ...asReplyFields(tally(rows, 'fee'), 'total_fee', 'total') };
+  return storeExport(call.world, 'card-sales', [
     ['订单编号', '账户', '下单时间', '支付方式', '售价（元）'],
     ...rows.map((row) => [row.trade_no, row.user_name, row.created_time, row.channel_name, row.fee / 100]),
   ]);
@@ -55,11 +55,14 @@ export const cardSales: Routes = {
       username: sale.user_name,
       paid_at: sale.paid_time,
     }));
-    return { page_list: pageOf(rows, call.params), ...named(tally(rows, 'fee'), 'total_fee', 'total') };
+    return {
+      page_list: pageOf(rows, call.params),
+      ...asReplyFields(tally(rows, 'fee'), 'total_fee', 'total'),
+    };
   },
   'GET payment/list-stadium-recharge-info': list,
   'GET payment/list-stadium-vip-recharge': (call) => {
-    need(call.params, 'user_id');
+    requireFields(call.params, 'user_id');
     return list(call);
   },
 };

@@ -6,7 +6,7 @@ import type { SaleSeed, TradeSeed } from '../../data/ledger';
 import { memberCards, membersOf } from '../../data/members';
 import { channels, type OrderSeed, priceOf } from '../../data/orders';
 import type { World } from '../../world';
-import { masked, remarkOf } from '../players';
+import { maskMobile, remarkOf } from '../players';
 import { isOpen, isTooEarly, stageOf, tradeNumberOf } from './matching';
 
 const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
@@ -36,12 +36,12 @@ const total = (fen: number, more?: object) =>
     ...more,
   });
 
-const due = {
+const unpaidLabel = {
   value_desc: '未收款',
   value_desc_css: { size: 26, height: 44, color: '#C8300F', bgColor: '#FDEBE6', marginRight: 10 },
 };
 
-function person(
+function customerSection(
   world: World,
   { stadium_id, user_id }: OrderSeed | SaleSeed | TradeSeed,
   name = '',
@@ -58,7 +58,7 @@ function person(
         name ||
         `用户${number.slice(-4)}`,
       value: member ? '会员' : '',
-      desc: masked(number),
+      desc: maskMobile(number),
       click: { key: 'user', param: { id: member?.id ?? user_id, is_vip: member ? 1 : 0, user_id } },
     },
   ]);
@@ -71,31 +71,31 @@ const payment = (channel_code: string, time: string) =>
     text('支付时间', time),
   ]);
 
-function cardUsage(world: World, order: OrderSeed, saved: number) {
+function cardUsage(world: World, order: OrderSeed, amountSaved: number) {
   const card = memberCards(world).find(({ id }) => id === order.card_id);
   const { card_code, recharge_rule_info, balance = 0, status = 0 } = card ?? ({} as Record<string, unknown>);
-  const discount = saved > 0 && { discount_name: '会员卡优惠', discount_cost: saved };
+  const discount = amountSaved > 0 && { discount_name: '会员卡优惠', discount_cost: amountSaved };
   return {
     card_code,
     recharge_rule_info,
     balance,
     status,
-    total_cost: order.cost + saved,
+    total_cost: order.cost + amountSaved,
     cost: order.cost,
     ...discount,
   };
 }
 
-function costs(world: World, order: OrderSeed) {
+function costSection(world: World, order: OrderSeed) {
   const rows = order.rows.map((row) => ({ ...row, discount_price: -1, limit_count: 1 }));
-  const saved = Math.max(0, priceOf(rows) - order.cost);
-  const byCard = order.channel_code === 'stadium_balance';
-  const usage = byCard && { key: 'vip-card', param: { data: [cardUsage(world, order, saved)] } };
+  const amountSaved = Math.max(0, priceOf(rows) - order.cost);
+  const isPaidByCard = order.channel_code === 'stadium_balance';
+  const usage = isPaidByCard && { key: 'vip-card', param: { data: [cardUsage(world, order, amountSaved)] } };
   const lines = [
-    amount('场地费用', yuan(order.cost + saved), { click: { key: 'list', param: { data: rows } } }),
-    saved > 0 && amount(byCard ? '会员卡优惠' : '场馆优惠', `@;-${yuan(saved)}-#E94621`),
+    amount('场地费用', yuan(order.cost + amountSaved), { click: { key: 'list', param: { data: rows } } }),
+    amountSaved > 0 && amount(isPaidByCard ? '会员卡优惠' : '场馆优惠', `@;-${yuan(amountSaved)}-#E94621`),
     usage && amount('会员卡支付', yuan(order.cost), { click: usage }),
-    total(order.cost, order.bill_status === 3 ? { name: '订单金额' } : order.paid_time ? {} : due),
+    total(order.cost, order.bill_status === 3 ? { name: '订单金额' } : order.paid_time ? {} : unpaidLabel),
   ];
   return section(
     'stadium_cost',
@@ -132,7 +132,7 @@ export function orderSections(world: World, order: OrderSeed) {
   const venue = world.venue(order.stadium_id)!;
   const stage = stageOf(order);
   const [from, to] = [dayjs(order.valid_time_start), dayjs(order.valid_time_end)];
-  const when = `${from.format('M月D日')} ${formatWeek(from)} ${from.format('HH:mm')}-${endText(to)}`;
+  const timeText = `${from.format('M月D日')} ${formatWeek(from)} ${from.format('HH:mm')}-${endText(to)}`;
   const isCancelled = stage === 3;
   const isCredited = order.money > 0 && !isCancelled;
   const kind = { name: '订场', value: kindNames[order.settle_type] ?? '普通订单' };
@@ -147,16 +147,16 @@ export function orderSections(world: World, order: OrderSeed) {
     section('bill', [text('订单编号', order.bill_code), text('下单时间：', order.created_time)], {
       extra: order.tag,
     }),
-    person(world, order, order.username, order.user_mobile),
+    customerSection(world, order, order.username, order.user_mobile),
     section('stadium', [
-      { name: when, name_css: { size: 36, bold: true } },
+      { name: timeText, name_css: { size: 36, bold: true } },
       {
         ...text(order.ground_names.join('、'), venue.name),
         name_css: { size: 32 },
         value_css: { size: 32, color: '#666666' },
       },
     ]),
-    costs(world, order),
+    costSection(world, order),
     !order.paid_time && !isCancelled && section('announce', [reminder], { extra: '#FFF3CC' }),
     order.paid_time && payment(order.channel_code, order.paid_time),
     isCredited &&
@@ -191,7 +191,7 @@ export function saleSections(world: World, sale: SaleSeed) {
     section('title', [{ value: '会员卡订单详情' }]),
     section('status', [], { status: { name: '已完成' }, bill: { value: '会员卡销售' } }),
     section('bill', [text('订单编号', sale.trade_no)]),
-    person(world, sale),
+    customerSection(world, sale),
     section('product', [{ ...text('会员卡', yuan(fee)), click: { param: { data: card } } }]),
     section('product_cost', [
       ...(recharge_present ? [amount('赠送金额', yuan(recharge_present)), divider] : []),
@@ -201,7 +201,9 @@ export function saleSections(world: World, sale: SaleSeed) {
   ];
 }
 
-/** What a member has paid at the counter with a card. */
+/**
+ * Returns the sections of the detail page of a counter purchase that a member has paid for with their card.
+ */
 export function purchaseSections(world: World, trade: TradeSeed) {
   const { id, fee, remark, marks, created_time } = trade;
   const card = memberCards(world).find((one) => one.id === trade.card_id);
@@ -210,7 +212,7 @@ export function purchaseSections(world: World, trade: TradeSeed) {
     section('title', [{ value: '消费详情' }]),
     section('status', [], { status: { name: '已完成' }, bill: { value: '会员卡消费' } }),
     section('bill', [text('订单编号', `KX${id}`)]),
-    person(world, trade),
+    customerSection(world, trade),
     section('product', [{ ...text(remark, yuan(fee)), desc: marks }]),
     section('product_cost', [amount('会员卡支付', yuan(fee), { click: usage }), divider, total(fee)]),
     payment('stadium_balance', created_time),

@@ -1,20 +1,23 @@
 import { dayjs } from 'kovan-util/clock';
-import { type Call, need, type Routes } from '../../types';
+import { type Call, type Routes, requireFields } from '../../types';
 import { isAI, venueOf } from '../venue';
 import { totalsOf } from '.';
-import { matching, numbers } from './matching';
+import { matchingOrders, numbers } from './matching';
 import { cardsSoldOnline } from './sales';
 import { type Period, tally } from './turnover';
 
-const wagesOfMonth = 480000;
+const monthlyWages = 480000;
 
-/** The month in which the equipment began to run counts by its days. */
+/**
+ * Returns how much the robot saves the venue in wages in a month. In the month when the equipment went live,
+ * only the days since then count.
+ */
 function wages(call: Call, [from, to]: Period) {
   const days = dayjs(from).daysInMonth();
   const since = dayjs(venueOf(call).ai_online_time).startOf('day');
   const total_days = isAI(call) ? Math.min(days, Math.max(0, dayjs(to).diff(since, 'day'))) : 0;
-  const fen = Math.round((wagesOfMonth * total_days) / days);
-  return { total_cost: fen, total_settle: fen, total_origin: isAI(call) ? wagesOfMonth : 0, total_days };
+  const fen = Math.round((monthlyWages * total_days) / days);
+  return { total_cost: fen, total_settle: fen, total_origin: isAI(call) ? monthlyWages : 0, total_days };
 }
 
 export const savedWages = (call: Call, month: Period) => wages(call, month).total_cost;
@@ -28,13 +31,18 @@ function cards(call: Call, [from_time, to_time]: Period) {
   return { total_cost: fen, total_settle: fen, total_counts: count };
 }
 
-/** The kind says already whose hours they are. */
+/**
+ * Ignores the request's `include_kovan_time`: the order kinds already say whether the platform's hours count.
+ */
 const orders = (call: Call, _: Period, kinds: number[]) =>
-  totalsOf(matching(call, { ...call.params, bill_type: kinds.join(), include_kovan_time: '' }));
+  totalsOf(matchingOrders(call, { ...call.params, bill_type: kinds.join(), include_kovan_time: '' }));
 
 type Count = (call: Call, period: Period, kinds: number[]) => Record<string, number>;
 
-/** The kinds that come as one figure, in the order in which figures are told. */
+/**
+ * Groups of order kinds, each with the function that adds it up. The reply has one entry for each requested
+ * group, in this sequence.
+ */
 const groups: [kinds: number[], count: Count][] = [
   [[11, 12, 13, 14, 16], orders],
   [[15], cards],
@@ -47,25 +55,25 @@ const premium = 17;
 
 function summary(call: Call) {
   const { bill_type, valid_time_start, valid_time_end } = call.params;
-  need(call.params, 'stadium_id', 'bill_type', 'valid_time_start', 'valid_time_end');
-  const asked = numbers(bill_type).filter((kind) => kind !== premium || isAI(call));
+  requireFields(call.params, 'stadium_id', 'bill_type', 'valid_time_start', 'valid_time_end');
+  const requestedKinds = numbers(bill_type).filter((kind) => kind !== premium || isAI(call));
   return groups
-    .filter(([kinds]) => kinds.some((kind) => asked.includes(kind)))
+    .filter(([kinds]) => kinds.some((kind) => requestedKinds.includes(kind)))
     .map(([kinds, count]) => count(call, [valid_time_start, valid_time_end], kinds));
 }
 
-/** What the app asks for on both tabs of a month. */
-const counted = [
+/** The two requests that the app sends for a month, one for each tab. */
+const tabRequests = [
   { version: 2, bill_type: '11,12,13,14,16,3,7,15', un_channel_code: 'stadium_balance' },
   { bill_type: '2,17,8', pay_status: 1, channel_code: 'balance,wechat_app' },
 ];
 
-/** Fen: all that the platform's services earned the venue in a month. */
+/** Returns what the platform's services earned the venue in a month, in fen. */
 export function earnedByServices(call: Call, [valid_time_start, valid_time_end]: Period) {
   const { stadium_id } = call.params;
   const month = { stadium_id, bill_status: 1, valid_time_start, valid_time_end };
   return tally(
-    counted.flatMap((keys) => summary({ ...call, params: { ...keys, ...month } })),
+    tabRequests.flatMap((request) => summary({ ...call, params: { ...request, ...month } })),
     'total_settle',
   ).fen;
 }

@@ -2,17 +2,24 @@ import { endText } from 'kovan-stadium/time';
 import { dayjs, now } from 'kovan-util/clock';
 import { settleTypes } from '../../../src/stores/finance/codes';
 import type { SaleSeed } from '../../data/ledger';
-import { channels, isOnline, type OrderSeed } from '../../data/orders';
+import { channels, isPaidOnline, type OrderSeed } from '../../data/orders';
 import { pageOf, stamp } from '../../replies';
-import { type Call, need, type Routes, refuse, type SandboxUser } from '../../types';
-import { part, type World } from '../../world';
-import { feeCycle } from '../finance/breakdowns';
-import { payoutOf, usualTypeOf } from '../finance/payout';
-import { creditedSales, isWithin, ofKind, ordersIn, shareOf, statement } from '../finance/statement';
+import { type Call, type Routes, refuse, requireFields, type SandboxUser } from '../../types';
+import { perWorld, type World } from '../../world';
+import { feeDetails } from '../finance/breakdowns';
+import { defaultSettleTypeOf, payoutOf } from '../finance/payout';
+import {
+  creditedSales,
+  isWithin,
+  ordersEndingIn,
+  ordersOfKind,
+  partnerShareOf,
+  statement,
+} from '../finance/statement';
 import { venueOf } from '../venue';
-import { named, type Period, tally } from './turnover';
+import { asReplyFields, type Period, tally } from './turnover';
 
-/** A transfer: of all that was earned between two moments, both included. */
+/** A settlement: the transfer of what a venue earned from `date_from` to `date_end`, both included. */
 export interface SettlementSeed {
   id: number;
   stadium_id: number;
@@ -44,7 +51,10 @@ export function record(world: World, stadium_id: number, period: Period, settle_
   };
 }
 
-/** What is settled already, newest first: three months, or six weeks. */
+/**
+ * Returns the periods that are already settled, newest first: three months if the venue is paid monthly,
+ * otherwise six weeks.
+ */
 function settledPeriods(settle_type: number) {
   if (settle_type === 5)
     return [1, 2, 3]
@@ -55,14 +65,14 @@ function settledPeriods(settle_type: number) {
     .map((end) => [end.subtract(6, 'day').startOf('day'), end] as const);
 }
 
-/** The three newest of a venue still lack their invoice. */
-export const settlementsOf = part((world) =>
+/** All settlements. The latest three of each venue have no invoice yet. */
+export const settlementsOf = perWorld((world) =>
   world.venues.flatMap(({ id }) => {
-    const usual = usualTypeOf(id);
-    return settledPeriods(usual)
+    const usualType = defaultSettleTypeOf(id);
+    return settledPeriods(usualType)
       .map(([start, end], index): SettlementSeed => {
         const time = end.add(1, 'day').format('YYYY-MM-DD 10:00:00');
-        const settled = record(world, id, [stamp(start), stamp(end)], usual);
+        const settled = record(world, id, [stamp(start), stamp(end)], usualType);
         return {
           ...settled,
           created_time: time,
@@ -75,34 +85,39 @@ export const settlementsOf = part((world) =>
   }),
 );
 
-/** Its money is part of a transfer already. */
+/** Whether the order's money is already part of a settlement. */
 export const isSettled = (world: World, order: OrderSeed) =>
-  isOnline(order) &&
+  isPaidOnline(order) &&
   settlementsOf(world).some(
     ({ stadium_id, date_from, date_end }) =>
       stadium_id === order.stadium_id && isWithin(order.valid_time_end, [date_from, date_end]),
   );
 
-/** Their invoices are due before the next transfer. */
-export function ofLastMonth(world: World, venue: number) {
+/** Returns the settlements that the venue got last month. Their invoices are due before the next transfer. */
+export function settlementsOfLastMonth(world: World, venue: number) {
   const month = now().subtract(1, 'month').format('YYYY-MM');
   return settlementsOf(world).filter((one) => one.stadium_id === venue && one.created_time.startsWith(month));
 }
 
 /**
- * From the last transfer until now: an order that is still to be played can be cancelled, and its money isn't the
- * venue's yet. Split payments and AI venues that need no transfer go by months.
+ * Returns the period of the open statement: from the end of the last settlement until now, as orders that
+ * haven't been played yet can still be cancelled. With split payments, and at AI venues that are paid
+ * monthly, it starts with the calendar month.
  */
 function openPeriod(world: World, venue: number): Period {
   const { settle_type } = payoutOf(world, venue);
-  const own = settlementsOf(world).filter(({ stadium_id }) => stadium_id === venue);
+  const venueSettlements = settlementsOf(world).filter(({ stadium_id }) => stadium_id === venue);
   const thisMonth = now().startOf('month');
-  const before: Period = [stamp(thisMonth.subtract(1, 'month')), stamp(thisMonth.subtract(1, 'second'))];
-  // Last month's stays open until its fees are paid.
-  const isPaid = own.some((one) => one.settle_type === 2 && one.date_from === before[0]);
-  if (settle_type === 2 && !isPaid && statement(world, venue, before, 2).unsettle_money) return before;
+  const previousMonth: Period = [
+    stamp(thisMonth.subtract(1, 'month')),
+    stamp(thisMonth.subtract(1, 'second')),
+  ];
+  // With split payments, the previous month stays open until its fees are paid.
+  const isPaid = venueSettlements.some((one) => one.settle_type === 2 && one.date_from === previousMonth[0]);
+  if (settle_type === 2 && !isPaid && statement(world, venue, previousMonth, 2).unsettle_money)
+    return previousMonth;
   if (settle_type === 2 || settle_type === 5) return [stamp(thisMonth), stamp()];
-  const last = own
+  const last = venueSettlements
     .map(({ date_end }) => date_end)
     .sort()
     .at(-1);
@@ -112,7 +127,10 @@ function openPeriod(world: World, venue: number): Period {
 const openStatementOf = (world: World, venue: number) =>
   statement(world, venue, openPeriod(world, venue), payoutOf(world, venue).settle_type);
 
-/** What a manager's venues can transfer out. Where the platform pays by the month there is nothing to transfer. */
+/**
+ * Returns what each of the manager's venues can transfer out, in fen. Leaves out venues that the platform
+ * pays monthly, and those without a balance.
+ */
 export const accountsOf = (world: World, { id: user, isSub }: SandboxUser) =>
   world.venues
     .filter(({ staff }) => !isSub && staff.some((one) => one.user === user))
@@ -127,7 +145,7 @@ export const openStatement = (call: Call) => openStatementOf(call.world, venueOf
 const settlementOf = ({ world }: Call, id: unknown) =>
   settlementsOf(world).find((one) => one.id === Number(id)) ?? refuse('结算记录不存在');
 
-const ofMonth = (call: Call) => {
+const matchingSettlements = (call: Call) => {
   const { id } = venueOf(call);
   const { month = '', invoice_status = -1 } = call.params;
   return settlementsOf(call.world).filter(
@@ -149,10 +167,12 @@ export const orderRow = (order: OrderSeed) => ({
   params: { version: 4 },
 });
 
-/** By `list_type`: lines that count something else than what an order is credited. */
-const otherMoney: Record<string, (order: OrderSeed) => { money_title: string; money: number }> = {
+/**
+ * The label and the amount to show for an order, by `list_type`. Other lists show what the venue is credited.
+ */
+const moneyByListType: Record<string, (order: OrderSeed) => { money_title: string; money: number }> = {
   income: ({ cost }) => ({ money_title: '收入', money: cost }),
-  card_share: (order) => ({ money_title: '分成', money: shareOf(order) }),
+  card_share: (order) => ({ money_title: '分成', money: partnerShareOf(order) }),
 };
 
 export const saleRow = ({ id, fee, recharge_present, created_time, channel_code }: SaleSeed) => ({
@@ -167,27 +187,28 @@ export const saleRow = ({ id, fee, recharge_present, created_time, channel_code 
   params: { is_old: 1 },
 });
 
-/** What stands behind a line of a statement, worded for the screen. */
+/** Returns the orders or card sales behind a line of a statement, with the texts that the screen shows. */
 export function billsOfLine(call: Call) {
-  need(call.params, 'valid_time_start', 'valid_time_end');
+  requireFields(call.params, 'valid_time_start', 'valid_time_end');
   const { world, params } = call;
   const { id } = venueOf(call);
   const { valid_time_start: from, valid_time_end: to } = params;
-  // A day or month that ends with the start of the next one ends before it.
+  // End one second earlier if the period ends at midnight: periods include their last second, and this one
+  // must not include the start of the next day.
   const period: Period = [from, to.endsWith(' 00:00:00') ? stamp(dayjs(to).subtract(1, 'second')) : to];
-  const orders = ordersIn(world, id, period).filter((order) =>
-    params.paid_by ? params.paid_by.split(',').includes(order.channel_code) : isOnline(order),
+  const orders = ordersEndingIn(world, id, period).filter((order) =>
+    params.paid_by ? params.paid_by.split(',').includes(order.channel_code) : isPaidOnline(order),
   );
   const isSales = params.list_type === 'vip_recharge_bill';
   const rows: { money: number; cost: number }[] = isSales
     ? creditedSales(world, id, period).map(saleRow)
-    : ofKind(orders, Number(params.settle_type)).map((order) => ({
+    : ordersOfKind(orders, Number(params.settle_type)).map((order) => ({
         ...orderRow(order),
-        ...otherMoney[params.list_type]?.(order),
+        ...moneyByListType[params.list_type]?.(order),
       }));
   return {
     items: pageOf(rows, params),
-    ...named(tally(rows, 'money'), 'total_money', 'total_count'),
+    ...asReplyFields(tally(rows, 'money'), 'total_money', 'total_count'),
     total_cost: isSales ? -1 : tally(rows, 'cost').fen,
   };
 }
@@ -199,11 +220,11 @@ export const settlements: Routes = {
     return { date_from, date_to };
   },
   'GET settlement-record/list': (call) => {
-    const rows = ofMonth(call);
+    const rows = matchingSettlements(call);
     return { total: rows.length, data: pageOf(rows, call.params) };
   },
   'GET settlement-record/calculate': (call) => {
-    const rows = ofMonth(call);
+    const rows = matchingSettlements(call);
     return { total: tally(rows, 'earning').fen, counts: rows.length, fee: tally(rows, 'fee').fen };
   },
   'GET settlement-record/can-settlement1': (call) => openStatement(call).items,
@@ -215,7 +236,9 @@ export const settlements: Routes = {
 
   'GET bill/list-for-earning': billsOfLine,
   'GET bill/list-for-settle-v2': (call) => {
-    const own = settlementsOf(call.world).filter(({ stadium_id }) => stadium_id === venueOf(call).id);
-    return call.params.fee_kind ? feeCycle(call, own) : billsOfLine(call);
+    const venueSettlements = settlementsOf(call.world).filter(
+      ({ stadium_id }) => stadium_id === venueOf(call).id,
+    );
+    return call.params.fee_kind ? feeDetails(call, venueSettlements) : billsOfLine(call);
   },
 };

@@ -1,15 +1,18 @@
 import { now } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
 import { type Call, open, type Routes, refuse } from '../../types';
-import { part } from '../../world';
+import { perWorld } from '../../world';
 
-/** What happens once an order is paid, by its id. */
-const unpaid = part(() => new Map<string, () => unknown>());
+/** Callbacks for unpaid orders, by their `prepayId`. Each runs once its order is paid. */
+const paymentCallbacks = perWorld(() => new Map<string, () => unknown>());
 
-/** What the app hands to WeChat. `onPaid` runs when WeChat reports the money, and never after a cancel. */
+/**
+ * Returns the order that the app passes to WeChat. `onPaid` runs when WeChat reports the payment, and never
+ * if the manager cancels.
+ */
 export function wechatOrder({ world, params }: Call, onPaid: () => unknown = () => {}) {
   const prepayId = `wx-prepay-${world.nextId()}`;
-  unpaid(world).set(prepayId, onPaid);
+  paymentCallbacks(world).set(prepayId, onPaid);
   return {
     appId: 'wx-sandbox',
     partnerId: '1900000109',
@@ -26,8 +29,8 @@ export function wechatOrder({ world, params }: Call, onPaid: () => unknown = () 
 export const payments: Routes = {
   /** Called by the browser's stand-in for WeChat, as WeChat calls the real servers. */
   'POST payment/wechat-notify': open(({ world, params }) => {
-    const onPaid = unpaid(world).get(params.prepay_id) ?? refuse('订单不存在或已支付');
-    unpaid(world).delete(params.prepay_id);
+    const onPaid = paymentCallbacks(world).get(params.prepay_id) ?? refuse('订单不存在或已支付');
+    paymentCallbacks(world).delete(params.prepay_id);
     onPaid();
   }),
 };

@@ -1,12 +1,12 @@
 import { groundsOfBlock } from '../../data/orders';
 import { type CourseSeed, coursesOf, traineesOf } from '../../data/training';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import { blocksOf, statusOf } from '../blocks';
 import { venueOf } from '../venue';
 
-/** The active block bookings of the venue, one for each weekday. */
-function weekly(call: Call) {
+/** Returns the venue's active block bookings, with one row for each booking and weekday. */
+function weeklyBlocks(call: Call) {
   const { id } = venueOf(call);
   return blocksOf(call.world)
     .filter((block) => block.stadium_id === id && statusOf(block) === 1)
@@ -22,7 +22,7 @@ function weekly(call: Call) {
     );
 }
 
-const keyOf = (block: ReturnType<typeof weekly>[number]) =>
+const keyOf = (block: ReturnType<typeof weeklyBlocks>[number]) =>
   [block.block_week_day, block.block_clock_start, block.block_clock_end].join('|');
 
 const studentsOf = (call: Call) =>
@@ -30,24 +30,25 @@ const studentsOf = (call: Call) =>
     ({ stadium_id, trainee_type }) => stadium_id === venueOf(call).id && !trainee_type,
   );
 
-const own = (call: Call) => coursesOf(call.world).filter(({ stadium_id }) => stadium_id === venueOf(call).id);
+const venueCourses = (call: Call) =>
+  coursesOf(call.world).filter(({ stadium_id }) => stadium_id === venueOf(call).id);
 
 const find = (call: Call): CourseSeed =>
-  own(call).find(({ id }) => id === Number(call.params.id)) ?? refuse('课程不存在');
+  venueCourses(call).find(({ id }) => id === Number(call.params.id)) ?? refuse('课程不存在');
 
 function read({ params }: Call) {
-  need(params, 'course_name', 'course_content', 'course_hour');
+  requireFields(params, 'course_name', 'course_content', 'course_hour');
   const { course_name, course_content, course_hour, students = [], blockbookings = [] } = params;
   return { course_name, course_content, course_hour, students: students.map(Number), blockbookings };
 }
 
 export const courses: Routes = {
-  'GET block-booking/list': (call) => ({ data: pageOf(weekly(call), call.params) }),
+  'GET block-booking/list': (call) => ({ data: pageOf(weeklyBlocks(call), call.params) }),
   'GET course/list': (call) => {
-    const blocks = weekly(call);
+    const blocks = weeklyBlocks(call);
     const students = studentsOf(call);
     return {
-      page_list: pageOf(own(call), call.params).map((course) => ({
+      page_list: pageOf(venueCourses(call), call.params).map((course) => ({
         ...course,
         block_bookings_list: blocks.filter((block) => course.blockbookings.includes(keyOf(block))),
         student_names: students
@@ -58,7 +59,7 @@ export const courses: Routes = {
     };
   },
   'GET course/block-booking': (call) =>
-    weekly(call).map(({ ground_names: ground_name, ...block }) => ({ ...block, ground_name })),
+    weeklyBlocks(call).map(({ ground_names: ground_name, ...block }) => ({ ...block, ground_name })),
   'GET course/students': (call) =>
     studentsOf(call).map(({ id, sex, trainee_name, trainee_mobile }) => ({
       id,

@@ -1,18 +1,18 @@
-import { need, type Routes, refuse } from '../../types';
-import { part, type World } from '../../world';
+import { type Routes, refuse, requireFields } from '../../types';
+import { perWorld, type World } from '../../world';
 
-const coachRows = part((): Record<string, any>[] => []);
+const coachRows = perWorld((): Record<string, any>[] => []);
 
 const coachOf = (world: World, id: unknown) =>
   coachRows(world).find((coach) => coach.id === Number(id)) ?? refuse('教练不存在');
 
 export const training: Routes = {
   'POST coach/add': ({ world, params }) => {
-    need(params, 'stadium_id', 'name', 'mobile', 'password');
+    requireFields(params, 'stadium_id', 'name', 'mobile', 'password');
     coachRows(world).push({ ...params, id: world.nextId() });
   },
   'POST coach/update': ({ world, params }) => {
-    need(params, 'coach_id', 'name', 'mobile');
+    requireFields(params, 'coach_id', 'name', 'mobile');
     Object.assign(coachOf(world, params.coach_id), params);
   },
   'GET coach/info': ({ world, params }) => {

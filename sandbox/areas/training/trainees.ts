@@ -1,9 +1,12 @@
 import { type TraineeSeed, trainee, traineesOf } from '../../data/training';
 import { pageOf } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import { venueOf } from '../venue';
 
-/** The venue is named by the record: not every request says it. */
+/**
+ * Returns the trainee whose id is in the request, if the user works at the trainee's venue. Takes the venue
+ * from the trainee's record, as not every request contains it.
+ */
 function find(call: Call): TraineeSeed {
   const found =
     traineesOf(call.world).find(({ id }) => id === Number(call.params.id)) ?? refuse('学员不存在');
@@ -29,7 +32,7 @@ export const trainees: Routes = {
     const { world, params } = call;
     const { id: stadium_id } = venueOf(call);
     const trainee_type = Number(params.trainee_type) || 0;
-    need(params, 'trainee_name', trainee_type ? 'user_mobile' : 'trainee_mobile');
+    requireFields(params, 'trainee_name', trainee_type ? 'user_mobile' : 'trainee_mobile');
     const id = world.nextId();
     const { trainee_name, trainee_mobile, user_mobile, username, mobile, sex, birthday } = params;
     if (trainee_type) {
@@ -37,7 +40,7 @@ export const trainees: Routes = {
       traineesOf(world).unshift(trainee(id, stadium_id, { trainee_type, trainee_name, user_mobile }));
       return { id };
     }
-    need(params, 'username', 'mobile', 'sex', 'birthday');
+    requireFields(params, 'username', 'mobile', 'sex', 'birthday');
     isMobile(trainee_mobile);
     isMobile(mobile);
     const coach_id = Number(params.coach_id) || 0;
@@ -48,7 +51,7 @@ export const trainees: Routes = {
   },
   'POST trainee/update': (call) => {
     const { trainee_name, user_mobile } = call.params;
-    need(call.params, 'trainee_name', 'user_mobile');
+    requireFields(call.params, 'trainee_name', 'user_mobile');
     isMobile(user_mobile);
     return Object.assign(find(call), { trainee_name, user_mobile });
   },

@@ -1,34 +1,34 @@
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
 import { wechatOrder } from '../payments';
 import { venueOf } from '.';
 
-interface Paid {
+interface Payment {
   id: number;
   status: string;
   fee: number;
 }
 
-const unpaid: Paid = { id: 0, status: '', fee: 500_000 };
+const unpaid: Payment = { id: 0, status: '', fee: 500_000 };
 
-/** By venue. */
-export const deposits = part(() => new Map<number, Paid>());
-/** By person. */
-const purchases = part(() => new Map<number, Paid>());
+/** Deposits for the AI box, by venue id. */
+export const deposits = perWorld(() => new Map<number, Payment>());
+/** Purchases of the AI box, by user id. */
+const purchases = perWorld(() => new Map<number, Payment>());
 
-function order(call: Call, records: Map<number, Paid>, owner: number) {
+function order(call: Call, records: Map<number, Payment>, owner: number) {
   const fee = Number(call.params.fee);
   if (fee !== unpaid.fee) refuse('支付金额错误');
   if (records.has(owner)) refuse('请勿重复支付');
   return wechatOrder(call, () => records.set(owner, { id: call.world.nextId(), status: '', fee }));
 }
 
-/** The AI box: a venue lends it against a deposit, or somebody buys it. */
+/** Routes for the AI box: a venue borrows it for a deposit, or a user buys it. */
 export const box: Routes = {
   'GET stadium-manage-record/deposit-info': (call) => deposits(call.world).get(venueOf(call).id) ?? unpaid,
   'POST payment/stadium-deposit-recharge': (call) => order(call, deposits(call.world), venueOf(call).id),
   'POST stadium-manage-record/apply-reject': (call) => {
-    need(call.params, 'id');
+    requireFields(call.params, 'id');
     const deposit = deposits(call.world).get(venueOf(call).id);
     if (deposit?.id !== Number(call.params.id)) return refuse('押金记录不存在');
     if (deposit.status !== '') refuse('已申请退还，请勿重复提交');

@@ -1,5 +1,5 @@
 import type { VenueSeed } from '../../data/venues';
-import { type Call, need, type Routes, refuse } from '../../types';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
 import { venueOf } from '.';
 
 const recordOf = ({ id, detail }: VenueSeed) => ({ ...detail, stadium_id: id });
@@ -8,7 +8,7 @@ const ownVenues = ({ world, user }: Call) =>
   world.venues.filter(({ staff }) => staff.some((one) => one.user === user.id));
 
 function save(call: Call) {
-  need(call.params, 'stadium_id');
+  requireFields(call.params, 'stadium_id');
   const { stadium_id: _, ...fields } = call.params;
   Object.assign(venueOf(call).detail, fields);
 }

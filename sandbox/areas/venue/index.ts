@@ -4,34 +4,43 @@ import { builtInTags } from '../../../src/stores/venue/tags';
 import { agreements } from '../../data/agreements';
 import type { VenueSeed } from '../../data/venues';
 import { stamp } from '../../replies';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part, type World } from '../../world';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld, type World } from '../../world';
 
-export const agreementsOf = part(() => structuredClone(agreements));
-const changeRequests = part((): object[] => []);
+export const agreementsOf = perWorld(() => structuredClone(agreements));
+const changeRequests = perWorld((): object[] => []);
 
-/** The venue in question, which only those see who work there. */
+/** Returns the venue that the request is about. Refuses users who don't work there. */
 export function venueOf({ world, params, user }: Call): VenueSeed {
   const venue = world.venue(params.stadium_id) ?? refuse('场馆不存在');
   return venue.staff.some((one) => one.user === user.id) ? venue : refuse('您没有该场馆的权限');
 }
 
-export const keysOf = ({ permissions = '' }: VenueSeed['staff'][number]) => permissions.split(/, ?/);
+export const permissionKeysOf = ({ permissions = '' }: VenueSeed['staff'][number]) =>
+  permissions.split(/, ?/);
 
-/** As `venueOf`, for what staff may do only with that permission. The app may still believe that they have it. */
-export function venueAllowing(call: Call, key: string): VenueSeed {
+/**
+ * Like `venueOf`, but also refuses staff without the permission `key`. The app's own check isn't enough, as
+ * its copy of their permissions may be out of date.
+ */
+export function venueWithPermission(call: Call, key: string): VenueSeed {
   const venue = venueOf(call);
-  const holds = venue.staff.some((one) => one.user === call.user.id && keysOf(one).includes(key));
-  return holds || !call.user.isSub ? venue : refuse('没有该操作的权限，请联系馆长', 403);
+  const hasPermission = venue.staff.some(
+    (one) => one.user === call.user.id && permissionKeysOf(one).includes(key),
+  );
+  return hasPermission || !call.user.isSub ? venue : refuse('没有该操作的权限，请联系馆长', 403);
 }
 
-/** From this stage on a venue has its robots. */
+/**
+ * Whether the venue runs as an AI venue. `online_status` is a sum of flags, of which this one, 8, is the
+ * highest.
+ */
 export const isAI = (call: Call) => venueOf(call).online_status >= 8;
 
-/** What the servers tell of a venue to somebody in that role. */
+/** Returns a venue as the servers send it to a user in the given role. */
 function record({ staff, detail, ...venue }: VenueSeed, user: number, role?: number) {
-  const own = staff.filter((one) => one.user === user);
-  const { role_id, role_name } = own.find((one) => one.role_id === role) ?? own[0]!;
+  const roles = staff.filter((one) => one.user === user);
+  const { role_id, role_name } = roles.find((one) => one.role_id === role) ?? roles[0]!;
   return { phone: `010-64780${venue.id}`, ...venue, role_id, role_name };
 }
 
@@ -66,18 +75,18 @@ export const venue: Routes = {
     return { clock_start: business_clock_start, clock_end: business_clock_end };
   },
   'POST stadium-clock-change-apply/add': (call) => {
-    need(call.params, 'clock_start', 'clock_end');
+    requireFields(call.params, 'clock_start', 'clock_end');
     const { id } = venueOf(call);
     const [start, end] = [Number(call.params.clock_start), Number(call.params.clock_end)];
     if (!(start >= 0 && end <= 24 && start < end)) refuse('营业时间错误');
     changeRequests(call.world).push({ stadium_id: id, start, end });
   },
   'POST stadium-setting/save': (call) => {
-    need(call.params, 'setting_rule');
+    requireFields(call.params, 'setting_rule');
     const found = venueOf(call);
     found.stadium_setting_rule = { ...found.stadium_setting_rule, ...JSON.parse(call.params.setting_rule) };
   },
-  'POST stadium-enter-apply/audit-identity': ({ params }) => need(params, 'pic_url', 'is_front'),
+  'POST stadium-enter-apply/audit-identity': ({ params }) => requireFields(params, 'pic_url', 'is_front'),
 
   'GET agreement/list': agreementRows,
   'POST agreement/agree-all': (call) => {

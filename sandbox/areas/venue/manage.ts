@@ -1,21 +1,24 @@
 import type { VenueSeed } from '../../data/venues';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { venueAllowing } from '.';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { venueWithPermission } from '.';
 
-const managed = (call: Call) => venueAllowing(call, 'stadium-info');
+const managedVenue = (call: Call) => venueWithPermission(call, 'stadium-info');
 
-/** The text may be empty, but it has to be sent. */
+/** Returns a field that the request has to contain, though it may be empty. */
 const textOf = ({ params }: Call, field: string): string =>
   params[field] ?? refuse(`参数错误：缺少 ${field}`);
 
-/** An AI venue that goes on taking orders online stays one. */
+/**
+ * The venue's new `online_status`, by `op`: 1 for bookings by phone only, 2 for online orders too. An AI
+ * venue that keeps taking online orders stays an AI venue.
+ */
 const statusByOp = ({ online_status }: VenueSeed): Record<string, number> => ({ 1: 2, 2: online_status | 6 });
 
-/** What a manager changes about the venue without a review. */
+/** Routes for changes to a venue that need no review. */
 export const venueManage: Routes = {
   'POST stadium/online': (call) => {
-    need(call.params, 'is_online');
-    const venue = managed(call);
+    requireFields(call.params, 'is_online');
+    const venue = managedVenue(call);
     const wanted = Number(call.params.is_online);
     if (wanted === -1) venue.online_status = statusByOp(venue)[call.params.op] ?? refuse('参数错误：op');
     else if (wanted === 0) venue.stadium_status = 0;
@@ -24,15 +27,15 @@ export const venueManage: Routes = {
   'POST stadium/save-announce': (call) => {
     const description = textOf(call, 'description');
     if (description.length > 200) refuse('公告不能超过200个字');
-    Object.assign(managed(call), { description, announce_no_update_days: 0 });
+    Object.assign(managedVenue(call), { description, announce_no_update_days: 0 });
   },
   'POST stadium/add-stadium-attachment': (call) => {
-    need(call.params, 'urls');
-    const venue = managed(call);
+    requireFields(call.params, 'urls');
+    const venue = managedVenue(call);
     venue.attachments = [...(venue.attachments ?? []), ...call.params.urls.split(',')];
   },
   'POST stadium/save-manager-name-and-avatar': (call) => {
-    Object.assign(managed(call), {
+    Object.assign(managedVenue(call), {
       manager_name: textOf(call, 'manager_name'),
       manager_avatar: textOf(call, 'manager_avatar'),
     });

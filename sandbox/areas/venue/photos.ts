@@ -1,28 +1,28 @@
 import type { PhotoCheck } from '../../../src/stores/venue/papersService';
-import { need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
-import { venueAllowing, venueOf } from '.';
+import { type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
+import { venueOf, venueWithPermission } from '.';
 
 const [underReview, accepted, refused] = [0, 1, 2];
 
-const stored = {
+const samplePhotos = {
   thumbnails_url: '/2025/10/08/facade.jpg',
   media_url: ['/2025/10/08/hall.jpg', '/2025/10/08/courts.jpg', '/2025/10/08/hall-2.jpg'],
 };
 
-/** The last submission of each venue. */
-const photosOf = part(
+/** The latest photo submission of each venue, by venue id. */
+const photosOf = perWorld(
   (): Record<number, PhotoCheck> => ({
-    101: { ...stored, status: accepted },
-    102: { ...stored, status: refused, thumbnails: '招牌不清晰，请重新拍摄' },
+    101: { ...samplePhotos, status: accepted },
+    102: { ...samplePhotos, status: refused, thumbnails: '招牌不清晰，请重新拍摄' },
   }),
 );
 
 export const photos: Routes = {
   'GET stadium/check-stadium-photo': (call) => photosOf(call.world)[venueOf(call).id],
   'POST stadium/save-stadium-photo': (call) => {
-    need(call.params, 'thumbnails', 'media');
-    const venue = venueAllowing(call, 'stadium-info');
+    requireFields(call.params, 'thumbnails', 'media');
+    const venue = venueWithPermission(call, 'stadium-info');
     const { thumbnails, media } = call.params;
     const media_url = media.split(',');
     if (media_url.length < 3 || media_url.length > 5) refuse('场馆内部展示图需为三至五张');

@@ -8,7 +8,7 @@ import { refusedLicence, refusePaper } from './qualification';
 
 interface Decision {
   name: string;
-  /** The message that tells the manager. */
+  /** The push message that informs the manager. */
   push: SampleName;
   decide: (venue: VenueSeed, world: World) => void;
 }
@@ -23,7 +23,7 @@ const refuseVideo: Decision['decide'] = (venue, world) => {
   applicationOf(world, venue).sign_video = refusedVideo;
 };
 
-/** What the platform may answer to an application. */
+/** The platform's possible decisions on an application. */
 export const decisions: Record<string, Decision> = {
   licence: { name: '退回：营业执照', push: '入驻审核未通过', decide: refuseLicence },
   video: { name: '退回：签约视频', push: '入驻审核未通过', decide: refuseVideo },
@@ -47,7 +47,10 @@ export const decisions: Record<string, Decision> = {
 };
 
 export const review: Routes = {
-  /** For the panel beside the app: decides the application of that manager, and answers the message about it. */
+  /**
+   * For the panel beside the app: decides on the manager's application, and returns the push message about
+   * it.
+   */
   'POST sandbox/review': open(({ world, params }) => {
     const { push, decide } = decisions[params.decision] ?? refuse('没有这种结果');
     const venue =

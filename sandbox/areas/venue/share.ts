@@ -1,14 +1,14 @@
 import { dayjs } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
-import { type Call, need, type Routes, refuse } from '../../types';
-import { part } from '../../world';
+import { type Call, type Routes, refuse, requireFields } from '../../types';
+import { perWorld } from '../../world';
 import { venueOf } from '.';
 
-const shared = part((): { stadium_id: number; type: number }[] => []);
+const shared = perWorld((): { stadium_id: number; type: number }[] => []);
 
-/** The requests about posters name the venue by `id`. */
+/** Returns the poster's type and venue. In requests about posters, `id` is the venue's. */
 function posterOf(call: Call) {
-  need(call.params, 'id', 'type');
+  requireFields(call.params, 'id', 'type');
   const type = Number(call.params.type);
   if (type !== 0 && type !== 1) refuse('参数错误：type');
   return { type, venue: venueOf({ ...call, params: { stadium_id: call.params.id } }) };
@@ -31,7 +31,7 @@ export const share: Routes = {
     shared(call.world).push({ stadium_id: venue.id, type });
   },
   'GET stadium-vip/share-card': (call) => {
-    need(call.params, 'type');
+    requireFields(call.params, 'type');
     const { id, name } = venueOf(call);
     return {
       share_id: call.world.nextId(),

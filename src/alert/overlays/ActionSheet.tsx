@@ -7,7 +7,7 @@ import { eventBus } from 'kovan-util/eventBus';
 
 interface Options {
   title?: string;
-  /** Runs when the sheet closes without a picture to come. */
+  /** Called if the user cancels the sheet or denies a permission, which means that no picture will follow. */
   onCancel?: () => void;
 }
 
@@ -16,7 +16,7 @@ const sources = [
   { text: '从相册选择', permission: permissionHelper.photo, event: 'upload_by_photo' },
 ];
 
-/** Where a picture shall come from. */
+/** A sheet to choose where a picture comes from: the camera or the album. */
 export default function ActionSheet() {
   const { visible, values, close } = useEventOverlay<[Options]>('sheet_dialog');
   const [options] = values;

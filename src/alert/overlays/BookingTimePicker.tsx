@@ -1,15 +1,15 @@
 import { Column } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { HourBetween } from 'kovan-stadium/components/HourBetween';
 import { Stadium } from 'kovan-stadium/engines';
 import { type SlotEntry, STATE_SUCCEED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
 import { networkBusyText } from 'kovan-util/apiResult';
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
@@ -20,18 +20,20 @@ async function slotsOf(day: string) {
   return { data: engine.src_data };
 }
 
-/** Chooses start and end on the day that is being booked. It stays when no ground is free for so long. */
+/**
+ * Picks a booking's start and end on the chosen day. Stays open if no court is free for the entire period.
+ */
 export default observer(() => {
   const { bookingDateStadium: dates } = rootStore;
   const { date } = dates.date;
-  const { data: slots, failure, reload } = useAnswer(() => slotsOf(date), [date]);
+  const { data: slots, failure, reload } = useRequest(() => slotsOf(date), [date]);
   const [start, setStart] = useState<SlotEntry>();
   const { top, opacity } = dates.config;
 
   const choose = (end: SlotEntry) => {
     if (!start) return;
     dates.onPickerChangeHour(start.hour, 0);
-    handled(dates.onChangeHourDuration(end.hour - start.hour).then(dates.hide));
+    markHandled(dates.onChangeHourDuration(end.hour - start.hour).then(dates.hide));
   };
   const title = start ? '请选择结束时间' : '请选择开始时间';
   return (
@@ -43,7 +45,7 @@ export default observer(() => {
         {slots && (
           <HourBetween srcData={slots} startTime={start?.date_time} onStart={setStart} onEnd={choose} />
         )}
-        {!slots && <Awaiting failure={failure} onRetry={reload} />}
+        {!slots && <LoadingOrError failure={failure} onRetry={reload} />}
       </Column>
     </Popup>
   );

@@ -10,7 +10,7 @@ const title = '重要告知';
 
 const line = { size: 28, lineHeight: 46, color: 'black' } as const;
 
-/** The rules of a venue that is about to run with its robots. Its manager confirms them on video. */
+/** Shows the rules of an AI venue before it starts operating. The manager confirms them on video. */
 export default observer(() => {
   const { nav, stadiumManagerAiSign: signing } = rootStore;
   const close = () => {

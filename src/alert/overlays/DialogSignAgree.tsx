@@ -13,7 +13,10 @@ const title = 'Kovan场馆服务协议';
 
 const styles = createStyle({ page: { height: 900, flexShrink: 1 } });
 
-/** The entry agreement over any screen, with the way to its signing on video. */
+/**
+ * A sheet with the service agreement for joining the platform, and a button to sign it on video. Can open
+ * above any screen.
+ */
 export default observer(() => {
   const { joinApply, stadiumInfo } = rootStore;
   const { data, videoSignAgreeVisible, hideVideoSignAgree, toggleAgree } = joinApply;

@@ -8,17 +8,20 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { listedVenue } from '@/stores/venue/switchVenue';
+import { findVenue } from '@/stores/venue/switchVenue';
 
 const title = '智能门警报';
 
-/** A gate can't close. The only way out leads to the camera at its entrance. */
+/**
+ * An alarm for a door that can't close. The only way to close the dialog is its button, which opens the
+ * camera at the entrance.
+ */
 export default observer(() => {
   const { video } = rootStore;
-  const other = video.alarm !== Number(currentScope().venue) && listedVenue(video.alarm);
+  const other = video.alarmVenueId !== Number(currentScope().venue) && findVenue(video.alarmVenueId);
   return (
-    <Popup visible={video.alarm > 0} label={title}>
-      <DialogCard footer={<ButtonBar buttons={[{ text: '查看监控', onPress: video.answerAlarm }]} />}>
+    <Popup visible={video.alarmVenueId > 0} label={title}>
+      <DialogCard footer={<ButtonBar buttons={[{ text: '查看监控', onPress: video.showAlarmCamera }]} />}>
         <Column centerH>
           <Icons name="warning" size={130} color="danger" />
           <Text bold role="heading" size={36} color="black" style={[styles.mt28, styles.mb16]}>

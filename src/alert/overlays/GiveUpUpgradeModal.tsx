@@ -8,9 +8,12 @@ import { observer } from 'mobx-react-lite';
 
 const line = { bold: true, center: true, size: 32, lineHeight: 48, color: 'black' } as const;
 
-/** Neither the back key nor another dialog closes it: the platform waits for the answer. */
+/**
+ * Asks whether to give up the free upgrade. Neither the back key nor another dialog closes it, because the
+ * platform is waiting for the answer.
+ */
 export default observer(() => {
-  const question = rootStore.umengPush.givingUp;
+  const question = rootStore.umengPush.giveUpQuestion;
   if (!question) return null;
   const buttons = [
     { text: '不放弃', onPress: () => question.answer(false) },

@@ -9,14 +9,13 @@ interface ImageAd {
   name: string;
   title?: string;
   imgUrl: string;
-  /** The page that it advertises. */
+  /** URL of the advertised page. */
   url?: string;
-  /** Counts the tap where there is no page. */
+  /** Tracking URL for an ad without a page: each tap sends a request to it. */
   click_url?: string;
   [more: string]: unknown;
 }
 
-/** An advertisement with a picture. */
 export default function HomeImageAdView() {
   const { visible, entry, closeWithCheck } = useHomeDialog<ImageAd>('HomeImageAd');
   const { nav, file } = rootStore;
@@ -24,7 +23,7 @@ export default function HomeImageAdView() {
 
   const open = () => {
     const { title, url, click_url } = entry;
-    // The way to its page closes it.
+    // Opening the page also closes this dialog.
     if (url?.startsWith('http')) return nav.navigate('Web', { title, url });
     if (click_url) getApi(click_url).catch(() => {});
     closeWithCheck();

@@ -4,9 +4,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { LoadingCover } from '@/components/screen/LoadingCover';
 
-/** Covers everything but dialogs while the home screens are being prepared. Only its flag takes it away. */
+/** Covers everything except dialogs while the home screens load. It stays until `homeLoading` is false. */
 export const HomeLoading = observer(() => {
-  const { homeLoading, giveUp } = rootStore.homeTab;
+  const { homeLoading, cancelSwitch } = rootStore.homeTab;
   return (
     <Popup
       visible={homeLoading}
@@ -14,9 +14,9 @@ export const HomeLoading = observer(() => {
       hasOverlay={false}
       dialogAnimation="fade"
       label="加载中..."
-      onCancel={() => rootStore.homeTab.giveUp?.()}
+      onCancel={() => rootStore.homeTab.cancelSwitch?.()}
     >
-      <LoadingCover>{giveUp && <TextButton onPress={giveUp}>取消</TextButton>}</LoadingCover>
+      <LoadingCover>{cancelSwitch && <TextButton onPress={cancelSwitch}>取消</TextButton>}</LoadingCover>
     </Popup>
   );
 });

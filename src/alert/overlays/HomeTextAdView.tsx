@@ -17,7 +17,6 @@ const styles = createStyle({
   text: { maxHeight: 500, flexGrow: 0, paddingHorizontal: 16 },
 });
 
-/** An advertisement in words. */
 export default function HomeTextAdView() {
   const { visible, entry, closeWithCheck } = useHomeDialog<TextAd>('HomeTextAd');
   return (

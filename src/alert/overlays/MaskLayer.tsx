@@ -3,7 +3,7 @@ import { PickerPanel } from 'kovan-component/wheel/PickerPanel';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 
-/** Keeps every tap from the screen while wheels stand over it. */
+/** Blocks taps on the screen, and shows the wheel picker if one is open. */
 export default observer(() => {
   const { mask, picker } = rootStore;
   const close = () => {

@@ -8,7 +8,7 @@ import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ sides: { paddingLeft: 0, paddingRight: 0 } });
 
-/** The poster that counts the days until a venue goes online, to be shared. */
+/** A poster that counts down the days until a venue goes online, with a button to share it. */
 export default observer(() => {
   const { visible, url, close, shareTo } = rootStore.stadiumOnlineDowncount;
   return (

@@ -12,7 +12,10 @@ import { useEffect } from 'react';
 const none = -1;
 const wechat = 0;
 
-/** Confirms an amount before it is paid, always through WeChat. It stays until the payment is over. */
+/**
+ * Asks the manager to confirm an amount before paying it with WeChat, the only payment method. The code that
+ * opened the sheet closes it after the payment.
+ */
 export default observer(() => {
   const { payDialog, mask } = rootStore;
   const { visible, type } = payDialog;

@@ -34,7 +34,7 @@ const scenarios: SlidesPage[] = [
   },
 ];
 
-/** What the marketing robot does for a venue, one scenario a page. */
+/** Explains what the marketing robot does for a venue, one scenario per page. */
 export default function PlayerManageIntroModal() {
   return <SlidesDialog event="ai_player_manage_intro_modal" name="AI球友营销机器人" pages={scenarios} />;
 }

@@ -6,9 +6,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
-const ask = '请开启消息通知权限';
+const hint = '请开启消息通知权限';
 
-/** Shown after a sign-in on a phone that doesn't let the app post notifications. */
+/** Shown after sign-in if the phone doesn't allow the app to post notifications. */
 export default observer(() => {
   const close = () => {
     rootStore.config.isShowPushCloseTipView = false;
@@ -18,9 +18,9 @@ export default observer(() => {
     permissionHelper.notification.goToSettings().catch(() => {});
   };
   return (
-    <Sheet visible title={ask} onClose={close} footer={<MainButton onPress={open}>去开启</MainButton>}>
+    <Sheet visible title={hint} onClose={close} footer={<MainButton onPress={open}>去开启</MainButton>}>
       <Text center size={30} color="text2" style={[styles.p32, styles.pt48]}>
-        {ask}
+        {hint}
       </Text>
     </Sheet>
   );

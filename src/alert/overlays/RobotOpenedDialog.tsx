@@ -9,7 +9,7 @@ import { observer } from 'mobx-react-lite';
 
 const title = 'Kiko云机器人开通成功';
 
-/** The venue's assistant robot has been switched on. */
+/** Tells the manager that the venue's assistant robot has been switched on. */
 export default observer(() => {
   const { KoRobotOpenSuccessVisible, hideKoRobotOpenSuccess } = rootStore.ai;
   return (

@@ -8,34 +8,37 @@ const name = 'toast_dialog';
 interface State {
   visible: boolean;
   component?: ReactNode;
-  /** Milliseconds. */
+  /** Milliseconds until the toast closes. */
   timeout: number;
 }
 
-/** What was set before the first opening, when the toast isn't there to hear it yet. */
-let given: Partial<State> = {};
+/**
+ * Fields set before the toast is first mounted, when it can't receive events yet. They become its initial
+ * state.
+ */
+let initialState: Partial<State> = {};
 
-/** A toast that shows a view. Every opening starts its time again. */
+/** A toast that shows a component. Opening it again restarts its timeout. */
 export default function ToastDialog() {
   const [{ visible, component, timeout }, setState] = useState<State>({
     visible: false,
     timeout: 8000,
-    ...given,
+    ...initialState,
   });
-  const [opened, setOpened] = useState(0);
+  const [openCount, setOpenCount] = useState(0);
 
   useEffect(() => {
     const merge = (fields: Partial<State>) => setState((state) => ({ ...state, ...fields }));
-    const ends = [
+    const cleanups = [
       eventBus.on(name, () => {
         merge({ visible: true });
-        setOpened((count) => count + 1);
+        setOpenCount((count) => count + 1);
       }),
       eventBus.on(`${name}.close`, () => merge({ visible: false })),
       eventBus.on(`${name}.state`, merge),
     ];
     return () => {
-      for (const end of ends) end();
+      for (const end of cleanups) end();
     };
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new time-out counts from the next opening on
@@ -43,7 +46,7 @@ export default function ToastDialog() {
     if (!visible) return;
     const timer = setTimeout(ToastDialog.hide, timeout);
     return () => clearTimeout(timer);
-  }, [visible, opened]);
+  }, [visible, openCount]);
 
   return (
     <DialogCenter
@@ -63,7 +66,7 @@ export default function ToastDialog() {
 ToastDialog.show = () => eventBus.emit(name);
 ToastDialog.hide = () => eventBus.emit(`${name}.close`);
 ToastDialog.setPropsToState = (fields: Partial<State>) => {
-  given = { ...given, ...fields };
+  initialState = { ...initialState, ...fields };
   eventBus.emit(`${name}.state`, fields);
 };
 ToastDialog.setComponent = (component: ReactNode) => ToastDialog.setPropsToState({ component });

@@ -20,14 +20,14 @@ const styles = createStyle({
     shadowRadius: 2,
     backgroundColor: '#fff',
     borderRadius: 24,
-    // It lies on white rows.
+    // Sets the panel off from the white rows beneath it.
     borderWidth: 1,
     borderColor: '#DCDCDC',
   },
   line: { borderBottomWidth: 1, borderColor: '#DCDCDC' },
 });
 
-/** Which kinds of a trade log are shown; it drops from the place that the page has measured. */
+/** A menu that filters a transaction log by type. It opens at the position that the page has measured. */
 export default observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
   const { trade } = rootStore;
   if (!trade) return null;

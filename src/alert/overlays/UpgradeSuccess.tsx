@@ -9,7 +9,10 @@ import { QrCodeView } from '@/components/people/qrcodeViews';
 
 const title = '您的场馆智能硬件场馆运行验收通过';
 
-/** The venue has become an AI venue. The card stays until its icon closes it, also after a share. */
+/**
+ * Announces that the venue has become an AI venue. Stays open until the close icon is tapped, even after
+ * sharing.
+ */
 export default observer(() => {
   const { stadium, stadiumAIProject: project, share, file } = rootStore;
   if (!project.success) return null;
@@ -41,7 +44,7 @@ export default observer(() => {
             <QrCodeView value={stadium_qrcode || name} size={getSize(135)} />
           )
         }
-        onShare={() => sharePoster(share.upgradeOnlineUrl, share.AI_ONLINE, project.readSuccess)}
+        onShare={() => sharePoster(share.upgradeOnlineUrl, share.AI_ONLINE, project.markSuccessRead)}
       />
     </DialogCenter>
   );

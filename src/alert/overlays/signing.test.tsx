@@ -50,7 +50,7 @@ it.each<[string, ComponentType, () => unknown, string, string, string]>([
     '请先勾选阅读以上内容',
     'JoinApplyVideoAISign',
   ],
-])('%s: read, then signed on video', async (_, Dialog, open, button, refusal, route) => {
+])('%s must be ticked before the video signing opens', async (_, Dialog, open, button, refusal, route) => {
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () =>
     root.render(

@@ -2,7 +2,10 @@ import { useEventOverlay } from 'kovan-component/eventOverlay';
 import { rootStore } from 'kovan-state/rootStore';
 import type { HomeDialog } from 'kovan-state/stores/config';
 
-/** One entry of the home dialogs' queue at a time; closing it brings up the next, of whatever kind. */
+/**
+ * State of the home dialogs that the event `name` opens. Home dialogs are queued and shown one at a time:
+ * `closeWithCheck` closes the current one and opens the next, whatever its type.
+ */
 export function useHomeDialog<Entry extends HomeDialog>(name: string) {
   const { visible, values, close } = useEventOverlay<[Entry]>(name);
   const closeWithCheck = () => {

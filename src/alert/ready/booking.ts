@@ -10,7 +10,7 @@ const sharedFee = {
   confirmText: '确认',
 };
 
-/** Bookings, orders and the search for somebody to play with. */
+/** Dialogs about bookings, orders and the search for a playing partner. */
 export const bookingDialogs = {
   tapTelBooking: (next?: Next) => ({
     title: '是否立即拨打场馆电话？',

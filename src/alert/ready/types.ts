@@ -1,6 +1,6 @@
 import type { AskOptions, FollowUp } from 'kovan-state/AlertBase';
 
-/** What a ready-made dialog says and does, from the arguments of its operation. */
+/** Ready-made dialogs by name. Each entry is a function that returns the dialog's options. */
 export type ReadyDialogs = Record<string, (...args: any[]) => AskOptions>;
 
 export type Next = FollowUp | undefined;

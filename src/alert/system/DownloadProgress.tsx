@@ -5,7 +5,10 @@ import { Progress } from 'kovan-component/Progress';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 
-/** A package that is being downloaded can't be waited for elsewhere: it is installed as soon as it is there. */
+/**
+ * Shows the download progress of a new app version. Can't be closed, because the new version is installed as
+ * soon as the download finishes.
+ */
 export default observer(() => {
   const percent = Math.round(rootStore.device.progress * 100);
   return (

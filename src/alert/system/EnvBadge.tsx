@@ -8,7 +8,10 @@ const styles = createStyle({
   badge: { top: 8, left: 300, paddingHorizontal: 24, paddingVertical: 4, borderRadius: 20 },
 });
 
-/** Nobody shall take test data for real money. */
+/**
+ * Shows which server environment is in use unless it is production, so that no one mistakes test data for
+ * real money.
+ */
 export const EnvBadge = observer(() => {
   const { env, user } = rootStore;
   if (env.is_prod) return null;

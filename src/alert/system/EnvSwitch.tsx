@@ -9,7 +9,7 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-/** Chooses the servers that the app talks to; all but production ask for a code. */
+/** A dialog to choose the server environment. All environments except production require a code. */
 export default observer(() => {
   const { env, dev } = rootStore;
   const [code, setCode] = useState('');

@@ -26,7 +26,7 @@ function Entry({ time, label, value }: TraceEntry) {
   );
 }
 
-/** What the app did lately, newest first; secrets are masked already. */
+/** Shows the app's recent activity, newest first. Secrets are already masked. */
 export default observer(() => {
   const { visible, close } = useEventOverlay('console_log');
   const entries = [...rootStore.dev.entries].reverse();

@@ -7,13 +7,13 @@ export interface UpgradeOptions {
   text?: string;
   currentVersion?: string;
   newVersion?: string;
-  /** The old version can't go on: there is only the upgrade button. */
+  /** True if the old version can no longer be used. The dialog then shows only the upgrade button. */
   force?: boolean;
   onUpgradeCallback?: (close: () => void) => void;
   onUpgradeCancelCallback?: () => void;
 }
 
-/** The dialog that offers a newer version of the app. */
+/** Opens and closes the dialog that offers a newer version of the app. */
 export const Stadium = {
   open: (options: UpgradeOptions) => eventBus.emit(upgradeEvent, options),
   close: () => eventBus.emit(`${upgradeEvent}.close`),

@@ -13,14 +13,17 @@ export interface BaseAgreeProps extends ScreenProps {
   onScrollToEnd?: () => void;
   agree?: boolean;
   toggleAgree?: () => void;
-  /** Whether there is anything to tick. */
+  /** Whether to show the checkbox. */
   agreeVisible?: boolean;
   tipText?: string;
   tipTextColor?: Color;
-  /** The receipt, below the page or inside the panel with the buttons. */
+  /**
+   * A `ReadAt` that says when the manager agreed. Shown below the page, or in the panel with the buttons if
+   * `innerReadAt` is set.
+   */
   readAt?: ReactNode;
   innerReadAt?: boolean;
-  /** A divider above the buttons. */
+  /** Draws a divider above the buttons. */
   line?: boolean;
   bottomColor?: Color;
   containerStyle?: StyleProp<ViewStyle>;
@@ -29,7 +32,9 @@ export interface BaseAgreeProps extends ScreenProps {
   children?: ReactNode;
 }
 
-/** An agreement, the tick that it was read, and the buttons. See `useConsent` for the tick. */
+/**
+ * A page with an agreement, a checkbox to accept it, and buttons. `useConsent` keeps the checkbox's state.
+ */
 export function BaseAgree({
   agree = false,
   agreeVisible = true,

@@ -13,7 +13,7 @@ interface ConsentRowProps {
   onPress?: () => void;
 }
 
-/** The tick with which the manager says that he has read or done something. */
+/** A checkbox for confirming that the manager has read or done something. */
 export const ConsentRow = ({ text, color = 'black', checked, onPress }: ConsentRowProps) => (
   <Row
     centerV

@@ -1,15 +1,15 @@
-import { readable, useInk } from 'kovan-component/ground';
 import { Column, Row } from 'kovan-component/layout';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { AgreementReadRecord } from '@/stores/agreements/agreementService';
 
-interface Look {
+interface SharedProps {
   info?: AgreementReadRecord;
   fontSize?: number;
   width?: number;
@@ -20,14 +20,14 @@ interface Look {
   onImage?: () => void;
 }
 
-export interface ReadAtProps extends Look {
+export interface ReadAtProps extends SharedProps {
   title?: string;
-  /** Leaves out the brackets around the title. */
+  /** Leaves out the 《》 around the title. */
   custom?: boolean;
-  /** What the manager did then, in other words. */
+  /** Describes what the manager did, in place of "阅读上述内容并同意". */
   desc?: string;
   timeTextColor?: string;
-  /** The text alone, without a card around it. */
+  /** Shows only the text, without a card around it. */
   singleLine?: boolean;
   showBottomTitle?: boolean;
   contianerStyle?: StyleProp<ViewStyle>;
@@ -39,13 +39,16 @@ const styles = createStyle({
 });
 
 const hasRecord = (info?: AgreementReadRecord) => Number(info?.id) > 0;
-const agreed = '阅读上述内容并同意';
+const defaultDesc = '阅读上述内容并同意';
 
-/** The blanks are two characters wide. A record without a time must not claim that it was now. */
+/**
+ * Returns the sentence that says when the manager agreed, indented by two characters. If `time` is missing,
+ * the sentence mentions no time at all, rather than the current one.
+ */
 const sentence = (time?: string, desc?: string) =>
-  `\u3000\u3000您已${timeIn('于YYYY年MM月DD日 HH时mm分', time)} ${desc || agreed}`;
+  `\u3000\u3000您已${formatTime('于YYYY年MM月DD日 HH时mm分', time)} ${desc || defaultDesc}`;
 
-function Links({ videos = [], onImage, fontSize = 24 }: Look) {
+function Links({ videos = [], onImage, fontSize = 24 }: SharedProps) {
   const links = videos.map(({ url, title }) => ({
     text: title || '查看视频',
     open: () => rootStore.nav.navigate('VideoPage', { url }),
@@ -63,7 +66,7 @@ function Links({ videos = [], onImage, fontSize = 24 }: Look) {
   );
 }
 
-interface FrameProps extends Look {
+interface FrameProps extends SharedProps {
   children: ReactNode;
 }
 
@@ -78,7 +81,7 @@ const Frame = ({ width = 750, height = 160, borderRadius = 0, style, children }:
   </Column>
 );
 
-/** When the manager has read an agreement; nothing while he hasn't. */
+/** Shows when the manager accepted an agreement. Renders nothing before that. */
 export function ReadAt(props: ReadAtProps) {
   const {
     info,
@@ -89,14 +92,14 @@ export function ReadAt(props: ReadAtProps) {
     timeTextColor = 'black',
     showBottomTitle = true,
   } = props;
-  const ink = useInk(props.singleLine ? undefined : 'white');
+  const palette = usePalette(props.singleLine ? undefined : 'white');
   if (!hasRecord(info)) return null;
   const text = (
     <Column style={[styles.mtb8, props.contianerStyle]}>
-      <Text size={fontSize} lineHeight={40} color={readable(timeTextColor, ink)}>
+      <Text size={fontSize} lineHeight={40} color={readableColor(timeTextColor, palette)}>
         {sentence(info?.agree_time || info?.created_time, desc)}
         {showBottomTitle && (
-          <Text size={fontSize} lineHeight={40} color={ink.brandText}>
+          <Text size={fontSize} lineHeight={40} color={palette.brandText}>
             {custom ? title : `《${title}》`}
           </Text>
         )}
@@ -108,8 +111,8 @@ export function ReadAt(props: ReadAtProps) {
   return props.singleLine ? text : <Frame {...props}>{text}</Frame>;
 }
 
-/** For agreements that are read twice. */
-export function DoubleReadAt(props: Look) {
+/** Like `ReadAt`, but for agreements that are accepted twice. */
+export function DoubleReadAt(props: SharedProps) {
   const { info } = props;
   if (!hasRecord(info)) return null;
   return (

@@ -2,13 +2,13 @@ import { toastInfo } from 'kovan-state/toast';
 import { useState } from 'react';
 
 interface ConsentOptions {
-  /** Agreed earlier: it need not be read again. */
+  /** True if the manager agreed earlier and needn't read the agreement again. */
   agreed?: boolean;
   unreadText?: string;
   onChange?: (agree: boolean) => void;
 }
 
-/** The tick of an agreement that has to be read to its end first. */
+/** State of an agreement's checkbox, which can't be ticked until the agreement has been read to the end. */
 export function useConsent({
   agreed = false,
   unreadText = '您还未阅读完协议',

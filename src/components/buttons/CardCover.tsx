@@ -3,7 +3,7 @@ import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ViewStyle } from 'react-native';
 
-/** The colour under the content, and the box in design units. */
+/** Background colour, width and height of each cover, in design units. */
 const covers: Record<string, [color: Color, width: number, height: number]> = {
   join_apply: ['brand', 686, 96],
   singlePlay: ['brand', 686, 552],
@@ -36,11 +36,14 @@ const boxes = createStyle<Record<string, ViewStyle>>(
 
 export interface CoverProps extends ButtonProps {
   name: string;
-  /** How a picture fills the box; a drawn cover always fills it. */
+  /**
+   * Has no effect, as every cover is a plain colour that fills its box. Kept for code outside this
+   * repository.
+   */
   mode?: 'contain' | 'cover' | 'stretch';
 }
 
-/** Lays its children on a named cover. A style of the caller replaces the cover's box. */
+/** A box in the colour and size of the preset `name`. `style` overrides the size. */
 export function CoverImage({ name, mode, style = boxes[name], ...props }: CoverProps) {
   const cover = covers[name];
   return cover ? <Box borderRadius={16} overflow="hidden" color={cover[0]} {...props} style={style} /> : null;

@@ -8,7 +8,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 interface IconTapProps
   extends Pick<IconProps, 'name' | 'style' | 'uri'>,
     Pick<ButtonProps, 'navigation' | 'to' | 'params' | 'disabled'> {
-  /** What the icon does, for those who can't see it. */
+  /** What the icon does, for screen readers. */
   accessibilityLabel: string;
   onTap?: () => unknown;
   badge?: boolean;
@@ -17,7 +17,10 @@ interface IconTapProps
 
 const corner = { position: 'absolute', right: getSize(-6), top: getSize(-6) } as const;
 
-/** An icon to press. With `navigation` and `to` it opens that route, and `onTap` isn't called. */
+/**
+ * An icon that can be tapped. If `navigation` and `to` are set, a tap opens that route instead of calling
+ * `onTap`.
+ */
 export function IconTap({ name, style, uri, onTap, badge, wrapStyle, ...press }: IconTapProps) {
   const opens = press.navigation && press.to;
   return (

@@ -7,12 +7,18 @@ import { styles } from 'kovan-style/style';
 
 export { Button as LinkBase } from 'kovan-component/Box';
 
-/** The main button across the screen. Children that are no text are drawn as they are, with or without `custom`. */
+/**
+ * The main button, as wide as the screen. Ignores `custom`: children that aren't text are always rendered as
+ * they are.
+ */
 export const ButtonBase = ({ custom: _, ...props }: ActionButtonProps & { custom?: boolean }) => (
   <ActionButton width={750} borderRadius={0} {...props} />
 );
 
-/** With `navigation` and `to` it opens that route, and `onPress` isn't called. */
+/**
+ * A button without colours of its own. If `navigation` and `to` are set, a tap opens that route instead of
+ * calling `onPress`.
+ */
 export const PureButton = ({ onPress, ...props }: ButtonProps) => (
   <Button
     center

@@ -1,26 +1,26 @@
 import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButton';
-import { readable, useInk } from 'kovan-component/ground';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import type { Color } from 'kovan-style/colors';
 
 export interface BillButtonProps extends ActionButtonProps {
-  /** The brand's colour around the button. */
+  /** Draws the border in the brand colour. */
   more?: boolean;
   text?: string;
-  /** Of the text. */
+  /** Text colour. */
   color?: Color;
   buttonColor?: Color;
 }
 
 /** A small outlined button. */
 export function BillButton({ more, text = '', color, buttonColor, ...props }: BillButtonProps) {
-  const ink = useInk(buttonColor);
+  const palette = usePalette(buttonColor);
   return (
     <ActionButton
       small
       kind="outline"
       color={buttonColor}
       bcolor={more ? 'brand' : undefined}
-      textColor={color && readable(color, ink)}
+      textColor={color && readableColor(color, palette)}
       {...props}
     >
       {text}

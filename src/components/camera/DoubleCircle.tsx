@@ -10,7 +10,7 @@ interface DoubleCircleProps {
   children?: ReactNode;
 }
 
-/** A disc on a larger one, with the children in its middle. */
+/** Two concentric discs, with the children in the middle. */
 export const DoubleCircle = ({
   outerColor,
   outerSize,

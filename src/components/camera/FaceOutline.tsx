@@ -8,13 +8,13 @@ const styles = createStyle({
 });
 
 const shared = { fill: 'none', strokeLinecap: 'round' } as const;
-/** White with a dark edge: it has to be seen in front of any wall. */
+/** White with a dark edge, so that the outline is visible against any background. */
 const strokes = [
   { ...shared, stroke: colors.black50, strokeWidth: 10 },
   { ...shared, stroke: colors.white, strokeWidth: 5 },
 ];
 
-/** Over what the front camera sees: where the face belongs. */
+/** An outline over the front camera's preview that shows where to place the face. */
 export const FaceOutline = () => (
   <Box aria-hidden pointerEvents="none" style={styles.place}>
     <Svg width="100%" height="100%" viewBox="0 0 446 568" preserveAspectRatio="xMidYMax">

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { MainButton } from 'kovan-component/ActionButton';
-import { Blank, Loading } from 'kovan-component/states';
+import { Loading, StateLayout } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { Camera, type CameraProps } from 'kovan-platform/camera';
@@ -12,32 +12,33 @@ import { StyleSheet, View } from 'react-native';
 
 interface LiveCameraProps extends Omit<CameraProps, 'onReady' | 'onFailure'> {
   navigation: Navigator;
-  /** Whether anything can be taken now. */
+  /** Called with true once the camera can take a picture or video, and with false when it no longer can. */
   onReady: (isReady: boolean) => void;
 }
 
 /**
- * The camera while its screen is on top, once camera and microphone are allowed. Whoever refuses them for good goes
- * back; what is allowed later, in the phone's settings, counts when the user returns.
+ * The camera's live preview. The camera is on only while its screen is on top, and after the user has granted
+ * access to the camera and the microphone. If the user denies access, the screen closes or the phone's
+ * settings open. Permissions granted there take effect on return.
  */
 export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) {
   const isOnTop = useIsFocused();
   const [isAllowed, setAllowed] = useState<boolean>();
   const [failure, setFailure] = useState<string>();
   const [isReady, setReady] = useState(false);
-  const tell = useRef(onReady);
-  tell.current = onReady;
+  const onReadyRef = useRef(onReady);
+  onReadyRef.current = onReady;
 
-  const ask = useCallback(async () => {
+  const requestPermissions = useCallback(async () => {
     setFailure(undefined);
     setAllowed(await permissionHelper.video.setNavigation(navigation).enableBack().request());
   }, [navigation]);
   useEffect(() => {
-    ask();
+    requestPermissions();
     return device.onForeground(async () => {
       if (await permissionHelper.video.check()) setAllowed(true);
     });
-  }, [ask]);
+  }, [requestPermissions]);
 
   const isOn = isOnTop && isAllowed && failure === undefined;
   const { facing } = camera;
@@ -45,17 +46,17 @@ export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) 
   useEffect(
     () => () => {
       setReady(false);
-      tell.current(false);
+      onReadyRef.current(false);
     },
     [isOn, facing],
   );
 
   if (isAllowed === false || failure !== undefined)
     return (
-      <Blank
+      <StateLayout
         picture={<Icons name="camera" size={112} color="text2Dark" />}
         action={
-          <MainButton width={320} height={88} onPress={ask}>
+          <MainButton width={320} height={88} onPress={requestPermissions}>
             重试
           </MainButton>
         }
@@ -66,7 +67,7 @@ export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) 
         <Text center size={28} lineHeight={42} color="text2Dark">
           {failure ?? '请允许使用相机和麦克风'}
         </Text>
-      </Blank>
+      </StateLayout>
     );
   if (!isOnTop) return null;
   return (

@@ -15,18 +15,21 @@ const size = 200;
 const styles = createStyle({
   button: { width: size, height: size, borderRadius: size / 2 },
   off: { opacity: 0.4 },
-  // Two characters a line.
+  // Wide enough for two characters per line.
   words: { width: 68 },
 });
-const still = { userSelect: 'none', touchAction: 'none' } as ViewStyle;
+const touchStyle = { userSelect: 'none', touchAction: 'none' } as ViewStyle;
 
-/** Milliseconds for which a finger has to stay: what only brushes the button starts nothing. */
-const firm = 150;
+/**
+ * How long a touch has to last before recording starts, in milliseconds. Prevents a brief touch from starting
+ * a recording.
+ */
+const holdDelay = 150;
 
 const radius = 46;
 const round = 2 * Math.PI * radius;
 
-const Ring = ({ part }: { part: number }) => (
+const Ring = ({ progress }: { progress: number }) => (
   <Svg
     width={getSize(size)}
     height={getSize(size)}
@@ -39,7 +42,7 @@ const Ring = ({ part }: { part: number }) => (
       fill="none"
       stroke={colors.brand}
       strokeWidth={6}
-      strokeDasharray={[round * part, round]}
+      strokeDasharray={[round * progress, round]}
       transform="rotate(-90)"
     />
   </Svg>
@@ -47,68 +50,76 @@ const Ring = ({ part }: { part: number }) => (
 
 interface RecordButtonProps {
   recorder: Recorder;
-  /** One tap starts and another one ends, as by keyboard and for readers; otherwise it records while it is held. */
+  /**
+   * Starts and stops the recording by taps, as the keyboard and screen readers always do. Otherwise the
+   * button records while it is held.
+   */
   byTaps?: boolean;
 }
 
 export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) => {
   const { recording, isReady, start } = recorder;
   const { isOn, isEnding, seconds, limit } = recording;
-  // A finger is good for one take. One that comes while the last take ends has its own as soon as that is over.
-  const [finger, setFinger] = useState<'waits' | 'records'>();
+  // Each touch starts one recording at most. If the previous recording is still ending, the new one starts
+  // right after it.
+  const [touchState, setTouchState] = useState<'waits' | 'records'>();
 
   useEffect(() => {
-    if (finger !== 'waits' || isOn || !isReady) return;
+    if (touchState !== 'waits' || isOn || !isReady) return;
     const timer = setTimeout(() => {
-      setFinger('records');
+      setTouchState('records');
       Vibration.vibrate(50);
       start();
-    }, firm);
+    }, holdDelay);
     return () => clearTimeout(timer);
   });
 
-  function lift() {
-    // Whatever has started it: a key may have.
+  function handleRelease() {
+    // Stops the recording even if it was started by a key.
     if (isOn) recording.release();
-    else if (finger === 'waits' && isReady) toastInfo('请长按录制');
-    setFinger(undefined);
+    else if (touchState === 'waits' && isReady) toastInfo('请长按录制');
+    setTouchState(undefined);
   }
 
-  const ending = finger ? '松开结束' : '结束';
-  const press = () => {
+  const endLabel = touchState ? '松开结束' : '结束';
+  const toggleRecording = () => {
     if (isOn) recording.stop();
     else if (isReady) start();
   };
-  // Only a browser has keys; the click of a finger or a mouse has been dealt with by then.
-  const byKey = { onClick: ({ detail }: MouseEvent) => detail === 0 && press() } as ViewProps;
+  // In a browser, a click from the keyboard has a `detail` of 0. Clicks by finger or mouse were already
+  // handled as touches.
+  const keyboardProps = {
+    onClick: ({ detail }: MouseEvent) => detail === 0 && toggleRecording(),
+  } as ViewProps;
 
   return (
     <View
       accessible
       role="button"
-      aria-label={isOn ? `${ending}录制` : byTaps ? '开始录制' : '长按录制，或轻点开始录制'}
+      aria-label={isOn ? `${endLabel}录制` : byTaps ? '开始录制' : '长按录制，或轻点开始录制'}
       aria-disabled={!isReady}
       accessibilityActions={[{ name: 'activate' }]}
-      onAccessibilityAction={press}
-      {...byKey}
-      // What the finger has touched changes while it records: browsers don't tell of its end on something that has gone.
+      onAccessibilityAction={toggleRecording}
+      {...keyboardProps}
+      // The content changes when the recording starts, and browsers report no touch end on an element that
+      // has been removed. So only the button itself receives touches.
       pointerEvents="box-only"
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={() => byTaps || setFinger('waits')}
-      onResponderRelease={byTaps ? press : lift}
+      onResponderGrant={() => byTaps || setTouchState('waits')}
+      onResponderRelease={byTaps ? toggleRecording : handleRelease}
       onResponderTerminate={() => {
-        if (finger === 'records') recording.cut();
-        setFinger(undefined);
+        if (touchState === 'records') recording.stopCamera();
+        setTouchState(undefined);
       }}
-      style={[styles.button, still, (!isReady || isEnding) && styles.off]}
+      style={[styles.button, touchStyle, (!isReady || isEnding) && styles.off]}
     >
       {isOn ? (
         <Center flex>
-          <Ring part={seconds / limit} />
+          <Ring progress={seconds / limit} />
           <Center width={144} height={144} borderRadius={72} color="brand">
             <Text center bold size={28} lineHeight={36} color="black" style={styles.words}>
-              {ending}
+              {endLabel}
             </Text>
           </Center>
         </Center>

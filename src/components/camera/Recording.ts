@@ -1,70 +1,86 @@
 import type { CameraHandle } from 'kovan-platform/camera';
 import { observable } from 'mobx';
 
-/** What the camera could record beyond a limit, so that the count ends every take. */
-const spare = 10;
+/**
+ * Seconds that the camera may record beyond the limit, so that the timer of `Recording` always ends the
+ * recording first.
+ */
+const extraSeconds = 10;
 
-/** A video while it is being taken: it counts its seconds and ends at its limit, which may change meanwhile. */
+/**
+ * A video that is being recorded. Counts the seconds and stops at `limit`, which may change during the
+ * recording.
+ */
 export class Recording {
-  /** From the start until its file is there. */
+  /** True from the start until the video's file is ready. */
   @observable accessor isOn = false;
-  /** It was told to end: by the user, or by its limit. */
+  /** True once the user or the limit has ended the recording. */
   @observable accessor isEnding = false;
   @observable accessor seconds = 0;
   @observable accessor limit: number;
-  readonly #longest: number;
+  readonly #maxLimit: number;
   #camera: CameraHandle | undefined;
-  #ticks: ReturnType<typeof setInterval> | undefined;
+  #timer: ReturnType<typeof setInterval> | undefined;
 
-  /** Seconds; no limit that is set later is above `longest`. */
-  constructor(limit: number, longest = limit) {
+  /** Both limits are in seconds. `limit` may be changed later, but not beyond `maxLimit`. */
+  constructor(limit: number, maxLimit = limit) {
     this.limit = limit;
-    this.#longest = longest;
+    this.#maxLimit = maxLimit;
   }
 
-  /** Answers once the recording has ended. It is cut when nobody has told it to: a call took the camera away. */
+  /**
+   * Records a video. Resolves once the recording has ended. `isInterrupted` is true if neither the user nor
+   * the limit ended it, for example because a call took over the camera.
+   */
   async start(camera: CameraHandle) {
     this.#camera = camera;
     this.isOn = true;
-    const ticks = setInterval(() => {
-      // What was told to end gets its first second, but none for the writing of its file.
+    const timer = setInterval(() => {
+      // Count at least one second, even if the user has already ended the recording. Don't count the time it
+      // takes to write the file.
       if (this.isEnding ? !this.seconds : this.seconds < this.limit) this.seconds++;
       if (this.isEnding || this.seconds >= this.limit) this.#end();
     }, 1000);
-    this.#ticks = ticks;
+    this.#timer = timer;
     try {
-      const url = await camera.record(this.#longest + spare);
-      return { url, duration: this.seconds, isCut: !this.isEnding };
+      const url = await camera.record(this.#maxLimit + extraSeconds);
+      return { url, duration: this.seconds, isInterrupted: !this.isEnding };
     } finally {
-      if (ticks === this.#ticks) this.forget();
+      if (timer === this.#timer) this.reset();
     }
   }
 
   #end() {
     this.isEnding = true;
-    this.cut();
+    this.stopCamera();
   }
 
-  /** The system has taken the finger or the screen away: nobody can have read to the end. */
-  cut() {
+  /**
+   * Stops the camera without marking the recording as finished, so that `start` reports it as interrupted.
+   * Call this directly if the system takes over the touch or the screen, for example for a phone call.
+   */
+  stopCamera() {
     this.#camera?.stop();
   }
 
-  /** Not within the first second: it would be the second of two fast taps, and no file has anything in it yet. */
+  /**
+   * Ends the recording, but not within its first second: the tap may be the second one of a double tap, and
+   * the file would still be empty.
+   */
   stop() {
     if (this.seconds) this.#end();
   }
 
-  /** The finger has left the button. What has no second yet gets its first one. */
+  /** Ends the recording when the finger leaves the button, but not before its first second is complete. */
   release() {
     this.isEnding = true;
     this.stop();
   }
 
-  /** The screen has been left, and the camera with it. */
-  forget() {
-    clearInterval(this.#ticks);
-    this.#ticks = undefined;
+  /** Resets the state after a recording has ended, or when the user leaves the screen. */
+  reset() {
+    clearInterval(this.#timer);
+    this.#timer = undefined;
     this.isOn = false;
     this.isEnding = false;
     this.seconds = 0;

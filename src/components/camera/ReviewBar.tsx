@@ -29,9 +29,8 @@ const Column = ({ label, onPress, children }: ColumnProps) => (
   </Button>
 );
 
-/** How much of the video has been sent. */
-const Sent = ({ part }: { part: number }) => {
-  const percent = Math.floor(100 * part);
+const UploadProgress = ({ progress }: { progress: number }) => {
+  const percent = Math.floor(100 * progress);
   return (
     <Box flex style={styles.sent}>
       <Text center size={32} bold color="white">
@@ -56,16 +55,16 @@ const Sent = ({ part }: { part: number }) => {
 };
 
 interface ReviewBarProps {
-  /** Of the video, in seconds. */
+  /** Length of the video, in seconds. */
   duration: number;
-  /** Which part of it has been sent, from 0 to 1, while it is being sent. */
+  /** Upload progress, from 0 to 1. Only set during the upload. */
   sent?: number;
   onPlay: () => unknown;
   onRetake: () => unknown;
   onSave: () => unknown;
 }
 
-/** What can be done with a video that was taken: it is played, taken anew or saved. */
+/** Shows buttons to play, retake or save a recorded video, or the progress of its upload. */
 export const ReviewBar = ({ duration, sent, onPlay, onRetake, onSave }: ReviewBarProps) => (
   <Box row center style={styles.bar}>
     {sent === undefined ? (
@@ -90,7 +89,7 @@ export const ReviewBar = ({ duration, sent, onPlay, onRetake, onSave }: ReviewBa
         </Column>
       </>
     ) : (
-      <Sent part={sent} />
+      <UploadProgress progress={sent} />
     )}
   </Box>
 );

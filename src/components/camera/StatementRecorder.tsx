@@ -8,13 +8,13 @@ import { files } from 'kovan-platform/files';
 import { pictureOf } from 'kovan-platform/video';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
+import { trackScreen } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { getCountDown } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
-import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 import { FaceOutline } from './FaceOutline';
 import { LiveCamera } from './LiveCamera';
 import { RecordButton } from './RecordButton';
@@ -22,18 +22,18 @@ import { useRecorder } from './useRecorder';
 
 export interface StatementRecorderProps {
   navigation: Navigator;
-  /** What is to be read aloud. */
+  /** The text to read aloud. */
   text: string;
-  /** That couldn't be loaded. */
+  /** Whether the text failed to load. */
   hasFailed?: boolean;
   onRetry?: () => unknown;
   hint: string;
-  /** Seconds that a take may, and must, have. */
+  /** Maximum length of a recording, in seconds. `minimum` is the shortest that is accepted. */
   limit: number;
   minimum?: number;
   byTaps?: boolean;
-  /** Gets a whole take, whose files are the caller's from then on. */
-  onVideo: (video: TakenVideo) => unknown;
+  /** Receives a complete recording. The caller owns its files from then on. */
+  onVideo: (video: RecordedVideo) => unknown;
 }
 
 const styles = createStyle({
@@ -44,7 +44,10 @@ const styles = createStyle({
   foot: { paddingTop: 20, paddingBottom: 24, gap: 20 },
 });
 
-/** Records somebody who reads a text aloud to the front camera. The text lies over nothing, and nothing over it. */
+/**
+ * Records a video of a person reading a statement aloud to the front camera. The text is laid out above the
+ * camera preview, never over it.
+ */
 export const StatementRecorder = observer(
   ({
     navigation,
@@ -61,13 +64,13 @@ export const StatementRecorder = observer(
       limit,
       minimum,
       async onVideo(video) {
-        const isHere = stillHere();
+        const isHere = trackScreen();
         const { alert } = rootStore;
-        const thumb = await quietly(
+        const thumb = await ignoreFailure(
           alert.fetchWith('pictureOf', { message: '正在处理中...', callback: () => pictureOf(video.url) }),
         );
         if (isHere()) return onVideo({ ...video, thumb: thumb ?? '' });
-        for (const file of [video.url, thumb]) if (file) quietly(files.remove(file));
+        for (const file of [video.url, thumb]) if (file) ignoreFailure(files.remove(file));
       },
     });
     const { isOn, seconds } = recorder.recording;

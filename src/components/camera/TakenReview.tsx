@@ -1,22 +1,22 @@
 import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
-import { place } from 'kovan-state/scope';
+import { screenKey } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { Failure, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { type TakenVideo, VideoUpload } from '@/stores/signing/VideoUpload';
+import { type RecordedVideo, VideoUpload } from '@/stores/signing/VideoUpload';
 import { VideoReview } from './VideoReview';
 
 interface TakenReviewProps {
   navigation: Navigator;
-  /** On the device, from where it is removed in the end. */
-  video: TakenVideo;
+  /** A video on the device. Both files, the video and its thumbnail, are removed when the review closes. */
+  video: RecordedVideo;
   onRetake: () => unknown;
-  /** Gets the video as it was stored. Fails when it couldn't be saved, and has told that. */
-  save: (stored: TakenVideo) => Promise<unknown>;
+  /** Receives the uploaded video. Must show its own error, and reject if saving fails. */
+  save: (stored: RecordedVideo) => Promise<unknown>;
 }
 
 const unsaved = {
@@ -28,34 +28,35 @@ const unsaved = {
   danger: true,
 };
 
-/** Shows a video that was just taken, and saves it. */
+/** Shows a video that has just been recorded, and uploads and saves it. */
 export const TakenReview = observer(({ navigation, video, onRetake, save }: TakenReviewProps) => {
   const [upload] = useState(() => new VideoUpload(video));
-  useEffect(() => () => upload.drop(), [upload]);
+  useEffect(() => () => upload.discard(), [upload]);
   const isSaved = useRef(false);
   useLeaveQuestion(navigation, () => !isSaved.current, unsaved);
 
   async function send(): Promise<void> {
-    let stored: TakenVideo;
+    let stored: RecordedVideo;
     try {
-      stored = await whileAsked(place, upload.send());
+      stored = await ifUnchanged(screenKey, upload.send());
     } catch (cause) {
       const { stale, message } = Failure.from(cause);
-      // It may have taken minutes: whoever has put the phone aside sees it on his return.
-      const again = { title: message, contentText: '视频还在，不用重新录制', confirmText: '重试' };
-      return !stale && (await confirm(again)) ? send() : undefined;
+      // Ask in a dialog, which stays open: the upload may have taken minutes, and the manager may have put
+      // the phone aside.
+      const retryDialog = { title: message, contentText: '视频还在，不用重新录制', confirmText: '重试' };
+      return !stale && (await confirm(retryDialog)) ? send() : undefined;
     }
     try {
       await save(stored);
       isSaved.current = true;
     } catch (cause) {
-      isSaved.current = Failure.from(cause).isDone;
+      isSaved.current = Failure.from(cause).hasSucceeded;
       throw cause;
     }
   }
 
-  async function ask() {
-    // Where the save has led to lies above this screen, and somebody has come back.
+  async function confirmAndSend() {
+    // The video is already saved: the manager has come back from the screen that opened afterwards.
     if (isSaved.current) return toastInfo('请先重新录制视频');
     const isSure = await confirm({
       title: '保存视频签约?',
@@ -66,5 +67,12 @@ export const TakenReview = observer(({ navigation, video, onRetake, save }: Take
     if (isSure) await send();
   }
 
-  return <VideoReview video={video} onRetake={onRetake} sent={upload.part} onSave={() => quietly(ask())} />;
+  return (
+    <VideoReview
+      video={video}
+      onRetake={onRetake}
+      sent={upload.progress}
+      onSave={() => ignoreFailure(confirmAndSend())}
+    />
+  );
 });

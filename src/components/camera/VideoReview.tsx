@@ -4,29 +4,29 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { StyleSheet } from 'react-native';
-import { BackOver } from '@/components/screen/BackOver';
-import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import { FloatingBackButton } from '@/components/screen/FloatingBackButton';
+import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 import { ReviewBar } from './ReviewBar';
 
 interface VideoReviewProps {
-  /** By addresses that can be shown. */
-  video: TakenVideo;
+  /** The video, with complete URLs instead of storage paths. */
+  video: RecordedVideo;
   sent?: number;
   onRetake: () => unknown;
   onSave: () => unknown;
 }
 
-function play({ url, duration }: TakenVideo) {
+function play({ url, duration }: RecordedVideo) {
   const { nav } = rootStore;
   nav.navigate('VideoReplayPage', {
     url,
     duration,
     videoParams: { loop: false, autoPlay: true, onEnd: () => nav.goBack('VideoReplayPage') },
-    renderBottomView: (player: Navigator) => <BackOver navigation={player} />,
+    renderBottomView: (player: Navigator) => <FloatingBackButton navigation={player} />,
   });
 }
 
-/** Shows a video before it is saved, or one that was saved. */
+/** Shows a video before or after it is saved. */
 export const VideoReview = ({ video, ...bar }: VideoReviewProps) => (
   <SafeView>
     <Box flex>

@@ -2,48 +2,54 @@ import { useFocusEffect } from '@react-navigation/native';
 import type { CameraHandle } from 'kovan-platform/camera';
 import { files } from 'kovan-platform/files';
 import { notice } from 'kovan-state/alerts';
-import { stillHere } from 'kovan-state/scope';
+import { trackScreen } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { useCallback, useRef, useState } from 'react';
 import { Recording } from './Recording';
 
 interface RecorderOptions {
-  /** Seconds after which a take ends by itself. */
+  /** Seconds after which a recording ends by itself. */
   limit: number;
-  /** Seconds that a take needs. */
+  /** Shortest recording that is accepted, in seconds. */
   minimum?: number;
-  /** Gets the local address of a whole take, which is the caller's from then on. */
+  /** Receives the local URL of a complete recording. The caller owns the file from then on. */
   onVideo: (video: { url: string; duration: number }) => unknown;
 }
 
-/** A full phone fails to begin a take, or ends it as a call does. */
-const fullText = '如果手机空间不足，请先清理';
+/**
+ * Shown after every failed or interrupted recording, because the phone's storage may be full. In that case a
+ * recording can't start, or stops as if a call had interrupted it.
+ */
+const fullStorageHint = '如果手机空间不足，请先清理';
 
-/** Takes videos with the `LiveCamera` that gets `camera` and `setReady`. Whatever a take lacks, its user hears. */
+/**
+ * Records videos with a `LiveCamera`, which needs `camera` as its `ref` and `setReady` as `onReady`. Tells
+ * the user if a recording fails, is interrupted or is too short.
+ */
 export function useRecorder({ limit, minimum = 1, onVideo }: RecorderOptions) {
   const camera = useRef<CameraHandle>(null);
   const [recording] = useState(() => new Recording(limit));
   const [isReady, setReady] = useState(false);
 
-  const leave = useCallback(() => {
-    recording.cut();
-    recording.forget();
+  const discard = useCallback(() => {
+    recording.stopCamera();
+    recording.reset();
   }, [recording]);
-  useFocusEffect(useCallback(() => leave, [leave]));
+  useFocusEffect(useCallback(() => discard, [discard]));
 
   async function start() {
-    const isHere = stillHere();
+    const isHere = trackScreen();
     try {
-      const { isCut, ...video } = await recording.start(camera.current!);
-      if (isHere() && !isCut && video.duration >= minimum) return onVideo(video);
-      quietly(files.remove(video.url));
+      const { isInterrupted, ...video } = await recording.start(camera.current!);
+      if (isHere() && !isInterrupted && video.duration >= minimum) return onVideo(video);
+      ignoreFailure(files.remove(video.url));
       if (!isHere()) return;
-      // Whoever was called away sees it on his return.
-      if (isCut) notice({ title: '录制被打断，请重录', contentText: fullText });
+      // A dialog rather than a toast: the user may be away, for example on a call, and sees it on return.
+      if (isInterrupted) notice({ title: '录制被打断，请重录', contentText: fullStorageHint });
       else toastInfo('录制不完整，请重录');
     } catch (cause) {
-      if (isHere()) notice({ title: Failure.from(cause).message, contentText: fullText });
+      if (isHere()) notice({ title: Failure.from(cause).message, contentText: fullStorageHint });
     }
   }
 

@@ -1,9 +1,9 @@
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { applyService } from '@/stores/apply/applyService';
 
-/** Loads what a venue's manager reads aloud, for a `StatementRecorder`. */
-export function useStatement(asked: Parameters<typeof applyService.getSignVideoContent>[0]) {
-  const { data, failure, reload } = useAnswer(() => applyService.getSignVideoContent(asked), [], {
+/** Loads the text that a venue's manager has to read aloud. Returns it as props for a `StatementRecorder`. */
+export function useStatement(params: Parameters<typeof applyService.getSignVideoContent>[0]) {
+  const { data, failure, reload } = useRequest(() => applyService.getSignVideoContent(params), [], {
     quiet: true,
   });
   return { text: data?.content ?? '', hasFailed: Boolean(failure), onRetry: reload };

@@ -5,12 +5,12 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { createContext, type ReactNode, use } from 'react';
 import { cardKinds } from '@/stores/members/vipSettingService';
-import { type Phrase, type Worth, worthOf } from './worth';
+import { type CardValue, type Phrase, valuePhrases } from './value';
 
 const brown = '#3A322A';
 const stripes = require('@/assets/cards/stripes.webp');
 
-/** Colour and pattern tell the kinds apart. */
+/** Background colour and pattern of each kind of card. */
 const faces: Record<number, [fill: string, pattern: number]> = {
   [cardKinds.stored]: [brown, require('@/assets/cards/coins.webp')],
   [cardKinds.discount]: ['#7A2418', stripes],
@@ -20,7 +20,7 @@ const faces: Record<number, [fill: string, pattern: number]> = {
 };
 
 const gold = '#FFDD94';
-const Lettering = createContext(gold);
+const TextColorContext = createContext(gold);
 
 const styles = createStyle({
   face: { flexGrow: 1, gap: 8, paddingTop: 28, paddingBottom: 26, paddingHorizontal: 36 },
@@ -30,14 +30,14 @@ const styles = createStyle({
   besideSeal: { paddingRight: 148 },
 });
 
-/** Small print on a face, in its colour. */
+/** Small text on a card's face, in the face's text colour. */
 export const FaceText = (props: Parameters<typeof Text>[0]) => (
-  <Text size={25} color={use(Lettering)} {...props} />
+  <Text size={25} color={use(TextColorContext)} {...props} />
 );
 
 function Phrases({ phrases }: { phrases: Phrase[] }) {
   const isCrowded = phrases.length > 4;
-  const looks = {
+  const textStyles = {
     figure: { size: isCrowded ? 56 : 68, lineHeight: 76, family: 'DINAlternate-Bold' },
     headline: { size: 48, lineHeight: 76, bold: true },
     note: { size: 24 },
@@ -45,7 +45,7 @@ function Phrases({ phrases }: { phrases: Phrase[] }) {
   return (
     <Row wrap style={styles.worth}>
       {phrases.map(([text, look], index) => (
-        <FaceText key={index} size={30} {...(look && looks[look])}>
+        <FaceText key={index} size={30} {...(look && textStyles[look])}>
           {text}
         </FaceText>
       ))}
@@ -53,15 +53,15 @@ function Phrases({ phrases }: { phrases: Phrase[] }) {
   );
 }
 
-/** The large line of a face. */
-export const FaceValueItem = (worth: Worth) => <Phrases phrases={worthOf(worth)} />;
+/** The large line on a card's face that states its value. */
+export const FaceValueItem = (value: CardValue) => <Phrases phrases={valuePhrases(value)} />;
 
 export interface CardFaceProps {
   /** One of `cardKinds`. */
   kind: number;
-  /** All grey when it is not. */
+  /** If false, the whole face is grey. */
   isValid?: boolean;
-  /** Stamped on its upper right corner. */
+  /** Text of the seal in the upper right corner. */
   sealText?: string;
   minHeight?: 240 | 280;
   borderRadius?: number;
@@ -70,7 +70,7 @@ export interface CardFaceProps {
 
 const heights = createStyle({ 240: { minHeight: 240 }, 280: { minHeight: 280 } });
 
-/** The front of a membership card, as wide as its place. */
+/** The front of a membership card. Fills the available width. */
 export function CardFace(props: CardFaceProps) {
   const { kind, isValid = true, sealText, minHeight = 280, borderRadius = 0, children } = props;
   const [fill, pattern] = faces[kind] ?? faces[cardKinds.stored];
@@ -89,7 +89,7 @@ export function CardFace(props: CardFaceProps) {
         tintColor={isValid ? undefined : '#fff'}
         style={styles.pattern}
       />
-      <Lettering value={isValid ? gold : 'underline'}>{children}</Lettering>
+      <TextColorContext value={isValid ? gold : 'underline'}>{children}</TextColorContext>
       {sealText ? (
         <Column style={styles.seal}>
           <Seal

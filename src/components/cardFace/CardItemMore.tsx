@@ -4,37 +4,40 @@ import { CardPlate, type CardPlateProps } from './CardPlate';
 import { FoldedMore } from './More';
 import { SaleCardFace } from './SaleCardFace';
 import { VipCardItem } from './VipCardItem';
-import { type CardRules, type HeldCard, kindOf, numberOf } from './wording';
+import { type CardRules, kindOf, type PlayerCard, toNumber } from './wording';
 
 interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
-  /** The kind of card; of a held one, its `getRules`. */
+  /** The kind of card, with its rules. For a player's card, pass the result of `getRules`. */
   item: Kind;
-  card?: HeldCard;
-  /** The text of the button beside the name. */
+  card?: PlayerCard;
+  /** Text of the button beside the name. */
   statusTxt?: string;
-  /** Its place in a list, for the two functions. */
+  /** The card's index in its list, which is passed to the two callbacks. */
   index?: number;
   onChangeStatus?: (item: Kind, index?: number) => unknown;
   onItemPress?: (item: Kind, index?: number) => unknown;
-  /** Shows the card as it is offered, not as it is held. */
+  /** Shows the card as it is offered for sale, rather than as a player's card. */
   isSale?: boolean;
   sealText?: string;
   isValid?: boolean;
   isClientB?: boolean;
-  /** Offers the card's rules under its face. */
+  /** Adds a button below the face that expands the card's rules. */
   bottomType?: 'more';
-  /** In place of the rules. */
+  /** Renders other content in place of the rules. */
   renderBottomView?: () => ReactNode;
 }
 
-/** A card under its name, with its rules to unfold. */
+/**
+ * A membership card, with its name above it and its rules below. The rules are collapsed until the user opens
+ * them.
+ */
 export function CardItemMore<Kind extends CardRules>(props: CardItemMoreProps<Kind>) {
   const { item, index, card, statusTxt, onItemPress, isClientB, sealText, isValid = true } = props;
   const face = props.isSale ? (
     <SaleCardFace item={{ ...card, ...item }} isClientB={isClientB} sealText={sealText} />
   ) : (
     <VipCardItem
-      item={card ?? { card_type: kindOf(item), discount_rate: numberOf(item.discount) }}
+      item={card ?? { card_type: kindOf(item), discount_rate: toNumber(item.discount) }}
       isValid={isValid}
     />
   );

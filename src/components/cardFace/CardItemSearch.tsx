@@ -3,7 +3,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
 import type { MemberCard } from '@/stores/members/vipSettingService';
@@ -14,7 +14,7 @@ import { VipCardItem } from './VipCardItem';
 interface CardItemSearchProps {
   item: MemberCard;
   statusTxt: string;
-  /** Its place in a list, for the two functions. */
+  /** The card's index in its list, which is passed to the two callbacks. */
   index?: number;
   onChangeStatus?: (item: MemberCard, index?: number) => unknown;
   onItemPress: (item: MemberCard, index?: number) => unknown;
@@ -26,12 +26,12 @@ const styles = createStyle({
   details: { gap: 12, paddingHorizontal: 36, paddingBottom: 28 },
 });
 
-/** A card that was bought, with what it was bought as, when and for how much. */
+/** A card that a player bought, with the product, price and time of the purchase. */
 export function CardItemSearch({ item, index, isValid = false, ...props }: CardItemSearchProps) {
   const [isOpen, setOpen] = useState(true);
   const details = [
     `购买价格： ¥${toYuanWithFen(item.sale_price)}`,
-    `购买时间： ${timeIn('YYYY.MM.DD HH:mm', item.recharge_time)}`,
+    `购买时间： ${formatTime('YYYY.MM.DD HH:mm', item.recharge_time)}`,
     ...(isValid ? [] : [`失效原因： ${item.expired_reason || '暂无'}`]),
   ];
   return (

@@ -10,7 +10,7 @@ const styles = createStyle({
   grow: { flexGrow: 1 },
 });
 
-/** A card's name, and beside it what can be done with the card. */
+/** A card's name, with its actions beside it. */
 export const CardHead = ({ name, children }: { name?: string; children?: ReactNode }) => (
   <Row centerV style={styles.head}>
     <Text bold size={32} color="black" numberOfLines={2} style={styles.name}>
@@ -25,14 +25,14 @@ export interface CardPlateProps {
   /** Small buttons beside the name. */
   actions?: ReactNode;
   face: ReactNode;
-  /** A tap on the face. */
+  /** Called when the face is tapped. */
   onPress?: () => unknown;
-  /** What stands under the face. */
+  /** Content below the face. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The white card that carries a membership card. */
+/** A white panel that holds a membership card: its name, actions and face. */
 export const CardPlate = ({ name, actions, face, onPress, children, style }: CardPlateProps) => (
   <Column
     role="group"

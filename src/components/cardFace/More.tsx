@@ -4,11 +4,11 @@ import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
 import { pricesOf, remarkOf, rightsOf, usageOf } from './rights';
-import type { CardRules, HeldCard } from './wording';
+import type { CardRules, PlayerCard } from './wording';
 
-interface Described {
+interface CardDetails {
   item: CardRules;
-  card?: HeldCard;
+  card?: PlayerCard;
 }
 
 const styles = createStyle({
@@ -34,7 +34,7 @@ const Pairs = ({ pairs }: { pairs: [string, string][] }) =>
     </Row>
   ));
 
-function CardUsageRules({ item, card }: Described) {
+function CardUsageRules({ item, card }: CardDetails) {
   const usage = usageOf(item, card);
   if (!usage) return null;
   return (
@@ -52,8 +52,8 @@ function CardUsageRules({ item, card }: Described) {
   );
 }
 
-/** All that a card grants and forbids, in words; on white. */
-export const More = ({ item, card, title = '其他信息' }: Described & { title?: string }) => (
+/** Lists everything that a card does and doesn't allow, in colours for a white background. */
+export const More = ({ item, card, title = '其他信息' }: CardDetails & { title?: string }) => (
   <Column style={styles.more}>
     <Row centerV>
       <Icons name="shield" size={36} color="brandText" style={styles.mr8} />
@@ -70,18 +70,18 @@ export const More = ({ item, card, title = '其他信息' }: Described & { title
   </Column>
 );
 
-/** `More`, folded away until it is asked for. */
-export function FoldedMore({ isClientB, ...described }: Described & { isClientB?: boolean }) {
+/** `More`, collapsed until the user opens it. */
+export function FoldedMore({ isClientB, ...details }: CardDetails & { isClientB?: boolean }) {
   const [isOpen, setOpen] = useState(false);
   const color = isOpen || isClientB ? 'text2' : 'brandText';
-  const offer = isClientB ? '展开查看其他信息' : '查看会员权益';
+  const openLabel = isClientB ? '展开查看其他信息' : '查看会员权益';
   return (
     <>
-      {isOpen && <More {...described} />}
+      {isOpen && <More {...details} />}
       <Row center aria-expanded={isOpen} style={styles.toggle} onPress={() => setOpen(!isOpen)}>
         <Icons name={isOpen ? 'arrow_up' : 'arrow_down'} size={26} color={color} />
         <Text size={28} color={color}>
-          {isOpen ? '收起' : offer}
+          {isOpen ? '收起' : openLabel}
         </Text>
       </Row>
     </>

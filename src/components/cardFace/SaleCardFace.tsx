@@ -1,16 +1,16 @@
 import { toYuanWithFen } from 'kovan-util/money';
 import { CardFace, FaceText, FaceValueItem } from './CardFace';
-import { getCardDesc, getExpiredMonth, kindOf, numberOf } from './wording';
-import type { Worth } from './worth';
+import type { CardValue } from './value';
+import { getCardDesc, getExpiredMonth, kindOf, toNumber } from './wording';
 
-interface SaleCardFaceProps extends Pick<Worth, 'item' | 'isClientB'> {
+interface SaleCardFaceProps extends Pick<CardValue, 'item' | 'isClientB'> {
   sealText?: string;
 }
 
-/** The face of a kind of card as it is offered. */
+/** The face of a card that is on sale. */
 export function SaleCardFace({ item, isClientB, sealText }: SaleCardFaceProps) {
   const price = `¥${toYuanWithFen(item.sale_price)}`;
-  const rights = numberOf(item.usable_count) > 0 ? '' : getCardDesc(item.card_type, ' | ', item);
+  const rights = toNumber(item.usable_count) > 0 ? '' : getCardDesc(item.card_type, ' | ', item);
   return (
     <CardFace kind={kindOf(item)} minHeight={240} sealText={sealText}>
       <FaceValueItem

@@ -2,16 +2,16 @@ import { Row } from 'kovan-component/layout';
 import { Status } from 'kovan-component/Status';
 import { styles } from 'kovan-style/style';
 import { CardFace, FaceText, FaceValueItem } from './CardFace';
-import { getExpiryTip, getValidityLine, type HeldCard, kindOf } from './wording';
+import { getExpiryTip, getValidityLine, kindOf, type PlayerCard } from './wording';
 
 interface VipCardItemProps {
-  item: HeldCard;
-  /** By the card's status, unless it is said. */
+  item: PlayerCard;
+  /** Defaults to the card's status. */
   isValid?: boolean;
   borderRadius?: number;
 }
 
-/** The face of a card that somebody holds. */
+/** The face of a card that a player holds. */
 export function VipCardItem({ item, borderRadius, ...props }: VipCardItemProps) {
   const { isValid = Number(item.status ?? 1) !== 0 } = props;
   const tip = isValid && getExpiryTip(item);

@@ -34,7 +34,7 @@ test.each([
   expect(getExpiryTip({ valid_time_end })).toBe(tip),
 );
 
-test('months, numerals and the line of rights', () => {
+test('the months of validity, Chinese numerals, and what happens to an empty card', () => {
   expect([12, '', undefined].map((valid_month) => getExpiredMonth({ valid_month }))).toEqual([
     '自购卡日起12个月有效 ',
     '自购卡日起长期有效 ',
@@ -61,12 +61,12 @@ test.each([
   [{ card_type: 3, discount: 80, face_value: 1, is_auto_disable: 1 }, {}, '享有8折优惠', '共同使用$'],
   [{ card_type: 4, discount: 0 }, {}, '，订场免费', '共同使用$'],
   [{ card_type: 5, face_value: 1, is_auto_disable: 1 }, {}, '以下优惠：', '该卡自动失效；$'],
-])('the rights of %j held as %j', (rules, card, rights, remark) => {
+])('the rights and the remark for the rules %j on the card %j', (rules, card, rights, remark) => {
   expect(rightsOf(rules, card).endsWith(rights)).toBe(true);
   expect(remarkOf(rules, card)).toMatch(new RegExp(remark));
 });
 
-test('prices are numbered by their mode', () => {
+test('prices are numbered separately for each mode', () => {
   const discount_desc = [
     { mode: 0, org_price: 6000, new_price: 50 },
     { mode: 1, org_price: 2000, new_price: -1 },
@@ -81,7 +81,7 @@ test('prices are numbered by their mode', () => {
   expect(percent.map(([, text]) => text)).toEqual(['会员折扣：50%', '会员折扣：免费', '会员折扣：100%']);
 });
 
-test('the rules of use', () => {
+test('the usage rules of a card', () => {
   const period = { weeks: [0, 1, 3], time_start: '18:00', time_end: '20:00', status: 1 };
   const disable_time = JSON.stringify([period, { ...period, status: 0 }]);
   const card = { usable_count: 4, disable_time_list: [{ ...period, weeks: [6] }] };
@@ -101,4 +101,4 @@ test.each([
   [{ face_value: 50000, discount_rate: 80 }, '面值¥500.00 + 订场8折'],
   [{ face_value: 50000, card_type: 1, max_count: 5, reduce_money: 500 }, '面值¥500.00(立减5元 x 5次)'],
   [{ discount_rate: 0 }, '订场免费'],
-])('%j was bought as %s', (card, text) => expect(productOf(card)).toBe(text));
+])('the purchased card %j is described as %s', (card, text) => expect(productOf(card)).toBe(text));

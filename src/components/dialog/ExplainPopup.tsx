@@ -8,7 +8,7 @@ import { Pressable } from 'react-native';
 /** A term with its meaning, or a note. */
 export type Line = [term: string, meaning: string] | string;
 
-const Explained = ({ line }: { line: Line }) =>
+const ExplainLine = ({ line }: { line: Line }) =>
   typeof line === 'string' ? (
     <Text size={28} lineHeight={42} color="brandText" style={styles.mt28}>
       {line}
@@ -23,8 +23,9 @@ const Explained = ({ line }: { line: Line }) =>
   );
 
 /**
- * A sheet that says what a figure counts. The page that owns it draws it once, any code opens it:
- * `TodayPlayExplain.open()`. A tap anywhere closes it. Lines may depend on what it is opened with.
+ * Creates a sheet that explains what a figure means. The page renders the sheet once, and any code can then
+ * open it: `TodayPlayExplain.open()`. A tap anywhere closes it. If `lines` is a function, it receives the
+ * arguments of `open`.
  */
 export const explainPopup = (name: string, lines: Line[] | ((...given: any[]) => Line[]), title = '说明') =>
   class ExplainPopup extends BaseModal<object> {
@@ -37,7 +38,7 @@ export const explainPopup = (name: string, lines: Line[] | ((...given: any[]) =>
         <Sheet visible={this.state.visible} title={title} onClose={close}>
           <Pressable accessible={false} tabIndex={-1} style={styles.plr32} onPress={close}>
             {shown.map((line, index) => (
-              <Explained key={index} line={line} />
+              <ExplainLine key={index} line={line} />
             ))}
           </Pressable>
         </Sheet>

@@ -9,7 +9,7 @@ import type { ReactNode } from 'react';
 interface PosterCardProps {
   title: string;
   note: string;
-  /** On the poster, over its picture. */
+  /** The venue's name, shown on the poster. */
   name: string;
   date: string;
   code: ReactNode;
@@ -18,20 +18,23 @@ interface PosterCardProps {
 
 const styles = createStyle({ poster: { paddingHorizontal: 37 } });
 
-/** Shares the poster of the kind, which the servers have drawn. Without its picture nothing can be sent. */
+/**
+ * Shares a poster image from the servers, and reports to them that a poster of this `kind` is being shared.
+ * Does nothing if `url` is empty.
+ */
 export function sharePoster(url: string, kind: number, onEnd?: () => unknown) {
   const { share, env } = rootStore;
   if (!url) return;
-  const report = () => share.shareSuccess(kind);
+  const reportShare = () => share.shareSuccess(kind);
   share.onWxShare(url, {
-    beforeWeixinFn: report,
-    beforeTimelineFn: report,
+    beforeWeixinFn: reportShare,
+    beforeTimelineFn: reportShare,
     onShared: () => env.toast('分享成功'),
     callback: onEnd,
   });
 }
 
-/** Something to be proud of, with the poster that tells others. */
+/** A card that announces an achievement, with a poster to share. */
 export const PosterCard = ({ title, note, name, date, code, onShare }: PosterCardProps) => (
   <Column centerH>
     <Card zeroMargin width={678} height={826} color="brand" centerH>

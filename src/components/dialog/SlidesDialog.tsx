@@ -1,7 +1,7 @@
 import { Button } from 'kovan-component/Box';
 import { Carousel } from 'kovan-component/Carousel';
 import { useEventOverlay } from 'kovan-component/eventOverlay';
-import { covered } from 'kovan-component/focus';
+import { inertIf } from 'kovan-component/focus';
 import { IconButton } from 'kovan-component/IconButton';
 import { Image } from 'kovan-component/image';
 import { Center, Column, Row } from 'kovan-component/layout';
@@ -13,18 +13,21 @@ import { useEffect, useState } from 'react';
 import { type ImageSourcePropType, ScrollView, View } from 'react-native';
 
 export interface SlidesPage {
-  /** As it is logged, and the heading unless there is another one. */
+  /** The page's name in the action log, and its heading unless `heading` is set. */
   title: string;
   heading?: string;
-  /** Each a text, or a term with what it does. */
+  /** List items. A pair is shown as a bold term followed by its meaning. */
   lines?: (string | [term: string, meaning: string])[];
-  /** Small, right under the last line. */
+  /** Small text right below `lines`. */
   note?: string;
-  /** A story, what stands over it, and its last sentence, which stands out. */
+  /**
+   * Heading above `text`. Without it, neither `text` nor `ending` is shown. `ending` is an optional,
+   * highlighted last sentence after `text`.
+   */
   label?: string;
   text?: string;
   ending?: string;
-  /** Square, and half as high under lines. */
+  /** Shown as a square, or at about half that height if the page has `lines`. */
   picture?: ImageSourcePropType;
   caption?: string;
 }
@@ -42,7 +45,7 @@ const styles = createStyle({
   bars: { marginTop: 16, gap: 8 },
 });
 
-const Lines = ({ lines = [], note }: SlidesPage) => (
+const BulletList = ({ lines = [], note }: SlidesPage) => (
   <Column style={styles.lines}>
     {lines.map((line) => {
       const [term, meaning] = typeof line === 'string' ? ['', line] : line;
@@ -64,7 +67,7 @@ const Lines = ({ lines = [], note }: SlidesPage) => (
   </Column>
 );
 
-const Words = ({ label, text, ending }: SlidesPage) => (
+const HighlightedText = ({ label, text, ending }: SlidesPage) => (
   <Column style={styles.words}>
     <Text size={28} color="text2">
       {label}
@@ -78,8 +81,8 @@ const Words = ({ label, text, ending }: SlidesPage) => (
 
 const Body = (page: SlidesPage) => (
   <Column style={styles.body}>
-    {page.lines && <Lines {...page} />}
-    {page.label && <Words {...page} />}
+    {page.lines && <BulletList {...page} />}
+    {page.label && <HighlightedText {...page} />}
     {page.picture && (
       <Column color="black" borderRadius={16} overflow="hidden">
         <Image aria-hidden source={page.picture} width={586} height={page.lines ? 312 : 586} />
@@ -122,7 +125,7 @@ function Slides({ name, pages, actionLog, onClose }: SlidesProps) {
             color="white"
             borderRadius={24}
             overflow="hidden"
-            {...covered(index !== at)}
+            {...inertIf(index !== at)}
           >
             <Center height={200} color="chosen">
               {heading !== subtitle && (
@@ -166,7 +169,10 @@ function Slides({ name, pages, actionLog, onClose }: SlidesProps) {
   );
 }
 
-/** Explains something page by page. Opens on its event, which may bring what logs the pages. */
+/**
+ * A dialog that explains something page by page. It opens on the app event `event`. If the event carries an
+ * `ActionLog`, every page shown is logged with it.
+ */
 export function SlidesDialog({ event, ...slides }: Pick<SlidesProps, 'name' | 'pages'> & { event: string }) {
   const { visible, values, close } = useEventOverlay<[ActionLog]>(event);
   return (

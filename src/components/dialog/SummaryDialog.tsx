@@ -3,22 +3,25 @@ import { Text } from 'kovan-component/text';
 import { alert } from 'kovan-state/alerts';
 import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-/** Without a value it heads the rows below it. */
+/** A row of the summary. Without a value, it is a heading for the rows below it. */
 export type SummaryRow = [label: string, value?: string, color?: Color];
 
 interface Summary {
   title: string;
   titleFontSize?: number;
-  /** Read whenever the dialog is drawn. */
+  /** Called on every render, so that the rows stay up to date. */
   rows: () => SummaryRow[];
-  /** Under the rows. */
+  /** Content below the rows. */
   more?: ReactNode;
   confirmText?: string;
-  /** Runs on yes and tells its own failure. The dialog stays until it succeeds. */
+  /**
+   * Runs when the user confirms, and must show its own errors. The dialog stays open until the returned
+   * promise resolves.
+   */
   send?: () => Promise<unknown>;
 }
 
@@ -50,12 +53,12 @@ const Rows = observer(({ rows, more }: Pick<Summary, 'rows' | 'more'>) => (
   </Box>
 ));
 
-async function sendFirst(send: () => Promise<unknown>, close: () => void) {
-  await alert().holdWhile(send);
+async function sendThenClose(send: () => Promise<unknown>, close: () => void) {
+  await alert().blockCancelWhile(send);
   close();
 }
 
-/** Sums a form up before it is sent. */
+/** Shows a summary of a form for confirmation before it is sent. */
 export const SummaryDialog = {
   show: ({ rows, more, send, confirmText = '确定', ...heading }: Summary) =>
     alert().confirm({
@@ -64,6 +67,6 @@ export const SummaryDialog = {
       padding: 32,
       cancelText: '返回',
       confirmText,
-      callback: send && ((close) => quietly(sendFirst(send, close))),
+      callback: send && ((close) => ignoreFailure(sendThenClose(send, close))),
     }),
 };

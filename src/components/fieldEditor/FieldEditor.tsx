@@ -17,31 +17,35 @@ interface FieldEditorProps
   navigation: Navigator;
   saved?: string | null;
   rules?: TextRules;
-  /** Tells its own failure; the screen closes when it has succeeded. */
+  /** Saves the text, and must show its own errors. The screen closes once the text is saved. */
   save: (text: string) => Promise<unknown>;
 }
 
-/** The header's button is this screen's only while it is on top: it never saves what was left behind. */
+/**
+ * Connects the header's save button to this screen while it is on top, so that the button never saves a
+ * screen underneath.
+ */
 function useHeaderSave(save: () => void) {
   const latest = useRef(save);
   latest.current = save;
   useFocusEffect(
     useCallback(() => {
       const { wrap } = rootStore;
-      const own = () => latest.current();
-      wrap.setCallback(own);
+      const saveLatest = () => latest.current();
+      wrap.setCallback(saveLatest);
       return () => {
-        if (wrap.callback === own) wrap.setCallback();
+        if (wrap.callback === saveLatest) wrap.setCallback();
       };
     }, []),
   );
 }
 
-/** A screen for one text. Its route has the header `withSave`. */
+/** A screen for editing a single text field. The route needs the header `saveHeader`. */
 export const FieldEditor = observer(({ navigation, saved, rules, save, ...input }: FieldEditorProps) => {
   const [start] = useState(saved ?? '');
   const [store] = useState(() => new FormBase({ text: start }));
-  // It may have been saved while another screen lay above, or without an answer.
+  // Leave without asking if the text equals the stored one: it may have been saved while another screen was
+  // on top, or by a request whose response was lost.
   const leave = useLeaveQuestion(navigation, () => ![start, saved ?? ''].includes(store.data.text));
   const form = useForm(store, { rules, send: () => save(store.data.text).then(leave) });
   useHeaderSave(form.submit);

@@ -7,8 +7,11 @@ import type { TextStyle } from 'react-native';
 interface CountedTextProps extends TextInputProps {
   /** The current text. */
   defaultValue: string;
-  /** The counter turns red beyond it; only a `format` cuts the text. */
-  most: number;
+  /**
+   * Maximum length. Longer text turns the counter red, but is only truncated if there is a `format` that does
+   * so.
+   */
+  limit: number;
 }
 
 const styles = createStyle({
@@ -25,21 +28,24 @@ const styles = createStyle({
   },
 });
 
-/** Several lines over their length. They fill their card, and scroll where it can't grow with them. */
-export function CountedText({ most, ...input }: CountedTextProps) {
+/**
+ * A multi-line input with a character counter below it. Fills its card, and scrolls if the card can't grow
+ * any further.
+ */
+export function CountedText({ limit, ...input }: CountedTextProps) {
   const { length } = input.defaultValue;
-  const isTooLong = length > most;
+  const isTooLong = length > limit;
   return (
     <>
       <Box style={styles.place}>
         <Text aria-hidden size={32} lineHeight={46} style={styles.measure}>
-          {/* A last empty line counts only with something in it. */}
+          {/* Without the zero-width space, an empty last line would have no height. */}
           {`${input.defaultValue}\u200b`}
         </Text>
         <TextInput {...input} multiline style={styles.text} />
       </Box>
       <Text right size={28} bold={isTooLong} color={isTooLong ? 'danger' : 'text2'}>
-        {length}/{most}
+        {length}/{limit}
       </Text>
     </>
   );

@@ -3,7 +3,7 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { CountedText } from './CountedText';
-import { typedOnly } from './useForm';
+import { doneKeyProps } from './useForm';
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingVertical: 24, gap: 12 },
@@ -11,18 +11,18 @@ const styles = createStyle({
 
 interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRef' | 'format' | 'onFocus'> {
   title: string;
-  /** In brackets behind the title. */
+  /** Shown in brackets after the title. */
   subtitle?: string;
   /** The current text. */
   defaultValue: string;
-  /** The counter turns red beyond it; the text isn't cut. */
+  /** Maximum length. The counter turns red beyond it, but the text isn't truncated. */
   maxNameLength: number;
-  /** Of a short text; a longer one makes it grow. */
+  /** Minimum height. The card grows to fit its text. */
   height?: number;
   onValueChange: (text: string) => void;
 }
 
-/** A card for a text of several lines, with its length. */
+/** A card with a multi-line input and its character counter. */
 export function DescInputCard(props: Props) {
   const { title, subtitle, maxNameLength, height = 300, onValueChange, ...input } = props;
   return (
@@ -33,8 +33,8 @@ export function DescInputCard(props: Props) {
       </Text>
       <CountedText
         {...input}
-        {...typedOnly}
-        most={maxNameLength}
+        {...doneKeyProps}
+        limit={maxNameLength}
         accessibilityLabel={title}
         onChange={onValueChange}
       />

@@ -9,13 +9,14 @@ import type { ReactNode } from 'react';
 const styles = createStyle({
   page: { flexGrow: 1, gap: 24, paddingTop: 16, paddingBottom: 24 },
   title: { paddingHorizontal: 32, paddingTop: 16, paddingBottom: 8 },
-  // On the card's very edge the strong line of a field would look like a notch.
+  // Keeps the rows away from the card's edge, where the thick underline of the focused field would look like
+  // a notch.
   card: { paddingVertical: 12 },
-  // Every row draws its line; the last one is cut off, however the screen rounds it.
+  // Clips the line that the last row draws below itself. The extra 0.5 allows for rounding of its position.
   rows: { marginBottom: getSize(-2) - 0.5 },
 });
 
-/** Cards below each other on the dark ground: settings, details. */
+/** A page with a column of cards on the dark background, for settings or details. */
 export const CardPage = ({ children, ...screen }: SafeViewProps) => (
   <SafeView keyboard back={Boolean(screen.onBackPress)} {...screen}>
     <Column style={styles.page}>{children}</Column>
@@ -23,12 +24,12 @@ export const CardPage = ({ children, ...screen }: SafeViewProps) => (
 );
 
 export interface FormPageProps extends SafeViewProps, Pick<ActionButtonProps, 'kind'> {
-  /** Of `useForm`. */
+  /** The result of `useForm`. */
   form: { submit: () => void; busy: boolean; missing?: string };
   button: string;
 }
 
-/** A `CardPage` with the form's button at its foot. */
+/** A `CardPage` with the form's submit button at the bottom. */
 export const FormPage = ({ form: { submit, busy, missing }, button, kind, ...page }: FormPageProps) => (
   <CardPage
     {...page}
@@ -45,7 +46,7 @@ export const FormPage = ({ form: { submit, busy, missing }, button, kind, ...pag
   />
 );
 
-/** The white card of rows that belong together. */
+/** A white card with rows that belong together. */
 export const Group = ({ title, children }: { title?: string; children: ReactNode }) => (
   <Card color="white" style={styles.card}>
     {title ? (

@@ -21,7 +21,7 @@ interface HourWheelsProps {
   onChange: (change: (now: Hours) => Hours) => void;
 }
 
-/** From when to when, in whole hours. */
+/** Wheels for picking a start and an end time in whole hours. */
 export const HourWheels = ({ value, onChange }: HourWheelsProps) => (
   <Box row center>
     {wheels.map(({ name, label, texts }) => (

@@ -1,22 +1,25 @@
 import { Box, Button, type ButtonProps } from 'kovan-component/Box';
-import { nextTap } from 'kovan-component/motion';
-import { raiseShield } from 'kovan-component/overlay';
+import { nextTapMs } from 'kovan-component/motion';
+import { blockTaps } from 'kovan-component/overlay';
 import { styles } from 'kovan-style/style';
 
 interface RemoveButtonProps extends ButtonProps {
   onRemove: () => unknown;
-  /** For which the next one takes no tap; longer where nobody removes one after the other. */
+  /**
+   * Milliseconds for which taps are blocked after a removal. Use a longer time than the default where nobody
+   * removes several items in a row.
+   */
   time?: number;
 }
 
-/** Takes something out of a list. Its white edge sets it off from any picture. */
-export const RemoveButton = ({ onRemove, time = nextTap, ...props }: RemoveButtonProps) => (
+/** A button that removes an item from a list. The white border makes the button visible on any picture. */
+export const RemoveButton = ({ onRemove, time = nextTapMs, ...props }: RemoveButtonProps) => (
   <Button
     height={88}
     {...props}
     onPress={() => {
-      // The next one slides under the finger.
-      raiseShield({ time });
+      // Block taps for a moment: the next item's button slides under the finger.
+      blockTaps({ time });
       onRemove();
     }}
   >

@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from 'kovan-component/Box';
 import { sendCode, useCodeField } from 'kovan-component/codeField';
-import { readable, useInk } from 'kovan-component/ground';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { fetchWith } from 'kovan-state/alerts';
@@ -16,23 +16,28 @@ import { useState } from 'react';
 import { countdownOf } from '@/stores/accounts/countdown';
 
 interface SmsProps extends Omit<ButtonProps, 'params'> {
-  /** Buttons of the same name share one countdown, also when a screen is left and opened again. */
+  /**
+   * Buttons with the same namespace share one countdown, which also survives leaving and reopening the
+   * screen.
+   */
   namespace: string;
   text?: string;
   path?: string;
   params?: { mobile?: string; [more: string]: unknown };
-  /** Sends in the place of the usual request; `beforeSend` isn't asked then. */
+  /** Replaces the default request that sends the code. If set, `beforeSend` isn't called. */
   sendApi?: () => Promise<unknown>;
-  /** No: nothing is sent, and the screen has said why. */
+  /** Returning false cancels the request. The screen then has to tell the user why. */
   beforeSend?: () => boolean;
   fontSize?: number;
   sendColor?: Color;
   unSendColor?: Color;
-  /** Begins at rest, whatever was counting. */
+  /** Stops a countdown that is still running when the button is mounted. */
   clear?: boolean;
 }
 
-/** Sends a code and counts the seconds until another one may be asked for. */
+/**
+ * A button that sends a code by SMS, and then counts down the seconds until the next code can be requested.
+ */
 export const Sms = observer(
   ({
     namespace,
@@ -49,7 +54,7 @@ export const Sms = observer(
     clear,
     ...props
   }: SmsProps) => {
-    const ink = useInk();
+    const palette = usePalette();
     const field = useCodeField();
     const [countdown] = useState(() => {
       const found = countdownOf(namespace);
@@ -91,7 +96,7 @@ export const Sms = observer(
         disabled={countdown.running}
         onPress={press}
       >
-        <Text size={fontSize} color={readable(countdown.running ? sendColor : unSendColor, ink)}>
+        <Text size={fontSize} color={readableColor(countdown.running ? sendColor : unSendColor, palette)}>
           {countdown.running ? `${countdown.time}s后重获` : text}
         </Text>
       </Button>

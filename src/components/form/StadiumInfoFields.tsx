@@ -2,19 +2,19 @@ import { Choices } from 'kovan-component/Choice';
 import { ItemBase, ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import { observer } from 'mobx-react-lite';
 import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
 import { pickArea } from './areaPicker';
-import { grouped } from './mobileLine';
-import { typedOnly, useForm } from './useForm';
+import { withDigitGroups } from './mobileInputProps';
+import { doneKeyProps, useForm } from './useForm';
 
-const sexes = [
+const sexOptions = [
   { label: '先生', value: 1 },
   { label: '女士', value: 2 },
 ];
@@ -31,35 +31,38 @@ const store = {
       model().setAttr(name)(value);
       const { agreeModel, errorModel } = rootStore.applyController;
       if (name === 'stadium_name') agreeModel.clearVideoSignUrl();
-      // Whether another code is refused too is only known once it was sent.
+      // Clears the error: only the next request can tell whether the new code is valid.
       if (name === 'enter_code') errorModel.setAttr('enter_code')('');
     },
 };
 
-const builtOn = ({ stadium_create_date: date }: StadiumInfo) => (isZero(date) ? '' : date);
+const foundingDateOf = ({ stadium_create_date: date }: StadiumInfo) => (isZero(date) ? '' : date);
 
 async function chooseArea() {
-  const area = await quietly(inScope(pickArea(store.data)));
+  const area = await ignoreFailure(ifSameVenue(pickArea(store.data)));
   if (!area) return;
   for (const name of Object.keys(area) as (keyof typeof area)[]) store.setAttr(name)(area[name]);
 }
 
 async function pickDate() {
-  const defaultValue = builtOn(store.data) || now().subtract(5, 'year').format('YYYY-MM-DD');
-  const day = await quietly(inScope(rootStore.picker.date({ defaultValue, enableString: true })));
+  const defaultValue = foundingDateOf(store.data) || now().subtract(5, 'year').format('YYYY-MM-DD');
+  const day = await ignoreFailure(ifSameVenue(rootStore.picker.date({ defaultValue, enableString: true })));
   if (day) store.setAttr('stadium_create_date')(day);
 }
 
-/** The form over the first page of the application that `applyController` holds. */
+/**
+ * The form on the first page of a venue's application to join the platform. The data is stored in
+ * `applyController`.
+ */
 export const useStadiumInfoForm = (
   send: () => unknown,
-  more?: Pick<Parameters<typeof useForm<StadiumInfo>>[1], 'rules' | 'isRefused'>,
+  more?: Pick<Parameters<typeof useForm<StadiumInfo>>[1], 'rules' | 'showsAllErrors'>,
 ) =>
   useForm(store, {
     rules: model().rules,
     ...more,
     send,
-    leads: {
+    pickers: {
       province_id: chooseArea,
       city_id: chooseArea,
       county_id: chooseArea,
@@ -72,13 +75,17 @@ interface StadiumInfoFieldsProps {
   readOnly?: boolean;
 }
 
-/** The rows of that form, for a `Group`: the venue's name and place, and who answers for it. */
+/**
+ * The rows of the form that `useStadiumInfoForm` returns: the venue's name and address, and its contact
+ * person. Place them in a `Group`.
+ */
 export const StadiumInfoFields = observer(({ form: { field }, readOnly }: StadiumInfoFieldsProps) => {
   const { data } = store;
   const editable = !readOnly;
   return (
     <>
-      {/* An input shows one line, and one that is locked can't be moved to the rest. */}
+      {/* With `readOnly`, use `PickerField`, which wraps long text: an input shows a single line, and
+          can't be scrolled while it is locked. */}
       {readOnly ? (
         <PickerField label="场馆名称" placeholder="未填写" value={data.stadium_name} />
       ) : (
@@ -94,7 +101,7 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
         keyboardType="numeric"
         editable={editable}
         {...field('stadium_phone')}
-        {...typedOnly}
+        {...doneKeyProps}
       />
       <PickerField
         label="所在地区"
@@ -109,13 +116,13 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
           label="场馆地址"
           placeholder="请输入场馆详细地址"
           {...field('stadium_addr')}
-          {...typedOnly}
+          {...doneKeyProps}
         />
       )}
       <PickerField
         label="建馆时间"
         placeholder="请选择建馆时间"
-        value={builtOn(data)}
+        value={foundingDateOf(data)}
         onPress={readOnly ? undefined : pickDate}
       />
       <ItemInput
@@ -129,7 +136,7 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
         <Choices
           accessibilityLabel="联系人性别"
           disabled={readOnly}
-          options={sexes}
+          options={sexOptions}
           value={Number(data.sex)}
           onChange={store.setAttr('sex')}
           style={[styles.flex, styles.mb16]}
@@ -140,8 +147,8 @@ export const StadiumInfoFields = observer(({ form: { field }, readOnly }: Stadiu
         placeholder="请输入手机号"
         keyboardType="numeric"
         editable={editable}
-        {...grouped(field('phone'))}
-        {...typedOnly}
+        {...withDigitGroups(field('phone'))}
+        {...doneKeyProps}
       />
     </>
   );

@@ -2,10 +2,10 @@ import { Container } from 'kovan-component/Box';
 import { ItemRadio, type RadioProps } from 'kovan-component/item';
 import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
 import { Card, Positioned } from 'kovan-component/layout';
-import type { ArtName } from 'kovan-icon/Art';
 import { Base } from 'kovan-icon/Base';
-import { Drawing } from 'kovan-icon/Drawing';
 import { styles as sizes } from 'kovan-icon/Icon';
+import type { ArtName } from 'kovan-icon/Illustration';
+import { PictureView } from 'kovan-icon/PictureView';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType, ImageStyle, StyleProp, ViewStyle } from 'react-native';
@@ -16,9 +16,9 @@ const styles = createStyle({
   right: { textAlign: 'right' },
 });
 
-// Rows and pictures for the pages of an account. Kept for callers: the app shows them on the kit page alone.
+// Rows and pictures for account pages. Kept for code outside this repository: the app itself only shows them
+// on the development page `KitPage`.
 
-/** A choice on a card of its own. */
 export const ItemCardRadio = (props: RadioProps) => (
   <Card color="white">
     <ItemRadio full {...props} />
@@ -26,16 +26,16 @@ export const ItemCardRadio = (props: RadioProps) => (
 );
 
 interface ImageRemoteProps {
-  /** A size class of the icons: headimage. */
+  /** Name of an icon size, such as `headimage`. */
   name: string;
   uri?: string;
-  /** Without `uri`: a drawing by its name, or any picture. */
+  /** Fallback if there is no `uri`: the name of an illustration, or any picture. */
   source?: ArtName | Exclude<ImageSourcePropType, string>;
   mode?: ImageStyle['resizeMode'];
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
   touchable?: boolean;
-  /** In a ring. */
+  /** Draws a ring around the picture. */
   around?: boolean;
   accessibilityLabel?: string;
   children?: ReactNode;
@@ -60,7 +60,7 @@ export function ImageRemote({
       style={around && styles.ring}
     >
       {typeof picture === 'string' ? (
-        <Drawing picture={{ art: picture }} style={box} />
+        <PictureView picture={{ art: picture }} style={box} />
       ) : (
         <Base source={picture} mode={mode} style={box as StyleProp<ImageStyle>} />
       )}
@@ -69,7 +69,7 @@ export function ImageRemote({
   );
 }
 
-/** With a corner that closes it: a cross, or whatever is given. */
+/** An `ImageRemote` with a close button in its corner. `children` are the button's content. */
 export const ImageRemoteClose = ({
   close,
   children,
@@ -84,7 +84,7 @@ export const ImageRemoteClose = ({
 
 interface FormInputRowProps extends Omit<ItemInputProps, 'suffix' | 'style' | 'wrapStyle' | 'setRef'> {
   style?: ItemInputProps['wrapStyle'];
-  /** Behind the input: a button that sends a code. */
+  /** Shown after the input, such as a button that sends a code. */
   next?: ReactNode;
   right?: boolean;
   inputStyle?: ItemInputProps['style'];

@@ -3,12 +3,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { AreaFields } from 'kovan-util/region';
 import { loadRegions } from 'kovan-util/regionLazy';
 
-/** Province, city and county in three linked wheels; answers their names. */
+/** Picker for a province, city and county on three linked wheels. `pickerWith` resolves to their names. */
 export class Area extends PickerBase {
   override value = ['福建省', '厦门市', '思明区'];
   override multi = true;
 
-  /** Opens at these three names, else where it was opened last. */
+  /** Preselects `names` if all three are given, otherwise the area that was preselected last time. */
   override async pickerWith(names: string[] = []): Promise<[string, string, string]> {
     const given = names.filter(Boolean);
     if (given.length === 3) this.value = given;
@@ -19,7 +19,9 @@ export class Area extends PickerBase {
 
 export const areaPicker = new Area();
 
-/** Opens at the area of the record, and answers the names and ids of the chosen one. */
+/**
+ * Opens the area picker with the record's area selected. Resolves to the names and ids of the chosen area.
+ */
 export async function pickArea(record: AreaFields) {
   const regions = await loadRegions().catch(rootStore.alert.rejectWith);
   const names = await areaPicker.pickerWith(regions.areaText(record).split('-'));

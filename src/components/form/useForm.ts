@@ -11,21 +11,36 @@ type Field<Data> = keyof Data & string;
 
 interface FormOptions<Data> {
   rules?: readonly Rule<Data>[];
-  /** Runs once the rules are kept, and tells its own failure. The form is busy until its promise has ended. */
+  /**
+   * Called when the user submits a valid form. Must show its own errors. The form is busy until the returned
+   * promise settles.
+   */
   send: () => unknown;
-  /** The whole form was refused: every wrong value is told under its field. */
-  isRefused?: boolean;
-  /** The way to a field that is not typed: its picker, for example. */
-  leads?: { [field in keyof Data]?: () => unknown };
+  /**
+   * Shows the errors of all invalid values, not only of the field that failed the last check. For a form that
+   * was rejected as a whole.
+   */
+  showsAllErrors?: boolean;
+  /**
+   * For fields without an input: functions that open their picker. Called if such a field is the first
+   * invalid one.
+   */
+  pickers?: { [field in keyof Data]?: () => unknown };
 }
 
-/** Enter decides by itself where the focus goes. A browser knows only the older property. */
-const keepsFocus: TextInputProps = { submitBehavior: 'submit', blurOnSubmit: false };
+/**
+ * Keeps the focus in the field on Enter, so that `onSubmitEditing` can move it. Browsers only support the
+ * older `blurOnSubmit`.
+ */
+const keepFocusProps: TextInputProps = { submitBehavior: 'submit', blurOnSubmit: false };
 
-/** For an input that pickers or choices follow, behind `field` if it has one: Enter only ends the typing. */
-export const typedOnly = {
+/**
+ * Props for an input that is followed by a picker or a choice instead of another input: Enter only closes the
+ * keyboard. Spread them after `{...field(name)}`, to override its props.
+ */
+export const doneKeyProps = {
   returnKeyType: 'done',
-  // Without one a browser adds a line where there may be several.
+  // Empty, but needed: without a handler, Enter adds a line break to a multi-line input in a browser.
   onSubmitEditing() {},
   submitBehavior: 'blurAndSubmit',
   blurOnSubmit: true,
@@ -33,17 +48,21 @@ export const typedOnly = {
 
 const isBlank = (value: unknown) => (Array.isArray(value) ? !value.length : isZero(value));
 
-/** Ties the inputs and the button of a screen to the store that holds its form. The screen is an `observer`. */
+/**
+ * Connects a screen's inputs and submit button to the store that holds the form. The screen has to be an
+ * `observer`.
+ */
 export function useForm<Data extends object>(
   store: Pick<FormBase<Data>, 'data' | 'setAttr'>,
-  { rules = [], send, isRefused, leads }: FormOptions<Data>,
+  { rules = [], send, showsAllErrors, pickers }: FormOptions<Data>,
 ) {
   const inputs = useRef<{ [field in keyof Data]?: TextInput | null }>({}).current;
   const [busy, setBusy] = useState(false);
-  // Nobody is told off for a value that is still being typed: only for one that was refused.
-  const [refused, setRefused] = useState<Field<Data>>();
+  // The field that failed the last check. Only this field shows its error: the user may still be typing in
+  // the others.
+  const [invalidField, setInvalidField] = useState<Field<Data>>();
   const { data } = store;
-  const faultOf = (counts: (field: Field<Data>) => boolean) =>
+  const errorOf = (counts: (field: Field<Data>) => boolean) =>
     firstFailure(
       data,
       rules.filter(({ field }) => counts(field)),
@@ -51,16 +70,16 @@ export function useForm<Data extends object>(
 
   const input = (name: Field<Data>) => ({ focus: () => inputs[name]?.focus() });
 
-  /** Tells the first fault and leads to it. */
-  function check(some = rules) {
-    const failed = firstFailure(store.data, some);
-    setRefused(failed?.field);
+  /** Returns whether the form is valid. If not, shows the first error and moves the focus to its field. */
+  function check(rulesToCheck = rules) {
+    const failed = firstFailure(store.data, rulesToCheck);
+    setInvalidField(failed?.field);
     if (!failed) return true;
     toastInfo(failed.message);
     if (inputs[failed.field]) input(failed.field).focus();
     else {
       Keyboard.dismiss();
-      leads?.[failed.field]?.();
+      pickers?.[failed.field]?.();
     }
     return false;
   }
@@ -72,25 +91,29 @@ export function useForm<Data extends object>(
     try {
       await send();
     } catch (cause) {
-      // The store has shown it; anything else is a fault of the program.
+      // `send` has already shown a `Failure`. Anything else is a bug.
       if (!(cause instanceof Failure)) throw cause;
     } finally {
       setBusy(false);
     }
   }
 
-  /** For an `ItemInput`. Enter goes on to `next`, or submits where there is none. */
+  /**
+   * Returns the props for an `ItemInput`. Enter moves the focus to the field `next`, or submits the form if
+   * there is none.
+   */
   const field = (name: Field<Data>, next?: Field<Data>) => ({
-    ...keepsFocus,
+    ...keepFocusProps,
     setRef(view: TextInput | null) {
       inputs[name] = view;
     },
     defaultValue: data[name] as string,
     onChange: store.setAttr(name, next && input(next)) as (text: string) => void,
-    error: (isRefused || name === refused) && Boolean(data[name]) && faultOf((other) => other === name),
+    error:
+      (showsAllErrors || name === invalidField) && Boolean(data[name]) && errorOf((other) => other === name),
     returnKeyType: next ? ('next' as const) : ('done' as const),
     onSubmitEditing: next ? input(next).focus : submit,
   });
 
-  return { field, input, check, submit, busy, missing: faultOf((name) => isBlank(data[name])) };
+  return { field, input, check, submit, busy, missing: errorOf((name) => isBlank(data[name])) };
 }

@@ -7,9 +7,10 @@ import { formatNumber } from 'kovan-util/number';
 import { weekList } from 'kovan-util/weekUtil';
 import { observer } from 'mobx-react-lite';
 
-const twoDigits = (count: number) => Array.from({ length: count }, (_, value) => String(formatNumber(value)));
-export const hours = twoDigits(24);
-export const everyMinute = twoDigits(60);
+const twoDigitNumbers = (count: number) =>
+  Array.from({ length: count }, (_, value) => String(formatNumber(value)));
+export const hours = twoDigitNumbers(24);
+export const allMinutes = twoDigitNumbers(60);
 
 const styles = createStyle({
   days: { columnGap: 16, marginTop: 8 },
@@ -20,11 +21,14 @@ const styles = createStyle({
 interface WeekChoicesProps {
   label: string;
   isChosen: (day: number) => boolean;
-  /** 0 is the Sunday. */
+  /** `day` is 0 for Sunday. */
   onToggle: (day: number) => unknown;
 }
 
-/** Any of the weekdays. It follows by itself what `isChosen` reads. */
+/**
+ * Buttons for selecting one or more weekdays. Re-renders when the observable state read by `isChosen`
+ * changes.
+ */
 export const WeekChoices = observer(({ label, isChosen, onToggle }: WeekChoicesProps) => (
   <>
     <Text size={28} color="text2" style={styles.mt16}>
@@ -48,7 +52,7 @@ export const WeekChoices = observer(({ label, isChosen, onToggle }: WeekChoicesP
 
 interface HourMinProps {
   label: string;
-  /** Both are places on their wheels. */
+  /** `hour` and `minute` are indexes on their wheels. */
   hour: number;
   minute: number;
   minutes?: readonly string[];
@@ -56,8 +60,8 @@ interface HourMinProps {
   onMinuteSelect: (minute: number) => void;
 }
 
-/** A time of the day, on two wheels. */
-export function HourMin({ label, hour, minute, minutes = everyMinute, ...props }: HourMinProps) {
+/** A time picker with one wheel for the hour and one for the minute. */
+export function HourMin({ label, hour, minute, minutes = allMinutes, ...props }: HourMinProps) {
   const wheel = (name: string, data: readonly string[], position: number, choose: (at: number) => void) => (
     <WheelPicker
       accessibilityLabel={`${label} ${name}`}
@@ -75,7 +79,8 @@ export function HourMin({ label, hour, minute, minutes = everyMinute, ...props }
       </Text>
       <Row centerV>
         <Positioned height={88} borderRadius={16} color="bg" style={styles.band} />
-        {/* The servers may have an end at 24:00: a wheel without it would turn it back by itself. */}
+        {/* Add hour 24 if needed: an end time from the servers may be 24:00, and a wheel without that
+            hour would change the value by itself. */}
         {wheel('时', hour < hours.length ? hours : [...hours, String(hour)], hour, props.onHourSelect)}
         <Text bold size={36} color="black">
           :

@@ -1,5 +1,5 @@
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { Icons } from 'kovan-icon/Icons';
 
-/** Says that a tap leads on. */
-export const Arrow = () => <Icons name="next" size={28} color={useInk().text2} />;
+/** The arrow of a row that opens another screen. */
+export const Arrow = () => <Icons name="next" size={28} color={usePalette().text2} />;

@@ -1,14 +1,14 @@
-import { readable, useInk } from 'kovan-component/ground';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import type { Color } from 'kovan-style/colors';
 import { dayjs, today } from 'kovan-util/clock';
-import { dayText, getWeekByDateString } from 'kovan-util/date';
+import { dottedDate, getWeekByDateString } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 
 interface DateHeaderProps {
   color?: Color;
   size?: number;
-  /** Shown in place of today with `custom`, as a month with `useMonth`. */
+  /** With `custom`, the day to show instead of today. With `useMonth`, a day in the month to show. */
   date?: string | null;
   custom?: boolean;
   useMonth?: boolean;
@@ -20,12 +20,12 @@ interface DateHeaderProps {
 /** A day with its weekday, or a month: the date line of cards and pages. */
 export const DateHeader = observer((props: DateHeaderProps) => {
   const { size = 26, date = '2019.09.27', custom, useMonth, monthFormat, sep } = props;
-  const color = readable(props.color ?? 'text2', useInk());
+  const color = readableColor(props.color ?? 'text2', usePalette());
   const [day, week] = useMonth
     ? [dayjs(date ?? today()).format(monthFormat || 'YYYY-MM'), '']
     : custom && date
       ? [date, getWeekByDateString(date)]
-      : [dayText(today()), getWeekByDateString(today())];
+      : [dottedDate(today()), getWeekByDateString(today())];
   return (
     <Text color={color} size={size}>
       <Text color={color} size={size} family="DINCondensed-Bold">

@@ -1,6 +1,6 @@
 import { Box, Button, type ButtonProps } from 'kovan-component/Box';
-import { covered, useHeldFocus } from 'kovan-component/focus';
-import { Overlay, raiseShield } from 'kovan-component/overlay';
+import { inertIf, useFocusTrap } from 'kovan-component/focus';
+import { blockTaps, Overlay } from 'kovan-component/overlay';
 import { usePopupMotion } from 'kovan-component/popupMotion';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -16,20 +16,20 @@ const styles = createStyle({
 });
 
 interface DropdownTabProps extends ButtonProps {
-  /** What was chosen, or what there is to choose. */
+  /** Name of the chosen option, or of the filter while nothing is chosen. */
   text: string;
   isOpen: boolean;
-  /** Something other than the usual was chosen. */
+  /** Whether an option other than the default is chosen. */
   isSet: boolean;
 }
 
-/** Stands over a `DropdownArea` and opens a panel in it. */
+/** A tab that opens a panel in the `DropdownArea` below it. */
 export function DropdownTab({ text, isOpen, isSet, style, ...button }: DropdownTabProps) {
-  const isOn = isOpen || isSet;
-  const color = isOn ? 'brand' : 'text2Dark';
+  const isHighlighted = isOpen || isSet;
+  const color = isHighlighted ? 'brand' : 'text2Dark';
   return (
     <Button row center height={88} aria-expanded={isOpen} {...button} style={[styles.tab, style]}>
-      <Text size={28} bold={isOn && 500} color={color} numberOfLines={1} style={styles.text}>
+      <Text size={28} bold={isHighlighted && 500} color={color} numberOfLines={1} style={styles.text}>
         {text}
       </Text>
       <Icons name={isOpen ? 'arrow_up' : 'arrow_down'} size={24} color={color} />
@@ -40,30 +40,34 @@ export function DropdownTab({ text, isOpen, isSet, style, ...button }: DropdownT
 interface PanelProps {
   label: string;
   onClose: () => void;
-  /** A tap beside the panel does nothing. */
-  stays?: boolean;
+  /** Keeps the panel open when the user taps outside it. */
+  staysOpen?: boolean;
   children: ReactNode;
 }
 
-/** A white panel at the top of its parent, with the rest dimmed. It lies in the screen, so its tabs stay in use. */
-function Panel({ label, onClose, stays, children }: PanelProps) {
-  const { dimmed } = usePopupMotion('fade');
+/**
+ * A white panel at the top of its parent, with the rest dimmed. It is part of the screen, not a layer above
+ * it, so that the tabs stay usable.
+ */
+function Panel({ label, onClose, staysOpen, children }: PanelProps) {
+  const { backdropStyle } = usePopupMotion('fade');
   const panel = useRef<View>(null);
-  useHeldFocus(panel);
-  useLayoutEffect(() => () => raiseShield(), []);
+  useFocusTrap(panel);
+  useLayoutEffect(() => () => blockTaps(), []);
   const onBack = () => {
     onClose();
     return true;
   };
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, dimmed]}>
-      {/* An empty layer gives it its turn at the back key, after a picker that it opens. */}
+    <Animated.View style={[StyleSheet.absoluteFill, backdropStyle]}>
+      {/* An empty overlay, so that the back key closes the panel. A picker opened from the panel gets the
+          key first. */}
       <Overlay onBack={onBack}>{null}</Overlay>
       <Pressable
         style={[StyleSheet.absoluteFill, styles.dimmed]}
         accessible={false}
         tabIndex={-1}
-        onPress={stays ? undefined : onClose}
+        onPress={staysOpen ? undefined : onClose}
       />
       <Box
         innerRef={panel}
@@ -80,13 +84,13 @@ function Panel({ label, onClose, stays, children }: PanelProps) {
 }
 
 interface DropdownAreaProps extends PanelProps {
-  /** The choices of the open tab, which hang over the children. */
+  /** Content of the open panel, shown over the children. Empty if no panel is open. */
   panel: ReactNode;
 }
 
 export const DropdownArea = ({ panel, children, ...props }: DropdownAreaProps) => (
   <Box flex>
-    <Box flex {...covered(Boolean(panel))}>
+    <Box flex {...inertIf(Boolean(panel))}>
       {children}
     </Box>
     {panel ? <Panel {...props}>{panel}</Panel> : null}

@@ -5,11 +5,14 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 
-/** Makes the list's parameters of those of the page. */
-export type ParamsOf = (opened: { title?: string }) => object;
+/** Builds the list's parameters from those of the current page. */
+export type ListParamsBuilder = (pageParams: { title?: string }) => object;
 
-/** In the header of a present figure: leads to the same figure of earlier days or months. */
-export default function ListButton({ to, paramsOf }: { to: RouteName; paramsOf?: ParamsOf }) {
+/**
+ * Header button for a page that shows current figures. Opens the list of the same figures for earlier days or
+ * months.
+ */
+export default function ListButton({ to, paramsOf }: { to: RouteName; paramsOf?: ListParamsBuilder }) {
   const params = getParams({ route: useRoute() });
   return (
     <IconButton

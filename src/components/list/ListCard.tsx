@@ -8,40 +8,41 @@ const styles = createStyle({
   card: { marginHorizontal: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
 });
 
-/** The white card that fills a page down to its foot. */
-export const FillingCard = ({ children }: { children: ReactNode }) => (
+/** A white card that fills the page down to the bottom. */
+export const FullHeightCard = ({ children }: { children: ReactNode }) => (
   <Box flex color="white" overflow="hidden" style={styles.card}>
     {children}
   </Box>
 );
 
 interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' | 'beforeMap'> {
-  /** A page that names no totals leaves those that stand. */
+  /** Loads a page. If the result has no `totals`, the previous ones are kept. */
   load: (page: number) => Promise<{ rows: Row[]; totals?: Totals; rowCount?: number }>;
-  /** The rows are cards themselves, and stand on the screen's ground. */
-  bare?: boolean;
-  /** Gets no totals until a page has answered the present `question`. */
+  /** Leaves out the white card around the list, for rows that are cards themselves. */
+  withoutCard?: boolean;
+  /** `totals` is `undefined` until a page has loaded for the current `queryKey`. */
   footer?: (totals: Partial<Totals> | undefined, failed: boolean) => ReactNode;
-  /** For a page whose head says what its list comes to. */
+  /** Receives the totals, for a page that also shows them above the list. */
   onTotals?: (totals: Partial<Totals>) => void;
 }
 
-/** A paged list over what it comes to. Rows and totals always answer the same question. */
+/** A paged list with its totals below. Rows and totals always belong to the same `queryKey`. */
 export const ListCard = observer(
-  <Row, Totals>({ load, footer, bare, onTotals, ...props }: ListCardProps<Row, Totals>) => {
-    const asked = JSON.stringify(props.question);
+  <Row, Totals>({ load, footer, withoutCard, onTotals, ...props }: ListCardProps<Row, Totals>) => {
+    const query = JSON.stringify(props.queryKey);
     const [list, setList] = useState<PagedList<Row>>();
-    const [held, setHeld] = useState<{ asked: string; totals: Partial<Totals> }>();
-    if (held && held.asked !== asked) setHeld(undefined);
+    const [loaded, setLoaded] = useState<{ query: string; totals: Partial<Totals> }>();
+    if (loaded && loaded.query !== query) setLoaded(undefined);
 
-    // The list hands over only the reply that it shows, never an older one.
+    // `RefreshView` only calls this for the response that it shows, never for an outdated one.
     const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
-      setHeld((old) => ({ asked, totals: totals ?? old?.totals ?? {} }));
-      // An empty answer comes to nothing. Rows without totals come to something that isn't known.
-      if (totals || !(held || rows.length)) onTotals?.(totals ?? {});
+      setLoaded((old) => ({ query, totals: totals ?? old?.totals ?? {} }));
+      // A list without rows or totals is empty, so report totals of 0. If only the totals are missing, they
+      // are unknown: report nothing.
+      if (totals || !(loaded || rows.length)) onTotals?.(totals ?? {});
       return rows;
     };
-    const Frame = bare ? Fragment : FillingCard;
+    const Frame = withoutCard ? Fragment : FullHeightCard;
     return (
       <Box flex>
         <Frame>
@@ -59,7 +60,7 @@ export const ListCard = observer(
             beforeMap={take}
           />
         </Frame>
-        {footer?.(held?.totals, Boolean(list?.failure))}
+        {footer?.(loaded?.totals, Boolean(list?.failure))}
       </Box>
     );
   },

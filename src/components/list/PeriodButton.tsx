@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { yearMonthPicker, yearPicker } from 'kovan-state/picker/pickers';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 
 const units = {
   month: {
@@ -20,17 +20,17 @@ export interface PeriodButtonProps {
   unit: keyof typeof units;
   /** A month "YYYY-MM" or a year "YYYY". */
   period: string;
-  /** Also gets the same one, when it is chosen again. */
+  /** Also called when the same period is chosen again. */
   onChange: (period: string) => void;
 }
 
 const styles = createStyle({ period: { alignSelf: 'flex-start', paddingHorizontal: 32, columnGap: 12 } });
 
-/** Over a list: the month or the year that it is of. A tap opens the wheels. */
+/** Shows the month or year of the list below it. A tap opens the picker. */
 export function PeriodButton({ unit, period, onChange }: PeriodButtonProps) {
   const { title, pick } = units[unit];
   async function choose() {
-    const chosen = await quietly(pick(period));
+    const chosen = await ignoreFailure(pick(period));
     if (chosen) onChange(chosen);
   }
   return (

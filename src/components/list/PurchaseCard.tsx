@@ -16,7 +16,7 @@ interface PurchaseCardProps {
   onPress?: () => unknown;
 }
 
-/** Something that the venue has paid for, in a list of such. */
+/** A card in a list of the venue's purchases. */
 export const PurchaseCard = ({ title, fen, lines, onPress }: PurchaseCardProps) => (
   <Card color="white" style={styles.card} onPress={onPress}>
     <Row centerV spread style={styles.title}>

@@ -8,29 +8,29 @@ import type { ReactNode } from 'react';
 export interface Sum {
   label: string;
   fen?: number;
-  /** A sign behind the unit. */
+  /** Text after the unit, such as a closing bracket. */
   after?: string;
 }
 
 interface TotalsBarProps {
-  /** Stands first: "3月". */
-  lead?: string;
-  /** Of the orders. A bar without this property counts none. */
+  /** Text at the start, such as "3月". */
+  prefix?: string;
+  /** Number of orders. `undefined` shows a placeholder. To show no count at all, leave the property out. */
   count?: number;
-  /** What is counted, where it isn't orders. */
+  /** What `count` counts, if not orders. */
   unit?: string;
-  /** What the count divides into, by its names. */
-  parts?: Record<string, number | undefined>;
-  /** The time played, left out while it is 0. */
+  /** Breaks `count` down into parts, by label. */
+  breakdown?: Record<string, number | undefined>;
+  /** Playing time. Hidden if 0. */
   minutes?: number;
   sums?: Sum[];
-  /** A blank follows their labels even after a colon. */
+  /** Puts a space after the labels of `sums`, even if they end in a colon. */
   spaced?: boolean;
-  /** Further lines: how the sums divide. */
+  /** Further lines of amounts, which break down `sums`. */
   below?: Sum[][];
-  /** What isn't known won't come either: dashes stand in place of the grey bars. */
+  /** Whether loading failed. Unknown figures are then dashes instead of grey placeholders. */
   failed?: boolean;
-  /** Buttons, at the right. */
+  /** Buttons on the right. */
   children?: ReactNode;
 }
 
@@ -40,19 +40,19 @@ const styles = createStyle({
   line: { columnGap: 20 },
 });
 
-interface TallyProps {
-  before?: string;
+interface LabelledFigureProps {
+  label?: string;
   value?: string | number;
   unit: string;
   failed?: boolean;
 }
 
-/** A figure with its words: a line never breaks between them. */
-const Tally = ({ before, value, unit, failed }: TallyProps) => (
+/** A figure with its label and unit, which always stay on one line. */
+const LabelledFigure = ({ label, value, unit, failed }: LabelledFigureProps) => (
   <Box row centerV height={44}>
-    {before ? (
+    {label ? (
       <Text size={26} color="text2Dark">
-        {before}
+        {label}
       </Text>
     ) : null}
     {value === undefined && !failed ? (
@@ -68,15 +68,15 @@ const Tally = ({ before, value, unit, failed }: TallyProps) => (
   </Box>
 );
 
-/** What a list comes to, under it. Give it nothing, not 0, for a figure that isn't known yet. */
+/** Bar with the totals of the list above it. Pass `undefined`, not 0, for a figure that isn't known yet. */
 export function TotalsBar(props: TotalsBarProps) {
-  const { lead, count, unit = '单', parts, minutes = 0, sums = [], spaced, below = [] } = props;
+  const { prefix, count, unit = '单', breakdown, minutes = 0, sums = [], spaced, below = [] } = props;
   const { failed, children } = props;
   const amounts = (line: Sum[], isSpaced = false) =>
     line.map(({ label, fen, after = '' }) => (
-      <Tally
+      <LabelledFigure
         key={label}
-        before={label.endsWith('：') && !isSpaced ? label : `${label} `}
+        label={label.endsWith('：') && !isSpaced ? label : `${label} `}
         value={fen === undefined ? fen : toYuanWithFen(fen)}
         unit={`元${after}`}
         failed={failed}
@@ -87,19 +87,19 @@ export function TotalsBar(props: TotalsBarProps) {
     <Box row centerV color="surfaceDark" style={styles.bar}>
       <Box flex testID="totals" style={styles.lines}>
         <Box {...line}>
-          {lead ? <Text size={26} color="white">{`${lead} `}</Text> : null}
-          {'count' in props && <Tally before="共" value={count} unit={`${unit} `} failed={failed} />}
-          {parts && (
+          {prefix ? <Text size={26} color="white">{`${prefix} `}</Text> : null}
+          {'count' in props && <LabelledFigure label="共" value={count} unit={`${unit} `} failed={failed} />}
+          {breakdown && (
             <Box row style={styles.line}>
-              {Object.entries(parts).map(([name, value]) => (
-                <Tally key={name} before={`${name} `} value={value} unit={unit} failed={failed} />
+              {Object.entries(breakdown).map(([name, value]) => (
+                <LabelledFigure key={name} label={`${name} `} value={value} unit={unit} failed={failed} />
               ))}
             </Box>
           )}
           {minutes > 0 && (
             <Box row>
-              {minutes >= 60 && <Tally value={Math.floor(minutes / 60)} unit="小时" />}
-              {minutes % 60 > 0 && <Tally value={minutes % 60} unit="分钟" />}
+              {minutes >= 60 && <LabelledFigure value={Math.floor(minutes / 60)} unit="小时" />}
+              {minutes % 60 > 0 && <LabelledFigure value={minutes % 60} unit="分钟" />}
             </Box>
           )}
           {amounts(sums, spaced)}

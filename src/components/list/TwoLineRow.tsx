@@ -1,5 +1,5 @@
 import { Box, type ButtonProps, Container } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { isText, Text, type TextProps } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Color } from 'kovan-style/colors';
@@ -7,20 +7,20 @@ import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import type { ReactNode } from 'react';
 
-/** Each place takes a text, or an element that stands as it is. */
+/** Each slot takes text, which gets the row's style, or an element, which is shown unchanged. */
 interface TwoLineRowProps extends Pick<ButtonProps, 'onPress' | 'testID'> {
-  /** Before both lines. */
+  /** Shown to the left of both lines. */
   picture?: ReactNode;
   title: ReactNode;
-  /** Under the title. */
+  /** Second line, below the title. */
   detail?: ReactNode;
-  /** At the right: a `RowAmount`. */
+  /** Shown on the right: usually a `RowAmount`. */
   value?: ReactNode;
-  /** Over the value, or under it with `valueFirst`. */
+  /** Shown above `value`, or below it with `valueFirst`. */
   note?: ReactNode;
   noteColor?: Color;
   valueFirst?: boolean;
-  /** Marks a row that leads on, among rows that may not. */
+  /** Shows an arrow, for lists in which only some rows open a screen. */
   arrow?: boolean;
 }
 
@@ -30,24 +30,24 @@ const styles = createStyle({
   right: { maxWidth: '50%' },
 });
 
-const Place = ({ children, ...text }: TextProps) =>
+const Slot = ({ children, ...text }: TextProps) =>
   isText(children) ? <Text {...text}>{children}</Text> : children;
 
 interface RowAmountProps {
   fen?: number | string | null;
-  /** In place of the fen: stands as it is. */
+  /** Replaces `fen`, and is shown unformatted. */
   yuan?: string | number;
   label?: string;
   color?: Color;
 }
 
-/** "售价：100.00元", with the figure large. */
+/** An amount such as "售价：100.00元", with the number in large type. */
 export function RowAmount({ fen, yuan, label, color }: RowAmountProps) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
-    <Text size={26} lineHeight={44} color={ink.text2}>
+    <Text size={26} lineHeight={44} color={palette.text2}>
       {label}
-      <Text size={36} color={color ?? ink.text} family="DINCondensed-Bold">
+      <Text size={36} color={color ?? palette.text} family="DINCondensed-Bold">
         {yuan ?? toYuanWithFen(fen)}
       </Text>
       元
@@ -55,36 +55,39 @@ export function RowAmount({ fen, yuan, label, color }: RowAmountProps) {
   );
 }
 
-/** The row of the lists of orders and money: what and when at the left, how much and how at the right. */
+/**
+ * Row for a list of orders or payments. The left side says what was bought and when, and the right side shows
+ * the amount and payment details.
+ */
 export function TwoLineRow(props: TwoLineRowProps) {
   const { picture, title, detail, value, note, noteColor, valueFirst, arrow, ...press } = props;
-  const ink = useInk();
-  const small = { size: 26, lineHeight: 44, color: ink.text2 };
+  const palette = usePalette();
+  const smallText = { size: 26, lineHeight: 44, color: palette.text2 };
   const remark = (
-    <Place right {...small} color={noteColor ?? ink.text2}>
+    <Slot right {...smallText} color={noteColor ?? palette.text2}>
       {note}
-    </Place>
+    </Slot>
   );
   return (
     <Container {...press}>
       <Box row centerV style={styles.row}>
         {picture}
         <Box flex style={styles.side}>
-          <Place size={28} lineHeight={44} color={ink.text} numberOfLines={2}>
+          <Slot size={28} lineHeight={44} color={palette.text} numberOfLines={2}>
             {title}
-          </Place>
-          <Place {...small}>{detail}</Place>
+          </Slot>
+          <Slot {...smallText}>{detail}</Slot>
         </Box>
         <Box right style={[styles.side, styles.right]}>
           {!valueFirst && remark}
-          <Place right size={28} lineHeight={44} color={ink.text}>
+          <Slot right size={28} lineHeight={44} color={palette.text}>
             {value}
-          </Place>
+          </Slot>
           {valueFirst && remark}
         </Box>
-        {arrow && <Icons name="next" size={28} color={ink.text2} />}
+        {arrow && <Icons name="next" size={28} color={palette.text2} />}
       </Box>
-      <Box height={2} color={ink.line} style={styles.ml32} />
+      <Box height={2} color={palette.line} style={styles.ml32} />
     </Container>
   );
 }

@@ -6,30 +6,33 @@ import { runInAction } from 'mobx';
 import { useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
-/** Opens the channel menu of the trade logs beside that label. */
+/** Opens a menu next to `label` that filters the trade log by payment channel. */
 export function openTradeMenu(label: View | null, from?: number) {
   const { trade } = rootStore;
   label?.measureInWindow((_, y, width) =>
     runInAction(() => {
-      // The label may stand at the very foot of the screen.
-      const lowest = screenHeight - getSize(88 * trade.types.length + 32);
-      const top = Math.max(0, Math.min(y / screenScale + getSize(4), lowest));
+      // Keep the menu on the screen: the label may be at the very bottom, with no room below it.
+      const maxTop = screenHeight - getSize(88 * trade.types.length + 32);
+      const top = Math.max(0, Math.min(y / screenScale + getSize(4), maxTop));
       trade.conditionStyle = { left: width / screenScale + getSize(80), top };
       trade.show(from);
     }),
   );
 }
 
-/** For a page with a trade log: its channel is its own, though another one with a log may lie over it. */
+/**
+ * Gives a page with a trade log its own channel filter. All such pages share the `trade` store, so the page's
+ * filter is restored when the page is on top again.
+ */
 export function useOwnChannel() {
   const { trade } = rootStore;
-  const own = useRef(0);
+  const ownChannel = useRef(0);
   const isOnTop = useIsFocused();
   useLayoutEffect(() => {
     if (!isOnTop) return undefined;
-    trade.setType(own.current)();
+    trade.setType(ownChannel.current)();
     return () => {
-      own.current = trade.type;
+      ownChannel.current = trade.type;
     };
   }, [isOnTop]);
 }

@@ -7,20 +7,20 @@ import { View } from 'react-native';
 import { Group } from '@/components/form/FormPage';
 
 const styles = createStyle({
-  // A code can't be read without a white edge, in the album either.
+  // White, so that the saved picture has a white margin too: without one, the code can't be scanned.
   code: { alignSelf: 'center', backgroundColor: '#fff' },
 });
 
 interface CodeCardProps {
   label: string;
   texts: { done: string; failed: string };
-  /** Of the picture's file, without its ending. */
+  /** File name of the saved picture, without the extension. */
   fileName?: string;
-  /** The code with what belongs to it: what the album gets. */
+  /** The code and its caption, saved to the album as one picture. */
   children: ReactNode;
 }
 
-/** Somebody's code, which can be put into the album. */
+/** A person's QR code, with a button that saves it to the album. */
 export function CodeCard({ label, texts, fileName, children }: CodeCardProps) {
   const view = useRef<View>(null);
   return (

@@ -10,7 +10,7 @@ import type { VenueMember } from '@/stores/members/memberService';
 import { avatarOf, lastBookingOf } from './personText';
 import { VipAvatar } from './VipAvatar';
 
-/** What the lists know of members and players alike. */
+/** Fields that members and players have in common in lists. */
 type Person = Pick<
   VenueMember,
   'avatar' | 'has_vip_card' | 'created_time' | 'play_count' | 'bill_count' | 'latest_bill_time'
@@ -19,14 +19,14 @@ type Person = Pick<
 interface PersonCardProps {
   person: Person;
   isMember: boolean;
-  /** Takes the room beside the picture. */
+  /** Shown beside the picture. It should fill the remaining space. */
   name: ReactNode;
-  /** Stands for the day of the last booking where there was none. */
-  never?: string;
-  /** Given, it is a card to tick. */
+  /** Shown instead of the date of the last booking if the person has never booked. */
+  noBookingText?: string;
+  /** If set, the card is a checkbox. */
   isChecked?: boolean;
   onPress?: () => unknown;
-  /** Further lines. */
+  /** Further lines below the counts. */
   children?: ReactNode;
 }
 
@@ -42,33 +42,44 @@ export const PersonNote = ({ text }: { text: string }) => (
   </Text>
 );
 
-/** For a month after a member was added, the list reminds of the card. */
-const awaitsCard = ({ has_vip_card, created_time }: Person) =>
+/**
+ * Whether to remind the manager to set up the member's card. The reminder is shown only in the first month
+ * after the member was added.
+ */
+const needsCardReminder = ({ has_vip_card, created_time }: Person) =>
   !Number(has_vip_card) && dayjs(created_time).add(1, 'month').valueOf() >= now().valueOf();
 
-/** Somebody in a list: who it is, and how often they come. */
-export function PersonCard({ person, isMember, name, never, isChecked, onPress, children }: PersonCardProps) {
-  const isTicked = isChecked !== undefined;
+/** A member or player in a list: who they are, and how often they come. */
+export function PersonCard({
+  person,
+  isMember,
+  name,
+  noBookingText,
+  isChecked,
+  onPress,
+  children,
+}: PersonCardProps) {
+  const isCheckbox = isChecked !== undefined;
   return (
     <Card
       color="white"
       style={styles.card}
       onPress={onPress}
-      {...(isTicked && { accessibilityRole: 'checkbox', 'aria-checked': isChecked })}
+      {...(isCheckbox && { accessibilityRole: 'checkbox', 'aria-checked': isChecked })}
     >
       <Box row centerV style={styles.head}>
         <VipAvatar uri={avatarOf(person)} vip={isMember} />
         {name}
-        {isTicked ? (
+        {isCheckbox ? (
           <Radio enable={isChecked} />
         ) : (
-          isMember && awaitsCard(person) && <Status kind="due">会员卡未设置</Status>
+          isMember && needsCardReminder(person) && <Status kind="due">会员卡未设置</Status>
         )}
       </Box>
       <Box row wrap style={styles.counts}>
         <PersonNote text={`打球次数: ${person.play_count ?? 0}`} />
         <PersonNote text={`订场次数: ${person.bill_count ?? 0}`} />
-        <PersonNote text={`最近订场: ${lastBookingOf(person, never)}`} />
+        <PersonNote text={`最近订场: ${lastBookingOf(person, noBookingText)}`} />
       </Box>
       {children}
     </Card>

@@ -1,19 +1,19 @@
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { Text, type TextProps } from 'kovan-component/text';
 
 interface PersonNameProps extends TextProps {
-  /** By which the venue knows the person. */
+  /** The name under which the venue knows the person. */
   name: string;
-  /** The person's own; it follows where it is another. */
-  own?: string;
+  /** The person's own name. Shown in brackets if it differs. */
+  ownName?: string;
 }
 
-export function PersonName({ name, own, size = 32, ...text }: PersonNameProps) {
-  const ink = useInk();
+export function PersonName({ name, ownName, size = 32, ...text }: PersonNameProps) {
+  const palette = usePalette();
   return (
-    <Text size={size} lineHeight={size + 14} color={ink.text} numberOfLines={2} {...text}>
+    <Text size={size} lineHeight={size + 14} color={palette.text} numberOfLines={2} {...text}>
       <Text bold>{name}</Text>
-      {own && own !== name ? <Text size={size - 6}>{` (${own})`}</Text> : null}
+      {ownName && ownName !== name ? <Text size={size - 6}>{` (${ownName})`}</Text> : null}
     </Text>
   );
 }

@@ -1,36 +1,41 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import type { CheckedMap, Ticks } from './Ticks';
+import type { CheckedMap, CheckedRows } from './CheckedRows';
 
-/** With `checkbox` a list is there to tick those whom a message goes to. */
-export interface PickerParams<Row extends object> {
+/**
+ * Parameters of a list of people. With `checkbox`, the manager uses the list to select the recipients of a
+ * message.
+ */
+export interface PeopleListParams<Row extends object> {
   checkbox?: boolean;
   checkedMap?: CheckedMap<Row>;
-  /** Also hears of the ticks when the list is left. */
+  /** Called before `pushCallback`, and also when the manager leaves the list. */
   onCheckedUserCallback?(checked: CheckedMap<Row>): unknown;
-  /** Sends the message, and tells its own failure. Until the promise that it answers has ended, the button is busy. */
+  /**
+   * Sends the message and reports its own failures. The button is busy until the returned promise settles.
+   */
   pushCallback?(checked: CheckedMap<Row>): unknown;
 }
 
 interface PushBarProps<Row extends object>
-  extends Partial<Pick<PickerParams<Row>, 'onCheckedUserCallback' | 'pushCallback'>> {
-  ticks: Ticks<Row>;
+  extends Partial<Pick<PeopleListParams<Row>, 'onCheckedUserCallback' | 'pushCallback'>> {
+  checkedRows: CheckedRows<Row>;
 }
 
 export const PushBar = observer(
-  <Row extends object>({ ticks, onCheckedUserCallback, pushCallback }: PushBarProps<Row>) => {
+  <Row extends object>({ checkedRows, onCheckedUserCallback, pushCallback }: PushBarProps<Row>) => {
     const { alert } = rootStore;
     const push = () => {
-      onCheckedUserCallback?.(ticks.map);
-      return pushCallback?.(ticks.map);
+      onCheckedUserCallback?.(checkedRows.map);
+      return pushCallback?.(checkedRows.map);
     };
-    const run = () => quietly(alert.baseFetch('pushToPeople', push, [], false));
+    const run = () => ignoreFailure(alert.baseFetch('pushToPeople', push, [], false));
     return (
       <BottomBar
-        text={`推送(已选 ${ticks.count}人)`}
-        missing={!ticks.count && '请先选择好友'}
+        text={`推送(已选 ${checkedRows.count}人)`}
+        missing={!checkedRows.count && '请先选择好友'}
         busy={alert.loading('pushToPeople')}
         onMissing={run}
         onPress={run}

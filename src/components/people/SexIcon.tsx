@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { Icons } from 'kovan-icon/Icons';
 
-/** 1 stands for a man, everything else for a woman. */
+/** `sex` 1 is male. Anything else is shown as female. */
 export function SexIcon({ sex, size = 32 }: { sex?: number | string; size?: number }) {
   const isMan = Number(sex) === 1;
   return (

@@ -1,12 +1,14 @@
 import { observableRef, runInAction } from 'mobx';
 
-/** The column by which a list is sorted. It begins with the first one, from the top. */
+/** The column and direction by which a list is sorted. Starts with the first column, descending. */
 export class SortOrder<Column extends string = string> {
-  @observableRef accessor state: { by: Column; rising: boolean };
+  @observableRef accessor state: { column: Column; isAscending: boolean };
 
-  /** Each column with its `order_type` from the top; the one from the bottom follows it. */
+  /**
+   * `types` maps each column to the `order_type` for descending order. Ascending order is that number plus 1.
+   */
   constructor(private readonly types: Record<Column, number>) {
-    this.state = { by: this.columns[0]!, rising: false };
+    this.state = { column: this.columns[0]!, isAscending: false };
   }
 
   get columns() {
@@ -14,11 +16,11 @@ export class SortOrder<Column extends string = string> {
   }
 
   get order_type() {
-    return this.types[this.state.by] + Number(this.state.rising);
+    return this.types[this.state.column] + Number(this.state.isAscending);
   }
 
-  sortBy(by: Column) {
+  sortBy(column: Column) {
     const { state } = this;
-    runInAction(() => (this.state = { by, rising: by !== state.by || !state.rising }));
+    runInAction(() => (this.state = { column, isAscending: column !== state.column || !state.isAscending }));
   }
 }

@@ -11,28 +11,27 @@ const styles = createStyle({
   up: { transform: [{ rotate: '180deg' }], marginBottom: getSize(-4) },
 });
 
-/** One of them is lit while the list is sorted by its column. */
-export const SortArrows = ({ lit }: { lit?: 'up' | 'down' }) => (
+export const SortArrows = ({ highlighted }: { highlighted?: 'up' | 'down' }) => (
   <Box style={styles.arrows}>
-    <Icons name="triangle_down" size={20} color={lit === 'up' ? 'brand' : 'hint'} style={styles.up} />
-    <Icons name="triangle_down" size={20} color={lit === 'down' ? 'brand' : 'hint'} />
+    <Icons name="triangle_down" size={20} color={highlighted === 'up' ? 'brand' : 'hint'} style={styles.up} />
+    <Icons name="triangle_down" size={20} color={highlighted === 'down' ? 'brand' : 'hint'} />
   </Box>
 );
 
 interface SortRowProps {
   order: SortOrder;
-  /** Runs with every tap. */
+  /** Called after every tap. */
   onSort?: () => unknown;
-  /** Stands at the right. */
+  /** Shown on the right. */
   children?: ReactNode;
 }
 
-/** The columns by which a list can be sorted, over it. */
+/** A row of buttons that sort the list below them by a column. */
 export const SortRow = observer(({ order, onSort, children }: SortRowProps) => (
   <Box row style={styles.plr16}>
     {order.columns.map((name) => {
-      const { by, rising } = order.state;
-      const isOn = by === name;
+      const { column, isAscending } = order.state;
+      const isSorted = column === name;
       return (
         <Button
           key={name}
@@ -40,16 +39,16 @@ export const SortRow = observer(({ order, onSort, children }: SortRowProps) => (
           row
           center
           height={88}
-          accessibilityLabel={isOn ? `${name}，${rising ? '升序' : '降序'}` : name}
+          accessibilityLabel={isSorted ? `${name}，${isAscending ? '升序' : '降序'}` : name}
           onPress={() => {
             order.sortBy(name);
             onSort?.();
           }}
         >
-          <Text size={28} bold={isOn} color={isOn ? 'brand' : 'text2Dark'}>
+          <Text size={28} bold={isSorted} color={isSorted ? 'brand' : 'text2Dark'}>
             {name}
           </Text>
-          <SortArrows lit={isOn ? (rising ? 'up' : 'down') : undefined} />
+          <SortArrows highlighted={isSorted ? (isAscending ? 'up' : 'down') : undefined} />
         </Button>
       );
     })}

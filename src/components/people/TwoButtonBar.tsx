@@ -2,16 +2,16 @@ import { BottomBar, type BottomBarProps } from 'kovan-component/BottomBar';
 import { Text } from 'kovan-component/text';
 
 interface TwoButtonBarProps extends Omit<BottomBarProps, 'note' | 'children'> {
-  /** What the buttons are about: how many people, after the words `lead`. */
+  /** Number of people, shown after `prefix`. */
   count?: number;
-  lead: string;
+  prefix: string;
 }
 
-/** The foot of a page that leads on in two ways with the people whom it shows. */
-export const TwoButtonBar = ({ count, lead, ...bar }: TwoButtonBarProps) => (
+/** Bottom bar with a number of people and two buttons, such as 返回 and 确定. */
+export const TwoButtonBar = ({ count, prefix, ...bar }: TwoButtonBarProps) => (
   <BottomBar {...bar}>
     <Text size={28} lineHeight={48} color="white">
-      {lead}
+      {prefix}
       <Text bold size={36} color="brand">
         {count ?? '--'}
       </Text>

@@ -5,33 +5,33 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { View } from 'react-native';
 
 interface VipAvatarProps {
-  /** The whole address of the picture; without one, the drawing of a person. */
+  /** Full URL of the picture. Without it, a placeholder is shown. */
   uri?: string;
   vip?: boolean;
   size?: number;
-  /** Of the picture inside a member's ring. */
+  /** Size of the picture inside a member's ring. */
   imageSize?: number;
-  /** How far the crown reaches out of the square. */
+  /** How far the crown extends beyond the picture, to the left (`left`) and upwards (`top`). */
   left?: number;
   top?: number;
 }
 
-/** Somebody's picture; a member's wears a ring and a crown. */
+/** A person's picture. Members get a ring and a crown. */
 export function VipAvatar(props: VipAvatarProps) {
   const { uri, vip = true, size = 80, imageSize = 72, left = 10, top = 18 } = props;
   if (!vip) return <Avatar source={{ uri }} size={size} />;
   const side = getSize(size);
   return (
-    <View style={[own.ring, { width: side, height: side, borderRadius: side / 2 }]}>
+    <View style={[styles.ring, { width: side, height: side, borderRadius: side / 2 }]}>
       <Avatar source={{ uri }} size={imageSize} />
-      <View style={[own.crown, { left: -getSize(left), top: -getSize(top) }]}>
-        <Icons name="crown" size={46} color="brandPressed" style={own.tilted} />
+      <View style={[styles.crown, { left: -getSize(left), top: -getSize(top) }]}>
+        <Icons name="crown" size={46} color="brandPressed" style={styles.tilted} />
       </View>
     </View>
   );
 }
 
-const own = createStyle({
+const styles = createStyle({
   ring: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.brand },
   crown: { position: 'absolute', width: 58, height: 46, pointerEvents: 'none' },
   tilted: { transform: [{ rotate: '-32deg' }] },

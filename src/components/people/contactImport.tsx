@@ -4,7 +4,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import type { Dayjs } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { action } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, useEffect, useRef } from 'react';
@@ -16,7 +16,7 @@ const setAllSelected = action((isAll: boolean) => {
   rootStore.stadiumCUser.all_selected = isAll;
 });
 
-const AllOrNone = observer(({ picker }: { picker: RefObject<PhoneBook | null> }) => {
+const SelectAllButton = observer(({ picker }: { picker: RefObject<PhoneBook | null> }) => {
   const { all_selected } = rootStore.stadiumCUser;
   const toggle = () => {
     if (!picker.current?.contacts?.length) return;
@@ -27,12 +27,15 @@ const AllOrNone = observer(({ picker }: { picker: RefObject<PhoneBook | null> })
   return <HeaderAction onPress={toggle}>{all_selected ? '不选' : '全选'}</HeaderAction>;
 });
 
-/** The picker of a page that imports contacts; a word in the header ticks all or none. */
+/**
+ * Returns a ref for the contact picker of an import page, and adds a header button that selects all contacts
+ * or none.
+ */
 export function useContactPicker(navigation: Navigator) {
   const picker = useRef<PhoneBook>(null);
   useEffect(() => {
-    navigation.setOptions({ headerRight: () => <AllOrNone picker={picker} /> });
-    // The ticks go with the page.
+    navigation.setOptions({ headerRight: () => <SelectAllButton picker={picker} /> });
+    // The selection is lost when the page closes, so reset its flag in the store.
     return () => setAllSelected(false);
   }, [navigation]);
 
@@ -43,8 +46,8 @@ export function useContactPicker(navigation: Navigator) {
   return { picker, clearCheck };
 }
 
-/** As members or as players, by the `user_type`. */
-export const contactRows = (chosen: ContactRecord[], user_type: number, validUntil: Dayjs): ContactRow[] =>
+/** Converts contacts to members or players, depending on `user_type`. */
+export const toContactRows = (chosen: ContactRecord[], user_type: number, validUntil: Dayjs): ContactRow[] =>
   chosen.map(({ name, mobile }) => ({
     stadium_id: currentScope().venue,
     vip_name: name,
@@ -55,6 +58,9 @@ export const contactRows = (chosen: ContactRecord[], user_type: number, validUnt
     valid_time_end: validUntil.format('YYYY-MM-DD HH:mm:ss'),
   }));
 
-/** For the `onSave` of a picker that opened with the question for the phone book. */
+/**
+ * Sends the chosen contacts to the servers. Use it as the picker's `onSave` if the user has only just allowed
+ * access to the phone book.
+ */
 export const saveContacts = (chosen: ContactRecord[]) =>
-  quietly(rootStore.alert.baseFetch('save', () => importService.postChosenContacts(chosen), [], false));
+  ignoreFailure(rootStore.alert.baseFetch('save', () => importService.postChosenContacts(chosen), [], false));

@@ -2,8 +2,8 @@ import { alert, fetchWith } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
-import { whileHere } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { ifSameScreen } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { countsOf, type PlayCounts } from '@/stores/members/stadiumCMember';
 
 interface MemberRow extends PlayCounts {
@@ -11,21 +11,23 @@ interface MemberRow extends PlayCounts {
 }
 
 /**
- * Reads a member whose page is to open; of a list's `row` the counts hold. It tells a failure, and whoever leaves
- * meanwhile has given it up.
+ * Loads a member before the member's page opens. If a list's `row` is given, its counts replace the loaded
+ * ones. Shows its own errors. Rejects silently if the manager leaves the screen meanwhile.
  */
-export async function readToOpen(id: number, row?: PlayCounts) {
+export async function loadMemberToOpen(id: number, row?: PlayCounts) {
   const { stadiumCMember } = rootStore;
-  // `fetchInfo` has one member come at a time, and would keep the next one away.
-  const read = () => whileHere(stadiumCMember.readMember(id, stadiumCMember.info)).catch(alert().rejectWith);
+  // Don't use `fetchInfo`: it loads only one member at a time, and continues after the manager has left the
+  // screen. Opening another member in the meantime would therefore fail.
+  const read = () =>
+    ifSameScreen(stadiumCMember.readMember(id, stadiumCMember.info)).catch(alert().rejectWith);
   const member = { ...(await fetchWith('openMember', read)), ...(row && countsOf(row)) };
   stadiumCMember.setInfo(member);
   return member;
 }
 
-/** From the row of a list to the member's page; `fromPage` is the list to return to once the member is deleted. */
+/** Opens a member's page from a list row. `fromPage` is the list to return to if the member is deleted. */
 export async function openMember(navigation: Navigator, id: number, row: MemberRow, fromPage?: RouteName) {
-  const item = await quietly(readToOpen(id, row));
+  const item = await ignoreFailure(loadMemberToOpen(id, row));
   if (item && navigation.isFocused())
     rootStore.nav.push('StadiumInfoSettingVipInfo', { item, has_vip_card: row.has_vip_card ?? 0, fromPage });
 }

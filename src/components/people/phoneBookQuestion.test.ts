@@ -6,14 +6,14 @@ import { withPhoneBook } from './phoneBookQuestion';
 registerStartStores();
 afterEach(resetPlatform);
 
-test('a screen may ask as it opens, and leave the question to the system', async () => {
+test("a screen that is still opening can request access to the contacts through the system's dialog alone", async () => {
   const show = (name: string) => rootStore.nav.setRootState({ routes: [{ name, key: name }] } as never);
   const confirm = jest.spyOn(rootStore.alert, 'confirm');
   const open = jest.fn();
   simulation.answer('permissions.check', 'succeed', 'undetermined');
   show('Chat');
-  const asked = withPhoneBook(open, null);
+  const request = withPhoneBook(open, null);
   show('InvitePage');
-  await asked;
+  await request;
   expect([open.mock.calls, confirm.mock.calls]).toEqual([[[true]], []]);
 });

@@ -1,8 +1,8 @@
 import { confirm } from 'kovan-state/alerts';
 import { permissionHelper } from 'kovan-state/permissionHelper';
-import { stillHere } from 'kovan-state/scope';
+import { trackScreen } from 'kovan-state/scope';
 
-/** Says what the phone book is wanted for, before the system asks. */
+/** Explains why the app needs the phone book, before the system asks for permission. */
 export const phoneBookQuestion = {
   title: '“Kovan运动”想访问您的通讯录',
   contentText: '方便您一键添加用户',
@@ -11,8 +11,8 @@ export const phoneBookQuestion = {
 };
 
 /**
- * Opens what needs the phone book once it may be read; `first`: the manager has just been asked. Without a question of
- * the app's own, only the system asks.
+ * Calls `open` once the app may read the phone book. `first` is true if the manager has just granted the
+ * permission. If `question` is `null`, only the system's own dialog asks for the permission.
  */
 export async function withPhoneBook(
   open: (first: boolean) => unknown,
@@ -20,8 +20,9 @@ export async function withPhoneBook(
 ) {
   const { contact } = permissionHelper;
   if (await contact.check()) return open(false);
-  // By now a screen that asks as it opens is the one on top.
-  const isHere = stillHere();
-  const agrees = !question || (await confirm(question));
-  if (agrees && (await contact.request()) && isHere()) open(true);
+  // Call `trackScreen` only after the check: a screen that asks while it is opening becomes the top screen
+  // during the check.
+  const isHere = trackScreen();
+  const hasAgreed = !question || (await confirm(question));
+  if (hasAgreed && (await contact.request()) && isHere()) open(true);
 }

@@ -6,9 +6,9 @@ import QRCode from 'react-native-qrcode-svg';
 import { SexIcon } from './SexIcon';
 
 interface QrCodeViewProps {
-  /** The text that the code holds. */
+  /** Text encoded in the QR code. */
   value: string;
-  /** In screen units. */
+  /** Side length, in screen units. */
   size: number;
   getRef?: (view: any) => void;
 }
@@ -22,15 +22,15 @@ interface QrcodeProps extends QrCodeViewProps {
   remark?: string;
 }
 
-const own = createStyle({ person: { gap: 12 } });
+const localStyles = createStyle({ person: { gap: 12 } });
 
-/** A code that belongs to a person. */
+/** A card with a person's QR code, name and phone number. */
 export const Qrcode = ({ name, mobile, sex, remark, ...code }: QrcodeProps) => (
   <Card center color="white" style={styles.p48}>
     <Box role="img" aria-label={remark}>
       <QrCodeView {...code} />
     </Box>
-    <Row centerV style={[styles.mt24, own.person]}>
+    <Row centerV style={[styles.mt24, localStyles.person]}>
       <Text bold size={32} color="black">
         {name}
       </Text>

@@ -7,8 +7,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
-/** Of the title, and of a body that explains. */
-export const cardInk = 'rgba(123, 85, 0, 1)';
+/** Text colour of the title, and of explanations in the body. */
+export const cardTextColor = 'rgba(123, 85, 0, 1)';
 
 const width = 718;
 const warm = { colors: ['rgba(255, 241, 203, 1)', 'rgba(255, 255, 255, 1)'] };
@@ -16,7 +16,7 @@ const warm = { colors: ['rgba(255, 241, 203, 1)', 'rgba(255, 255, 255, 1)'] };
 const styles = createStyle({ corners: { borderRadius: 24 }, band: { top: 0, left: 0, right: 0 } });
 
 interface CardProps {
-  /** Stands on the ribbon. */
+  /** Shown on the ribbon. */
   title?: string;
   height?: number;
   confirmText?: string;
@@ -24,7 +24,7 @@ interface CardProps {
   children?: ReactNode;
 }
 
-/** The frame of an illustrated explanation: a ribbon, the body, one large button. */
+/** A card for an illustrated explanation, with a title ribbon, a body and one large button. */
 export const DemoStadiumAlert = ({
   title,
   height = 480,
@@ -43,7 +43,7 @@ export const DemoStadiumAlert = ({
     <Image aria-hidden source={require('@/assets/dialogs/ribbon.webp')} width={526} height={96} />
     <Positioned style={styles.band}>
       <Center height={96}>
-        <Text role="heading" size={36} color={cardInk}>
+        <Text role="heading" size={36} color={cardTextColor}>
           {title}
         </Text>
       </Center>
@@ -56,7 +56,7 @@ export const DemoStadiumAlert = ({
   </Column>
 );
 
-/** Opens such a card over whatever dialog shows. Its button runs `onConfirm` and closes it. */
+/** Opens a `DemoStadiumAlert` above any open dialog. The button runs `onConfirm` and closes the card. */
 export function showExampleCard({ onConfirm, ...card }: CardProps, options?: AskOptions) {
   const { alertRepeat } = rootStore;
   const confirm = () => {

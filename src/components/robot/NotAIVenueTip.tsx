@@ -1,7 +1,9 @@
 import { TipNoData, type TipProps } from 'kovan-component/tips';
 import { rootStore } from 'kovan-state/rootStore';
 
-/** Says that the venue is none with robots; with `custom` it shows the texts that it is given. */
+/**
+ * Tells the manager that the venue isn't an AI venue. With `custom`, shows the given text and icon instead.
+ */
 export const NotAIVenueTip = ({ custom, text, icon, ...props }: TipProps & { custom?: boolean }) =>
   custom ? (
     <TipNoData {...props} text={text} icon={icon} />

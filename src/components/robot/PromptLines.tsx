@@ -1,13 +1,16 @@
 import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 
-/** The servers escape the line breaks of what they say before equipment is switched. */
-export const linesOf = (text?: string) => String(text ?? '').split('\\n');
+/**
+ * Splits a prompt into lines. In prompts about switching equipment, the servers send each line break as a
+ * literal backslash followed by an "n".
+ */
+export const splitPrompt = (text?: string) => String(text ?? '').split('\\n');
 
-/** The first line says what matters. */
+/** Shows a prompt line by line, with the first and most important line in red. */
 export const PromptLines = ({ children }: { children?: string }) => (
   <Column full>
-    {linesOf(children).map((line, index) => (
+    {splitPrompt(children).map((line, index) => (
       <Text key={index} size={30} lineHeight={46} color={index ? 'black' : 'danger'}>
         {line}
       </Text>

@@ -2,9 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useState } from 'react';
 import { LoadingCover } from './LoadingCover';
 
-/** Makes its content when the screen is looked at for the first time, and keeps it from then on. */
+/** Mounts its children when the screen first gets the focus, and keeps them mounted. */
 export function FocusLoadingView({ children }: { children: ReactNode }) {
-  const [isSeen, setSeen] = useState(false);
-  useFocusEffect(useCallback(() => setSeen(true), []));
-  return isSeen ? children : <LoadingCover />;
+  const [wasFocused, setWasFocused] = useState(false);
+  useFocusEffect(useCallback(() => setWasFocused(true), []));
+  return wasFocused ? children : <LoadingCover />;
 }

@@ -5,28 +5,28 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { type TextStyle, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { WhileOnTop } from './WhileOnTop';
+import { HiddenWhenCovered } from './HiddenWhenCovered';
 
 const styles = createStyle({
-  // Equal sides keep the title in the middle; a long title takes what they don't need.
+  // Equal sides keep the title centred. A long title takes the space that they don't need.
   side: { flexGrow: 1, flexShrink: 0, flexBasis: 0, minWidth: 88 },
   title: { flexShrink: 1, maxWidth: 574 },
   narrow: { maxWidth: 390 },
 });
 
-/** The one word at the right of a header. */
+/** Text button at the right of a header. */
 export const HeaderAction = ({ style, ...props }: TextButtonProps) => (
   <TextButton size={30} {...props} style={[styles.plr32, style]} />
 );
 
-/** Dark and 88 high on every page, so that the app keeps its face while the ground below changes. */
+/** The header of every page: dark and 88 high, whatever the page's background. */
 export function HeaderBar({ options }: { options: StackNavigationOptions }) {
   const { title = '', headerTitle, headerLeft, headerRight } = options;
   const { top } = useSafeAreaInsets();
   const right = headerRight?.({ canGoBack: true });
   const text = typeof headerTitle === 'string' ? headerTitle : title;
   return (
-    <WhileOnTop>
+    <HiddenWhenCovered>
       <Box
         color={options.headerTransparent ? undefined : 'black'}
         style={{ paddingTop: top }}
@@ -62,6 +62,6 @@ export function HeaderBar({ options }: { options: StackNavigationOptions }) {
           </Box>
         </Box>
       </Box>
-    </WhileOnTop>
+    </HiddenWhenCovered>
   );
 }

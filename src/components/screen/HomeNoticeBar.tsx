@@ -8,22 +8,22 @@ import { getSize, styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { enter, enterAt } from '@/components/entry';
+import { openEntry, openEntryAt } from '@/components/entry';
 import type { Announcement } from '@/stores/home/homeNoticeService';
-import { listedVenue } from '@/stores/venue/switchVenue';
+import { findVenue } from '@/stores/venue/switchVenue';
 import { Ticker } from './Ticker';
 
 interface Props {
   navigation: Navigator;
-  /** Of the menu icon. */
+  /** Colour of the menu icon. */
   tintColor?: Color;
   noticeColor?: Color;
   noticeBgColor?: Color;
   noticeArrowColor?: Color;
-  /** Takes the place of the announcement. */
+  /** Replaces the announcement. */
   noticeComponent?: ReactNode;
   rightComponent?: ReactNode;
-  /** Around the menu icon. */
+  /** Wraps the menu icon. */
   MenuFrame?: ComponentType<{ children: ReactNode }>;
   openDrawerCallback?: () => void;
   onAnnoucementCallback?: () => void;
@@ -36,13 +36,17 @@ const corner = { top: getSize(24), right: getSize(24) };
 const pill = { paddingHorizontal: getSize(20), gap: getSize(12) };
 
 function openAnnouncement({ title, linkurl, content }: Announcement) {
-  if (linkurl) enter({ to: 'Web', params: { title, url: linkurl } });
-  // The home of a venue without robots may lie over that of the current one, whose service would be paid.
+  if (linkurl) openEntry({ to: 'Web', params: { title, url: linkurl } });
+  // Switch to the announcement's venue first. Its home screen may be open above that of the current venue,
+  // and the manager would otherwise pay for the wrong venue.
   else if (content === 'devops')
-    enterAt(listedVenue(rootStore.message.venueId), { to: 'StadiumDevopsOrder' });
+    openEntryAt(findVenue(rootStore.message.venueId), { to: 'StadiumDevopsOrder' });
 }
 
-/** The top of the home screens: the way into the side drawer, and the venue's newest announcement. */
+/**
+ * Top bar of the home screens, with the button that opens the side drawer and the venue's latest
+ * announcement.
+ */
 export const HomeNoticeBar = observer((props: Props) => {
   const { navigation, tintColor = 'white', noticeComponent, rightComponent, MenuFrame = Fragment } = props;
   const { home, message, homeTab, stadium } = rootStore;

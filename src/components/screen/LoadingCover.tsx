@@ -4,7 +4,10 @@ import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { LoadingPure } from './LoadingPure';
 
-/** The robot has the very middle, as on the splash picture, so that it stands still from one to the other. */
+/**
+ * A loading screen. The robot is exactly in the centre, as on the splash screen, so that it doesn't jump when
+ * this screen replaces the splash screen.
+ */
 export const LoadingCover = ({ caption, children }: { caption?: ReactNode; children?: ReactNode }) => (
   <Column flex full centerH color="black">
     <Column flex />

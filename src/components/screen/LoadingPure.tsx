@@ -1,4 +1,4 @@
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 
-/** The robot that shows while something large is being prepared. */
-export const LoadingPure = () => <Art name="robot" width={160} />;
+/** The robot shown while something large is loading. */
+export const LoadingPure = () => <Illustration name="robot" width={160} />;

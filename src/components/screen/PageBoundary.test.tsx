@@ -1,7 +1,7 @@
 /** @jest-environment jsdom */
 import { Base } from 'kovan-state/Base';
 import { rootStore } from 'kovan-state/rootStore';
-import { unreachable } from 'kovan-util/apiResult';
+import { unreachableFailure } from 'kovan-util/apiResult';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageBoundary } from './PageBoundary';
@@ -14,13 +14,13 @@ function Broken({ cause }: { cause: Error }): null {
 
 test.each([
   [
-    'a bundle that didn’t come',
+    'a bundle failed to load',
     Object.assign(new Error('Loading failed'), { name: 'AsyncRequireError' }),
     '请检查网络后重试',
   ],
-  ['stores that didn’t come', unreachable(), '请检查网络后重试'],
-  ['a fault in the code', new TypeError('Cannot read properties of undefined'), '请稍后重试'],
-])('%s says what can be done', async (_, cause, advice) => {
+  ['stores failed to load', unreachableFailure(), '请检查网络后重试'],
+  ['a programming error', new TypeError('Cannot read properties of undefined'), '请稍后重试'],
+])('the page says what to do after %s', async (_, cause, advice) => {
   jest.spyOn(console, 'error').mockImplementation();
   rootStore.addMulti({ dev: Object.assign(new Base(), { add() {} }) as any });
   const page = document.createElement('div');

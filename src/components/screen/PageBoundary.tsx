@@ -15,13 +15,16 @@ interface Props {
   children: ReactNode;
 }
 
-/** Where its bundle or its stores didn't come, it is the network; all else is a fault in the code. */
+/**
+ * Returns the advice for an error: to check the network if a bundle or the stores failed to load, otherwise
+ * to try again later.
+ */
 const adviceFor = (cause: unknown) =>
   cause instanceof Failure || (cause as Error)?.name === 'AsyncRequireError'
     ? '请检查网络后重试'
     : '请稍后重试';
 
-/** A screen that fails to load or to draw takes no other screen with it. */
+/** Error boundary of a screen. If a screen fails to load or render, the other screens keep working. */
 export class PageBoundary extends Component<Props, { advice?: string }> {
   override state: { advice?: string } = {};
 
@@ -36,15 +39,15 @@ export class PageBoundary extends Component<Props, { advice?: string }> {
   override render() {
     const { advice } = this.state;
     if (!advice) return this.props.children;
-    const again = () => reload(() => this.setState({ advice: undefined }));
-    // A glyph, for a picture would have to come over the same line that has just failed.
+    const retry = () => reload(() => this.setState({ advice: undefined }));
+    // Use an icon from the font: a picture would have to be loaded, and the network may be down.
     return (
       <Center flex color="black" padding={48}>
         <Icons name="alert" size={112} color="text2Dark" />
         <Text center size={32} color="white" style={styles.mtb40}>
           页面打开失败，{advice}
         </Text>
-        <MainButton width={320} height={88} onPress={again}>
+        <MainButton width={320} height={88} onPress={retry}>
           重试
         </MainButton>
         <TextButton

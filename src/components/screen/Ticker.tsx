@@ -1,62 +1,64 @@
 import { useIsFocused } from '@react-navigation/native';
-import { lessMotion } from 'kovan-component/motion';
+import { prefersReducedMotion } from 'kovan-component/motion';
 import { useNativeDriver } from 'kovan-component/nativeDriver';
 import { Text, type TextProps } from 'kovan-component/text';
 import { getSize } from 'kovan-style/style';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView } from 'react-native';
 
-const pause = 1000;
-const perCharacter = 250;
-/** Between the end of the text and its next beginning. */
+const pauseMs = 1000;
+const msPerCharacter = 250;
+/** Space between the end of the text and its repetition. */
 const gap = getSize(80);
 
-/** A line of text. One that is longer than its place runs through it for as long as the screen shows. */
+/**
+ * A line of text. If it is wider than the available space, it scrolls endlessly while the screen is focused.
+ */
 export function Ticker({ children, ...props }: Omit<TextProps, 'children'> & { children: string }) {
-  const [length, setLength] = useState(0);
-  const [room, setRoom] = useState(0);
-  const place = useRef(new Animated.Value(0)).current;
-  const isLonger = room > 0 && length > room;
-  const isRunning = useIsFocused() && isLonger && !lessMotion();
+  const [textWidth, setTextWidth] = useState(0);
+  const [availableWidth, setAvailableWidth] = useState(0);
+  const offset = useRef(new Animated.Value(0)).current;
+  const isOverflowing = availableWidth > 0 && textWidth > availableWidth;
+  const isScrolling = useIsFocused() && isOverflowing && !prefersReducedMotion();
 
   useEffect(() => {
-    if (!isRunning) return;
-    const duration = pause + perCharacter * children.length;
+    if (!isScrolling) return;
+    const duration = pauseMs + msPerCharacter * children.length;
     const run = Animated.loop(
-      Animated.timing(place, {
-        toValue: -length - gap,
+      Animated.timing(offset, {
+        toValue: -textWidth - gap,
         duration,
-        // A phone would heed a `delay` only before the first round.
-        easing: (share) => Math.max(0, (share * duration - pause) / (duration - pause)),
+        // The pause is part of the easing, because on a phone `delay` only applies to the first iteration.
+        easing: (share) => Math.max(0, (share * duration - pauseMs) / (duration - pauseMs)),
         useNativeDriver,
       }),
     );
     run.start();
     return () => {
       run.stop();
-      place.setValue(0);
+      offset.setValue(0);
     };
-  }, [isRunning, length, children, place]);
+  }, [isScrolling, textWidth, children, offset]);
 
   return (
-    // A scroll view lets the text be as long as it is.
+    // A scroll view lets the text be wider than the available space.
     <ScrollView
       horizontal
       scrollEnabled={false}
       showsHorizontalScrollIndicator={false}
-      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      onLayout={({ nativeEvent }) => setAvailableWidth(nativeEvent.layout.width)}
     >
       <Animated.View
-        style={{ flexDirection: 'row', alignItems: 'center', gap, transform: [{ translateX: place }] }}
+        style={{ flexDirection: 'row', alignItems: 'center', gap, transform: [{ translateX: offset }] }}
       >
         <Text
           {...props}
           numberOfLines={1}
-          onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}
+          onLayout={({ nativeEvent }) => setTextWidth(nativeEvent.layout.width)}
         >
           {children}
         </Text>
-        {isLonger && (
+        {isOverflowing && (
           <Text {...props} numberOfLines={1} aria-hidden>
             {children}
           </Text>

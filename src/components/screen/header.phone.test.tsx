@@ -8,9 +8,9 @@ import { createNavigation } from './header';
 const Stack = createStackNavigator();
 
 test.each([
-  ['leads back on an iPhone', 'ios', undefined, true],
-  ['does not where the page says so', 'ios', false, false],
-  ['is left to what it scrolls on Android, which has a way back of its own', 'android', undefined, false],
+  ['goes back on an iPhone', 'ios', undefined, true],
+  ['does not go back on a page that disables it', 'ios', false, false],
+  ['does not go back on Android, which has its own gesture for that', 'android', undefined, false],
 ] as const)('a drag to the right %s', (_, os, gesturesEnabled, expected) => {
   jest.replaceProperty(Platform, 'OS', os);
   render(

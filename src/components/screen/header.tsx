@@ -1,5 +1,5 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
-import { Contained } from 'kovan-component/Contained';
+import { ErrorBoundary } from 'kovan-component/ErrorBoundary';
 import { Column } from 'kovan-component/layout';
 import type { Navigator } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
@@ -14,19 +14,19 @@ interface Screen {
   route?: { params?: { title?: string } };
 }
 
-type Slot = (navigation: Navigator) => ReactNode;
+type HeaderRenderer = (navigation: Navigator) => ReactNode;
 
 export interface HeaderOptions {
   title?: string;
-  /** Keeps `title` even when the screen was opened with a title of its own. */
+  /** Shows `title` even if the screen was opened with a `title` parameter. */
   fixedTitle?: boolean;
-  headerTitle?: ReactNode | Slot;
-  headerTitleWraper?: Slot;
-  headerLeftWraper?: Slot;
-  headerRightWraper?: Slot;
+  headerTitle?: ReactNode | HeaderRenderer;
+  headerTitleWraper?: HeaderRenderer;
+  headerLeftWraper?: HeaderRenderer;
+  headerRightWraper?: HeaderRenderer;
   headerLeft?: null;
   right?: ReactNode;
-  /** `null`: no header. */
+  /** `null` hides the header. */
   header?: null;
   hiddenBackVisible?: boolean;
   headerStyle?: ViewStyle;
@@ -34,11 +34,11 @@ export interface HeaderOptions {
   headerTitleContainerStyle?: ViewStyle;
   headerLeftContainerStyle?: ViewStyle;
   headerRightContainerStyle?: ViewStyle;
-  /** Without effect, as a colour in `headerStyle`: the header is dark on every page. */
+  /** Has no effect, and neither does a colour in `headerStyle`: the header is dark on every page. */
   themeBlack?: boolean;
   onBack?: (navigation: Navigator) => void;
   onBackClick?: (navigation: Navigator) => void;
-  /** No: a swipe from the left edge doesn't lead back, as it does on an iPhone. */
+  /** If false, swiping from the left edge doesn't go back on an iPhone. */
   gesturesEnabled?: boolean;
   headerTransparent?: boolean;
   headerTintColor?: string;
@@ -52,7 +52,7 @@ interface BackProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Two sides of a square that stands on its corner. */
+/** The back arrow: two sides of a square, rotated by 45 degrees. */
 const { arrow } = createStyle({
   arrow: {
     width: 24,
@@ -79,9 +79,10 @@ export const BackWrap = ({ themeBlack = true, navigation, onPress, ...props }: B
 
 export { BackWrap as LeftStadium };
 
-const isSlot = (title: HeaderOptions['headerTitle']): title is Slot => typeof title === 'function';
+const isRenderer = (title: HeaderOptions['headerTitle']): title is HeaderRenderer =>
+  typeof title === 'function';
 
-/** The options of a screen's header, in the words that route maps use. */
+/** Converts the header options of a route map to the navigator's options. */
 export function createNavigation(given: HeaderOptions = {}) {
   return ({ navigation, route }: Screen): StackNavigationOptions => {
     const {
@@ -101,11 +102,11 @@ export function createNavigation(given: HeaderOptions = {}) {
       animationEnabled = true,
       ...more
     } = given;
-    const opened = getParam({ route }, 'title');
-    const own = isSlot(headerTitle) ? headerTitle(navigation) : headerTitle;
-    // What opens a screen may have its title from the servers.
-    const isTitle = !fixedTitle && typeof opened === 'string' && opened !== '';
-    const text = headerTitleWraper?.(navigation) ?? own ?? (isTitle ? opened : title);
+    const titleParam = getParam({ route }, 'title');
+    const customTitle = isRenderer(headerTitle) ? headerTitle(navigation) : headerTitle;
+    // Check the type: the `title` parameter may come from the servers.
+    const hasTitleParam = !fixedTitle && typeof titleParam === 'string' && titleParam !== '';
+    const text = headerTitleWraper?.(navigation) ?? customTitle ?? (hasTitleParam ? titleParam : title);
     const back = onBack ?? onBackClick;
     const hasBack = !hiddenBackVisible && given.headerLeft !== null;
 
@@ -117,11 +118,11 @@ export function createNavigation(given: HeaderOptions = {}) {
       title: typeof text === 'string' ? text : title,
       headerTitle: typeof text === 'string' ? undefined : () => text,
       header: (props) => (
-        <Contained
-          instead={<HeaderBar options={{ headerLeft: () => <BackWrap navigation={navigation} /> }} />}
+        <ErrorBoundary
+          fallback={<HeaderBar options={{ headerLeft: () => <BackWrap navigation={navigation} /> }} />}
         >
           <HeaderBar options={props.options} />
-        </Contained>
+        </ErrorBoundary>
       ),
       headerLeft: () =>
         headerLeftWraper
@@ -132,7 +133,7 @@ export function createNavigation(given: HeaderOptions = {}) {
   };
 }
 
-/** The same header, by names from when it had several colours. */
+/** Old names of `createNavigation`, from when the header had several colours. */
 export {
   createNavigation as createNavigationBlack,
   createNavigation as createNavigationBlackWithBack,

@@ -5,7 +5,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { getSize, styles } from 'kovan-style/style';
 import { HeaderAction } from './HeaderBar';
 
-/** The save button of an edit screen, which says with `setCallback` of the `wrap` store what a press does. */
+/**
+ * The save button of an edit screen. A tap calls the function that the screen has passed to
+ * `rootStore.wrap.setCallback`.
+ */
 export const RightText = (props: ButtonProps) => (
   <HeaderAction {...props} onPress={() => rootStore.wrap.onTap()} />
 );
@@ -14,7 +17,7 @@ const square = { width: getSize(36), height: getSize(36) };
 
 interface RightIconProps extends ButtonProps {
   name: string;
-  /** What a press does, for those who can't see the icon. */
+  /** What the button does, for screen readers. */
   accessibilityLabel: string;
 }
 

@@ -1,23 +1,26 @@
-import { Contained } from 'kovan-component/Contained';
-import { type Fetch, lazy } from 'kovan-state/lazy';
+import { ErrorBoundary } from 'kovan-component/ErrorBoundary';
+import { lazy, type ScreenImport } from 'kovan-state/lazy';
 import { rootStore } from 'kovan-state/rootStore';
-import type { Nothing, RouteEntry } from 'kovan-state/routes';
+import type { NoParams, RouteEntry } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import type { ComponentType } from 'react';
 import { createNavigation, type HeaderOptions } from './header';
-import { ScreenOnItsWay } from './ScreenOnItsWay';
+import { ScreenPlaceholder } from './ScreenPlaceholder';
 
-/** Of a module with the view as its default. The compiler may not look into it: screens know the routes. */
-export type Load = () => Promise<object>;
+/**
+ * Imports a module whose default export is the view. Typed only as `object`: screens use the types of the
+ * routes, so a precise type would be circular.
+ */
+export type ModuleLoader = () => Promise<object>;
 
 export interface PageOptions extends Omit<RouteEntry, 'screen' | 'takes'> {
   header?: HeaderOptions;
-  /** Its ground is light, also while its bundle is still loading. */
+  /** Gives the screen a light background, even while its bundle is loading. */
   light?: boolean;
 }
 
-/** As `page`, for a screen that is there already. */
-export const screen = <Params extends object = Nothing>(
+/** Like `page`, for a view that is already loaded. */
+export const screen = <Params extends object = NoParams>(
   view: ComponentType<any>,
   title: string | null,
   { header, light, ...options }: PageOptions = {},
@@ -29,31 +32,31 @@ export const screen = <Params extends object = Nothing>(
     ...header,
   }),
   label: title ?? undefined,
-  // A key that nothing checked would leave the screen open to everybody.
+  // By default, check the permission `key` if there is one: without `guard`, everyone could open the screen.
   guard: options.key !== undefined,
   ...options,
 });
 
 /**
- * One line of a route map; the screen is a bundle of its own. With `null` for its title it has no header.
+ * Returns a route map entry for a screen that gets its own bundle. A `title` of `null` hides the header.
  *
  *     HelpList: page(() => import('./HelpListPage'), '使用说明', { guard: true }),
  */
-export const page = <Params extends object = Nothing>(
-  load: Load,
+export const page = <Params extends object = NoParams>(
+  load: ModuleLoader,
   title: string | null,
   options?: PageOptions,
-): RouteEntry<Params> => screen(lazy(load as Fetch, ScreenOnItsWay), title, options);
+): RouteEntry<Params> => screen(lazy(load as ScreenImport, ScreenPlaceholder), title, options);
 
 /**
- * Something of a screen's own in its header. Like the screen, it is loaded when needed and has all stores. When
- * it fails, the header does without it.
+ * Returns a component for a screen's header. Like the screen, it is loaded on demand, once all stores are
+ * ready. If loading fails, the header is shown without it.
  */
-export function headerPart(load: Load) {
-  const Part = lazy(() => rootStore.boot.loadStores('all').then(load as Fetch));
+export function headerPart(load: ModuleLoader) {
+  const Part = lazy(() => rootStore.boot.loadStores('all').then(load as ScreenImport));
   return (props: Record<string, unknown>) => (
-    <Contained>
+    <ErrorBoundary>
       <Part {...props} />
-    </Contained>
+    </ErrorBoundary>
   );
 }

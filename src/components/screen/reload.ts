@@ -1,2 +1,5 @@
-/** The whole app is on the phone: drawing the screen anew is all there is to try. */
+/**
+ * Retries a screen that failed. On a phone, all bundles are installed, so the screen only has to render
+ * again.
+ */
 export const reload = (draw: () => void) => draw();

@@ -1,2 +1,2 @@
-/** A part of the app that didn't arrive is only asked for again by a new page. */
+/** Retries a screen that failed. Reloads the whole page, which requests all bundles again. */
 export const reload = (_draw: () => void) => window.location.reload();

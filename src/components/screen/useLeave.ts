@@ -5,7 +5,7 @@ import { closeScreen } from './closeScreen';
 export const isInStack = (navigation: Navigator, key: string) =>
   navigation.getState().routes.some((route) => route.key === key);
 
-/** Answers `leave`, for after a save: it closes this screen, and does nothing when the user has left meanwhile. */
+/** Returns a function that closes this screen after a save. It does nothing if the user has already left. */
 export function useLeave(navigation: Navigator) {
   const { key } = useRoute();
   return function leave() {

@@ -3,37 +3,41 @@ import type { AskOptions } from 'kovan-state/AlertBase';
 import { alert, confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { holdsBack, isUploading } from 'kovan-state/toast';
+import { isBackBlocked, isUploading } from 'kovan-state/toast';
 import { useEffect, useRef } from 'react';
 import { isInStack, useLeave } from './useLeave';
-import { useOpenEdits } from './useOpenEdits';
+import { useUnsavedInput } from './useUnsavedInput';
 
-export interface Action {
+export interface NavigationAction {
   type: string;
   source?: string;
   payload?: { key?: string };
 }
 
 export interface LeaveEvent {
-  data: { action: Action };
+  data: { action: NavigationAction };
   preventDefault(): void;
 }
 
 /**
- * The arrow, the back key and the browser's back send `GO_BACK`, a swipe a `POP` that names its screen, a jump in
- * the browser's history a `RESET` to a former state. The `nav` store sends none of these.
+ * Whether a navigation action goes back:
+ * - `GO_BACK`: the header's arrow, the back key or the browser's back button
+ * - `POP` with a `source`: a swipe
+ * - `RESET` with a `key`: a jump to an earlier entry of the browser's history
+ *
+ * The `nav` store sends none of these.
  */
-export const isWayBack = ({ type, source, payload }: Action) =>
+export const isBackAction = ({ type, source, payload }: NavigationAction) =>
   type === 'GO_BACK' || (type === 'POP' && Boolean(source)) || (type === 'RESET' && Boolean(payload?.key));
 
 export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
-  /** Runs on yes; the screen closes without waiting for it. */
+  /** Called if the user confirms. The screen closes without waiting for it. */
   onYes?: () => unknown;
-  /** Nothing was typed: the screen may close for another venue without asking. */
-  isReading?: boolean;
+  /** True for a screen without input: switching to another venue may close it without asking. */
+  isReadOnly?: boolean;
 }
 
-export const unsaved: LeaveQuestion = {
+export const unsavedQuestion: LeaveQuestion = {
   title: '确定退出？',
   contentText: '退出后，您所编辑的资料将不会保存',
   contentColor: 'text2',
@@ -41,29 +45,34 @@ export const unsaved: LeaveQuestion = {
 };
 
 /**
- * Asks before the user goes back while `isChanged()`. Whatever the app does through the `nav` store passes: a
- * sign-out, a reset, `nav.goBack()`. The way to another venue has a question of its own.
+ * Asks for confirmation when the user goes back while `isChanged()` is true. Doesn't stop navigation through
+ * the `nav` store, such as a sign-out, a reset or `nav.goBack()`. Switching to another venue asks its own
+ * question.
  *
- * Answers `leave`, as `useLeave` does: it closes this screen without the question.
+ * Returns a function that closes this screen without asking, like the one from `useLeave`.
  */
-export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean, question = unsaved) {
+export function useLeaveQuestion(
+  navigation: Navigator,
+  isChanged: () => boolean,
+  question = unsavedQuestion,
+) {
   const { key } = useRoute();
   const close = useLeave(navigation);
   const latest = useRef({ isChanged, question });
   const state = useRef({ isAsking: false, mayLeave: false }).current;
-  useOpenEdits(() => !question.isReading && isChanged());
+  useUnsavedInput(() => !question.isReadOnly && isChanged());
   useEffect(() => {
     latest.current = { isChanged, question };
   });
 
   useEffect(() => {
-    async function ask(action: Action) {
-      const { onYes, isReading: _, ...texts } = latest.current.question;
+    async function ask(action: NavigationAction) {
+      const { onYes, isReadOnly: _, ...dialogOptions } = latest.current.question;
       state.isAsking = true;
-      const yes = await confirm(texts as AskOptions);
+      const yes = await confirm(dialogOptions as AskOptions);
       state.isAsking = false;
       if (!yes || !isInStack(navigation, key)) return;
-      if (isUploading()) rootStore.file.drop();
+      if (isUploading()) rootStore.file.discardUpload();
       onYes?.();
       state.mayLeave = true;
       navigation.dispatch(action);
@@ -71,15 +80,15 @@ export function useLeaveQuestion(navigation: Navigator, isChanged: () => boolean
 
     const stop = navigation.addListener('beforeRemove', (event: LeaveEvent) => {
       const { action } = event.data;
-      // A picture that is still going up is an edit, too.
-      if (state.mayLeave || !isWayBack(action) || !(isUploading() || latest.current.isChanged())) return;
+      // A picture that is still uploading is an unsaved change, too.
+      if (state.mayLeave || !isBackAction(action) || !(isUploading() || latest.current.isChanged())) return;
       event.preventDefault();
-      // While it is being saved nothing is to be asked: the screen waits for the outcome, with its edits.
-      if (!state.isAsking && !holdsBack()) ask(action);
+      // Don't ask while the changes are being saved: the screen stays open until the outcome is known.
+      if (!state.isAsking && !isBackBlocked()) ask(action);
     });
     return () => {
       stop();
-      // A save that went on behind the question has closed the screen.
+      // If the question is still open, close it: a save that finished in the meantime has closed the screen.
       if (state.isAsking) alert().hide();
     };
   }, [navigation, key, state]);

@@ -18,32 +18,32 @@ function List({ name, isShown }: { name: string; isShown: boolean }) {
   return null;
 }
 
-test('a hidden list has no rows of before a change left when it shows next', () => {
+test('a list that was hidden during a change restarts without its old rows when it is shown again', () => {
   const root = createRoot(document.createElement('div'));
-  const turnTo = (shown: string) =>
+  const showList = (shown: string) =>
     act(() =>
       root.render(['all', 'waiting'].map((name) => <List key={name} name={name} isShown={name === shown} />)),
     );
-  turnTo('all');
-  turnTo('waiting');
+  showList('all');
+  showList('waiting');
   eventBus.emit('moved');
   eventBus.emit('moved');
-  turnTo('all');
-  turnTo('waiting');
-  turnTo('all');
+  showList('all');
+  showList('waiting');
+  showList('all');
   expect(reloaded).toEqual(['pull waiting', 'pull waiting', 'restart all']);
   act(() => root.unmount());
 });
 
-test('an event finds what the screen shows by then', () => {
-  const asked: string[] = [];
+test('an event calls the handler of the latest render', () => {
+  const reloadedMonths: string[] = [];
   const Month = observer(({ month }: { month: string }) => {
-    useOnEvent('moved', () => asked.push(month));
+    useOnEvent('moved', () => reloadedMonths.push(month));
     return null;
   });
   const root = createRoot(document.createElement('div'));
   for (const month of ['2026-04', '2026-05']) act(() => root.render(<Month month={month} />));
   eventBus.emit('moved');
-  expect(asked).toEqual(['2026-05']);
+  expect(reloadedMonths).toEqual(['2026-05']);
   act(() => root.unmount());
 });

@@ -4,40 +4,45 @@ import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useRef } from 'react';
 import { newsEvent, orderFigureEvent } from '@/stores/orders/changes';
 
-/** Runs `reload` on an app event, with the id that this names; what isn't shown then reloads when it is. */
+/**
+ * Calls `reload` on an app event, with the id that the event carries. If `isShown` is false at that time,
+ * calls `reload` once it is true again, with `wasHidden` set.
+ */
 export function useOnEvent(
   event: string,
   reload: (wasHidden: boolean, id?: unknown) => unknown,
   isShown = true,
 ) {
-  const isBehind = useRef(false);
-  // `useEffectEvent` would keep the first one in an `observer`.
-  const newest = useRef(reload);
-  newest.current = reload;
+  const isReloadPending = useRef(false);
+  // Not `useEffectEvent`: in an `observer`, it would keep the first callback.
+  const latest = useRef(reload);
+  latest.current = reload;
   useEffect(() => {
-    if (isShown && isBehind.current) {
-      isBehind.current = false;
-      newest.current(true);
+    if (isShown && isReloadPending.current) {
+      isReloadPending.current = false;
+      latest.current(true);
     }
     return eventBus.on(event, (id) => {
-      if (isShown) newest.current(false, id);
-      else isBehind.current = true;
+      if (isShown) latest.current(false, id);
+      else isReloadPending.current = true;
     });
   }, [event, isShown]);
 }
 
 /**
- * For `getRef` of a list that reloads on an app event. Where a row opens a form, let it `restart`: the old rows go at
- * once, for one that is tapped would bring back what was just changed. A list that isn't shown begins anew when it is.
+ * Returns the `getRef` of a list that reloads on an app event. A hidden list restarts once it is shown again.
+ *
+ * Use `restart` if a tap on a row opens a form: it removes the old rows at once, so that no form opens with
+ * outdated values.
  */
 export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', isShown = true) {
   const list = useRef<PagedList>(undefined);
   useOnEvent(
     event,
     (wasHidden, id) => {
-      const how = wasHidden ? 'restart' : reload;
-      if (how === 'pull' && typeof id === 'number') list.current?.pullRow(id);
-      else list.current?.[how]();
+      const method = wasHidden ? 'restart' : reload;
+      if (method === 'pull' && typeof id === 'number') list.current?.pullRow(id);
+      else list.current?.[method]();
     },
     isShown,
   );
@@ -46,9 +51,15 @@ export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', 
   };
 }
 
-/** For a screen with figures that come of orders. Beneath another one it waits until it shows again. */
+/**
+ * For a screen with figures that are calculated from orders. Calls `reload` after orders were changed on this
+ * device. If the screen is covered, waits until it is shown again.
+ */
 export const useOrderChanges = (reload: () => unknown) =>
   useOnEvent(orderFigureEvent, () => reload(), useIsFocused());
 
-/** The same for what others have booked, paid or cancelled, by a message or while the phone was away. */
+/**
+ * Like `useOrderChanges`, but for orders that others have booked, paid or cancelled. The app learns of them
+ * from a message, or when it returns to the foreground.
+ */
 export const useOrderNews = (reload: () => unknown) => useOnEvent(newsEvent, () => reload(), useIsFocused());

@@ -3,7 +3,7 @@ import { Image } from 'kovan-component/image';
 import { Center, Column, SizedBox } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 
-/** Tells a manager that the venue may be set up and go online. */
+/** Tells the manager that the venue was approved, and can be set up and go online. */
 export const ApplyApprovedCard = ({ date, callback }: { date: string; callback: () => unknown }) => (
   <Column color="white" centerH>
     <SizedBox height={110} />

@@ -1,8 +1,8 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore, type Stores } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
-import { unreachable } from 'kovan-util/apiResult';
-import { handled } from 'kovan-util/failure';
+import { ifSameScreen } from 'kovan-state/scope';
+import { unreachableFailure } from 'kovan-util/apiResult';
+import { markHandled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
 import type { ReactNode } from 'react';
@@ -12,7 +12,7 @@ type AlertStore = Stores['alert'];
 type CallOptions = NonNullable<Parameters<AlertStore['tapCallMobile']>[1]>;
 
 interface ServiceOptions {
-  /** Without one, the number that the server gives. */
+  /** Phone number of customer service. Default: the number from the servers. */
   mobile?: string;
   alert?: AlertStore;
   onOpenCall?: () => unknown;
@@ -25,41 +25,47 @@ interface SaveOptions {
 }
 
 declare global {
-  /** The card about an approved application is shown or was answered, and doesn't come again. */
+  /**
+   * True while the card that announces an approved application is open, and after the manager has responded
+   * to it, so that the card isn't shown again.
+   */
   var __tapJoinCheckSuccessStatus: boolean | undefined;
 }
 
-/** The cards are loaded with the first dialog that shows one. */
+/** Loads the cards when the first dialog needs one. */
 const load = () =>
   import('./cards').catch((): never => {
-    throw unreachable();
+    throw unreachableFailure();
   });
 const cards = () => load().catch(rootStore.alert.rejectWith);
 
-/** The cards' pictures need more room than a dialog of words has. */
+/** Width of the dialogs. The cards' pictures need more room than text. */
 const width = 718;
 
 type Cards = Awaited<ReturnType<typeof load>>;
 
 /**
- * Asks for the number if need be. The pause lets a dialog that is closing leave the store first. Whoever has left the
- * screen by then has given the card up.
+ * Opens a dialog with a card, and requests the phone number if none is given. Waits a moment first, because a
+ * dialog that is still closing occupies the alert store. If the user leaves the screen in the meantime, the
+ * card doesn't open.
  */
 function openCard(
-  given: string,
+  knownPhone: string,
   alert: AlertStore,
-  draw: (phone: string, all: Cards) => CallOptions & { title: ReactNode },
+  createDialog: (phone: string, all: Cards) => CallOptions & { title: ReactNode },
 ) {
   const open = async () => {
-    const phone = given || (await rootStore.config.fetchBusinessServicePhone(true, whileHere));
-    const [all] = await whileHere(Promise.all([load(), delay(200)])).catch(rootStore.alert.rejectWith);
-    alert.tapCallMobile(filter(phone), draw(phone, all));
+    const phone = knownPhone || (await rootStore.config.fetchBusinessServicePhone(true, ifSameScreen));
+    const [loadedCards] = await ifSameScreen(Promise.all([load(), delay(200)])).catch(
+      rootStore.alert.rejectWith,
+    );
+    alert.tapCallMobile(filter(phone), createDialog(phone, loadedCards));
     return phone;
   };
-  return handled(open());
+  return markHandled(open());
 }
 
-/** A text is the number. */
+/** Shows how to reach customer service. `given` can also be just the phone number. */
 function tapContactCustomerService(given: ServiceOptions | string = {}) {
   const options: ServiceOptions = typeof given === 'string' ? { mobile: given } : given;
   const { mobile = '', alert = rootStore.alert, onOpenCall } = options;
@@ -69,14 +75,20 @@ function tapContactCustomerService(given: ServiceOptions | string = {}) {
   }));
 }
 
-/** Dialogs that show a card of their own: customer service, and what becomes of an application. */
+/**
+ * Dialogs that show a card instead of plain text: about customer service, the demo venue and the result of an
+ * application.
+ */
 export const CompositeDialogs = {
   tapContactCustomerService,
-  // Its former names, kept for callers.
+  // Old names, kept for code outside this repository.
   tapContactCustomerServiceAlert: tapContactCustomerService,
   tapContactCustomerServiceParams: tapContactCustomerService,
 
-  /** `callback` starts the import again; `details` say what was wrong. */
+  /**
+   * Shown after an import of members has failed. `callback` restarts the import. `details` explains what is
+   * wrong with the file.
+   */
   tapContactCustomerServiceForUploadVip(
     { mobile = '', callback, details }: SaveOptions & { callback?: () => unknown; details?: ReactNode },
     alert: AlertStore = rootStore.alert,
@@ -107,7 +119,10 @@ export const CompositeDialogs = {
     }));
   },
 
-  /** Tells that this is the demo venue; the platform's introduction leads back here. */
+  /**
+   * Tells the user that this is the demo venue. One button opens the platform's introduction, which returns
+   * to this dialog.
+   */
   async tapShowDemoTip(callback?: () => unknown) {
     const { nav } = rootStore;
     const { DemoVenueTip } = await cards();
@@ -129,7 +144,10 @@ export const CompositeDialogs = {
     });
   },
 
-  /** `callback` leads to the venue's settings; whoever gives it closes the dialog. Ends when that has closed. */
+  /**
+   * Tells the manager that the application was approved. `callback` opens the venue's settings, and has to
+   * close the dialog. Resolves once the dialog has closed.
+   */
   async tapJoinCheckSuccess(callback: () => unknown, date = '', cancellable = false) {
     const { ApplyApprovedCard } = await cards();
     if (globalThis.__tapJoinCheckSuccessStatus) return;

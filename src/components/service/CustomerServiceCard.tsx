@@ -11,7 +11,7 @@ interface CustomerServiceCardProps {
   isNewQrcode?: boolean;
 }
 
-/** How to reach the platform's customer service: by WeChat or by phone. */
+/** Shows how to reach the platform's customer service: by WeChat or by phone. */
 export const CustomerServiceCard = ({ mobile, color = 'bg', isNewQrcode }: CustomerServiceCardProps) => (
   <Center width={653} height={667} color={color}>
     <ServiceQr size={400} isNew={isNewQrcode} />

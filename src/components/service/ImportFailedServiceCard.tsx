@@ -5,7 +5,7 @@ import type { ReactNode } from 'react';
 import { HotLine } from './HotLine';
 import { ServiceQr } from './ServiceQr';
 
-/** What to do when the list of members couldn't be read. */
+/** Shows what to do when the file with the members couldn't be imported. */
 export const ImportFailedServiceCard = ({ phone, details }: { phone: string; details?: ReactNode }) => (
   <Column color="white" centerH>
     <SizedBox height={60} />

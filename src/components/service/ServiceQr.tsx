@@ -5,7 +5,10 @@ import { useState } from 'react';
 export const serviceQrPath = '/assets/b/custom_service_qrcode.jpg';
 const newerPath = '/assets/b/custom_service_qrcode_2.jpg';
 
-/** The code that adds the platform's customer service in WeChat. Where the newer one is missing, the other shows. */
+/**
+ * QR code that adds the platform's customer service in WeChat. Falls back to the old code if the new one is
+ * missing.
+ */
 export function ServiceQr({ size, isNew, onLoad }: { size: number; isNew?: boolean; onLoad?: () => void }) {
   const [isMissing, setMissing] = useState(false);
   return (

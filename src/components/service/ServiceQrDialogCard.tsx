@@ -15,10 +15,10 @@ interface Props {
   onOpenCall?: () => unknown;
 }
 
-/** The customer service's code and hotline. */
+/** Customer service's QR code and hotline. */
 export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
   const card = useRef<View>(null);
-  const [isShown, setShown] = useState(false);
+  const [isQrLoaded, setQrLoaded] = useState(false);
   return (
     <Column color="white">
       <SizedBox height={4} />
@@ -27,13 +27,13 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
           <Icons name="close" size={32} color="text2" />
         </Center>
       </Row>
-      {/* Else a phone keeps the content beside the card, and saves a white picture. */}
+      {/* Without `collapsable={false}`, phones flatten this view, and the saved picture is white. */}
       <Column innerRef={card} collapsable={false} color="white" centerH>
         <SizedBox height={20} />
         <Text bold size={50} color="black">
           官方客服
         </Text>
-        <ServiceQr size={400} onLoad={() => setShown(true)} />
+        <ServiceQr size={400} onLoad={() => setQrLoaded(true)} />
         <SizedBox height={8} />
         <Text bold size={40} color="black">
           识别二维码加客服微信
@@ -46,7 +46,7 @@ export function ServiceQrDialogCard({ phone, alert, onOpenCall }: Props) {
         cancelText="拨打客服专线"
         onCancel={() => alert.callMobile(phone, { onOpenCall })}
         confirmText="保存二维码"
-        missing={!isShown && '二维码还没加载出来，请稍后再试'}
+        missing={!isQrLoaded && '二维码还没加载出来，请稍后再试'}
         onConfirm={() => saveServiceCard(card.current)}
       />
     </Column>

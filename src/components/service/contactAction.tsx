@@ -1,7 +1,7 @@
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { CompositeDialogs } from './CompositeDialogs';
 
-/** For the header of a page whose data the platform has the last word on. */
+/** Header button to contact customer service, for pages whose data the platform has to approve. */
 export const contactAction = (
   <HeaderAction color="text2Dark" onPress={() => CompositeDialogs.tapContactCustomerService()}>
     联系客服

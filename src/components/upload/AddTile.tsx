@@ -1,16 +1,16 @@
 import { Button } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 
 interface AddTileProps {
-  /** Names it for screen readers. */
+  /** Accessibility label. */
   label: string;
   width: number;
   height?: number;
-  /** Under the sign. */
+  /** Shown below the icon. */
   hint?: string;
   onPress: () => unknown;
 }
@@ -19,23 +19,23 @@ const styles = createStyle({
   tile: { gap: 16 },
 });
 
-/** The place for a picture or a file that is still to come. */
+/** An empty slot to which a picture or file can be added. */
 export function AddTile({ label, width, height = width, hint, onPress }: AddTileProps) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <Button
       center
       width={width}
       height={height}
       onPress={onPress}
-      color={ink.quietSoft}
+      color={palette.quietSoft}
       borderRadius={12}
       accessibilityLabel={label}
       style={[touch, styles.tile]}
     >
-      <Icons name="add_" size={64} color={ink.text2} />
+      <Icons name="add_" size={64} color={palette.text2} />
       {hint ? (
-        <Text center size={24} lineHeight={36} color={ink.text2}>
+        <Text center size={24} lineHeight={36} color={palette.text2}>
           {hint}
         </Text>
       ) : null}

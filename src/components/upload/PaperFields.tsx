@@ -8,25 +8,25 @@ import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { Group } from '@/components/form/FormPage';
-import type { PaperMark } from '@/stores/apply/ErrorModel';
+import type { RejectablePart } from '@/stores/apply/ErrorModel';
 import type { Paper } from '@/stores/apply/QualificationModel';
-import { Mark } from './Mark';
 import { PictureSection } from './PictureSection';
+import { RejectionNote } from './RejectionNote';
 import { UploadImageField, UploadImageList } from './UploadImageField';
-import { paperSize } from './uploadPicture';
+import { documentConfig } from './uploadPicture';
 import { viewPictures } from './viewPictures';
 
-const papers: Record<Paper, { title: string; config?: typeof paperSize }> = {
-  business_license_pic: { title: '营业执照', config: paperSize },
+const papers: Record<Paper, { title: string; config?: typeof documentConfig }> = {
+  business_license_pic: { title: '营业执照', config: documentConfig },
   principal_identity_card_pic_positive: { title: '法人身份证人像面(正面)' },
   principal_identity_card_pic_contrary: { title: '法人身份证国徽面(反面)' },
-  principal_identity_card_person_pic: { title: '法人手持身份证人像面(正面)', config: paperSize },
+  principal_identity_card_person_pic: { title: '法人手持身份证人像面(正面)', config: documentConfig },
 };
 
 const identityCard = 'principal_identity_card_pic_positive';
 
-/** As they follow each other on the page. */
-const places: PaperMark[] = [
+/** The parts of the page that the platform can reject, from top to bottom. */
+const rejectableParts: RejectablePart[] = [
   'business_license_pic',
   'principal_identity_card_mismatch',
   identityCard,
@@ -38,25 +38,25 @@ const places: PaperMark[] = [
 interface HeadingProps {
   text: string;
   note?: string;
-  mark?: string;
+  rejection?: string;
   ref?: Ref<View>;
 }
 
-const Heading = ({ text, note, mark, ref }: HeadingProps) => (
+const Heading = ({ text, note, rejection, ref }: HeadingProps) => (
   <Box ref={ref} style={[styles.plr48, styles.pt16]}>
     <Text size={32} color="white" role="heading">
       <Text bold>{text}</Text>
       <Text size={26}>{note}</Text>
     </Text>
-    <Mark text={mark} style={styles.mt8} />
+    <RejectionNote text={rejection} style={styles.mt8} />
   </Box>
 );
 
 /**
- * Answers the `ref` of each place on which a mark can stand. With its page comes into sight the first mark, or the
- * paper for whose lack the application went back.
+ * Scrolls to the first rejection when the page is shown, or to the first missing document if the application
+ * couldn't be submitted without it. Returns a function that takes a part of the page and returns its `ref`.
  */
-function useFirstMark(isShown: boolean) {
+function useScrollToRejection(isShown: boolean) {
   const view = useRef<View>(null);
   const { kbScrollViewRef } = useKeyboardScroll();
   useEffect(() => {
@@ -65,23 +65,29 @@ function useFirstMark(isShown: boolean) {
   const { errorModel, qualificationModel: model, needValidDataByStep } = rootStore.applyController;
   const { qualification: marks = {} } = errorModel.data;
   const missing = needValidDataByStep && firstFailure(model.data, model.rules)?.field;
-  const first = places.find((name) => marks[name]) ?? missing;
-  return (name: PaperMark) => (name === first ? view : undefined);
+  const first = rejectableParts.find((name) => marks[name]) ?? missing;
+  return (name: RejectablePart) => (name === first ? view : undefined);
 }
 
 interface PaperFieldsProps {
   readOnly?: boolean;
-  /** A new venue only shows who its legal person is. */
+  /**
+   * True if the venue is just being created. In that case, only the front of the legal representative's
+   * identity card is shown.
+   */
   isNew?: boolean;
-  /** Of a page among others: whether it is on the screen. */
+  /** Whether the page is on the screen, if it is one of several in a pager. */
   isShown?: boolean;
 }
 
-/** The papers of the application that is loaded. Each picture is checked at once. */
+/**
+ * Fields for the documents of the loaded application. The platform checks each picture as soon as it is
+ * chosen.
+ */
 export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperFieldsProps) => {
   const { qualificationModel: model, errorModel, paperChecks, getStadiumId } = rootStore.applyController;
-  const refOf = useFirstMark(isShown);
-  const venue = getStadiumId();
+  const refOf = useScrollToRejection(isShown);
+  const venueId = getStadiumId();
   const marks = errorModel.data.qualification ?? {};
   const names: Paper[] = isNew ? [identityCard] : (Object.keys(papers) as Paper[]);
   const hasAttachments = !readOnly && !isNew;
@@ -91,7 +97,7 @@ export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperF
   const pictures = names.map((paper, index) => {
     const { title, config } = papers[paper];
     return (
-      <PictureSection key={paper} ref={refOf(paper)} title={title} mark={marks[paper]}>
+      <PictureSection key={paper} ref={refOf(paper)} title={title} rejection={marks[paper]}>
         <UploadImageField
           config={config}
           readOnly={readOnly}
@@ -99,7 +105,7 @@ export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperF
           path={paths[index]}
           resizeMode="contain"
           showImage={() => view(index)}
-          onChange={(path) => paperChecks.change(venue, paper, path)}
+          onChange={(path) => paperChecks.change(venueId, paper, path)}
         />
       </PictureSection>
     );
@@ -110,7 +116,7 @@ export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperF
       <Heading
         ref={refOf('principal_identity_card_mismatch')}
         text={isNew ? '法人信息' : '营业执照法人信息'}
-        mark={marks.principal_identity_card_mismatch}
+        rejection={marks.principal_identity_card_mismatch}
       />
       <Group>{isNew ? pictures : pictures.slice(1)}</Group>
       {hasAttachments && (
@@ -119,7 +125,7 @@ export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperF
             ref={refOf('attachment')}
             text="客服要求上传的其他附件"
             note="(选填)"
-            mark={marks.attachment}
+            rejection={marks.attachment}
           />
           <Group>
             <Box style={[styles.plr32, styles.ptb20]}>
@@ -128,8 +134,8 @@ export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperF
                 paths={attachments}
                 resizeMode="cover"
                 showImage={(index) => view(names.length + index)}
-                onAdd={(path) => paperChecks.changeAttachment(venue, path, true)}
-                onRemove={(index) => paperChecks.changeAttachment(venue, attachments[index]!, false)}
+                onAdd={(path) => paperChecks.changeAttachment(venueId, path, true)}
+                onRemove={(index) => paperChecks.changeAttachment(venueId, attachments[index]!, false)}
               />
             </Box>
           </Group>

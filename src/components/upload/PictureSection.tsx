@@ -3,13 +3,13 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode, Ref } from 'react';
 import type { View } from 'react-native';
-import { Mark } from './Mark';
+import { RejectionNote } from './RejectionNote';
 
 interface PictureSectionProps {
   title: string;
-  /** What the platform's review has to say. */
-  mark?: string | false;
-  /** At the end of the title's line. */
+  /** Why the platform's review rejected the pictures. */
+  rejection?: string | false;
+  /** Shown at the end of the title's line. */
   action?: ReactNode;
   ref?: Ref<View>;
   children: ReactNode;
@@ -20,8 +20,8 @@ const styles = createStyle({
   head: { minHeight: 88, gap: 16 },
 });
 
-/** Picture fields under their title, in a `Group`. */
-export const PictureSection = ({ title, mark, action, ref, children }: PictureSectionProps) => (
+/** A group of picture fields with a title, for use in a `Group`. */
+export const PictureSection = ({ title, rejection, action, ref, children }: PictureSectionProps) => (
   <Box ref={ref} style={styles.section}>
     <Box row centerV style={styles.head}>
       <Text bold size={32} color="black" role="heading" style={styles.flex}>
@@ -29,7 +29,7 @@ export const PictureSection = ({ title, mark, action, ref, children }: PictureSe
       </Text>
       {action}
     </Box>
-    <Mark text={mark} style={styles.mb16} />
+    <RejectionNote text={rejection} style={styles.mb16} />
     {children}
   </Box>
 );

@@ -1,15 +1,15 @@
 import { Button, type ButtonProps } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
 import { Image, type ImageProps } from 'kovan-component/image';
+import { usePalette } from 'kovan-component/palette';
 import { Spinner } from 'kovan-component/Spinner';
 import { Text } from 'kovan-component/text';
-import { pictureAddress } from 'kovan-state/pictureAddress';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { pictureUrl } from 'kovan-state/pictureUrl';
+import { useRequest } from 'kovan-state/useRequest';
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 interface StoredPictureProps extends Pick<ButtonProps, 'accessibilityRole' | 'aria-checked' | 'style'> {
-  /** The servers may list a picture without having it. */
+  /** Storage path. Empty if the servers list a picture that they don't have. */
   path?: string;
   secret: boolean;
   label: string;
@@ -17,16 +17,18 @@ interface StoredPictureProps extends Pick<ButtonProps, 'accessibilityRole' | 'ar
   onPress: () => unknown;
 }
 
-/** Fills its frame. On a slow line it says that it is coming; when it didn't, a tap asks for it again. */
+/**
+ * A stored picture that fills its frame. Shows a spinner while it loads, and offers a retry if loading fails.
+ */
 export function StoredPicture({ path = '', secret, label, resizeMode, ...button }: StoredPictureProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const [state, setState] = useState<'loading' | 'shown' | 'broken'>('loading');
   const {
     data: uri,
     failure,
     reload,
-  } = useAnswer(async () => ({ data: await pictureAddress(path, secret) }), [path], { quiet: true });
-  // A browser loads the picture anew with every new handler.
+  } = useRequest(async () => ({ data: await pictureUrl(path, secret) }), [path], { quiet: true });
+  // Keep the same handlers: a browser reloads the picture whenever one of them changes.
   const onLoad = useCallback(() => setState('shown'), []);
   const onError = useCallback(() => setState('broken'), []);
   const retry = () => {
@@ -37,17 +39,17 @@ export function StoredPicture({ path = '', secret, label, resizeMode, ...button 
   if (failure || state === 'broken')
     return (
       <Button flex center onPress={retry}>
-        <Text center size={28} lineHeight={40} color={ink.text2}>
+        <Text center size={28} lineHeight={40} color={palette.text2}>
           {'图片加载失败\n点击重试'}
         </Text>
       </Button>
     );
-  const isComing = Boolean(path) && state === 'loading';
+  const isLoading = Boolean(path) && state === 'loading';
   return (
-    <Button flex center accessibilityLabel={label} aria-busy={isComing} {...button}>
-      {isComing && <Spinner size={48} color={ink.text2} />}
+    <Button flex center accessibilityLabel={label} aria-busy={isLoading} {...button}>
+      {isLoading && <Spinner size={48} color={palette.text2} />}
       {!path && (
-        <Text size={28} color={ink.text2}>
+        <Text size={28} color={palette.text2}>
           暂无图片
         </Text>
       )}

@@ -1,25 +1,27 @@
 import { Container } from 'kovan-component/layout';
 import { touch } from 'kovan-component/TextButton';
-import { pictureAddress } from 'kovan-state/pictureAddress';
-import { quietly } from 'kovan-util/failure';
+import { pictureUrl } from 'kovan-state/pictureUrl';
+import { ignoreFailure } from 'kovan-util/failure';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type Upload, uploadPicture } from './uploadPicture';
 
 interface UploadImageHandle {
-  /** Empties the slot; the screen forgets the path that it keeps by itself. */
+  /** Empties the slot. The screen has to clear its own copy of the path. */
   resetPathAndUrl(): void;
   setPathAndUrl(path: string): void;
-  /** Answers the object path of the new picture. */
+  /** Lets the user choose a picture and uploads it. Resolves to its storage path. */
   tapUpload(): Promise<string | undefined>;
 }
 
 export interface UploadImageProps extends Upload {
-  /** The object path of the picture that is there already; later changes go through the handle. */
+  /** Storage path of the existing picture. Only read on the first render; later, use `setPathAndUrl`. */
   path?: string;
-  /** Draws the slot; both are empty while there is no picture. */
+  /**
+   * Renders the picture from its URL (`address`) and its storage path. Both are empty while there is no
+   * picture.
+   */
   renderItem?: (address: string, path: string) => ReactNode;
-  /** Names the slot for screen readers. */
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -28,7 +30,9 @@ export interface UploadImageProps extends Upload {
 
 const empty = { path: '', address: '' };
 
-/** One picture that the screen draws by itself; a press replaces it. Kept for callers. */
+/**
+ * A picture that the screen renders itself. A tap uploads another one. Kept for code outside this repository.
+ */
 export function UploadImage({ secret = true, renderItem, children, ...props }: UploadImageProps) {
   const [shown, setShown] = useState({ ...empty, path: props.path ?? '' });
   const current = useRef('');
@@ -36,7 +40,7 @@ export function UploadImage({ secret = true, renderItem, children, ...props }: U
   const showPath = async (path: string) => {
     current.current = path;
     setShown((before) => (path ? { ...before, path } : empty));
-    const address = await quietly(pictureAddress(path, secret));
+    const address = await ignoreFailure(pictureUrl(path, secret));
     if (address && current.current === path) setShown({ path, address });
   };
   const tapUpload = async () => {

@@ -1,11 +1,11 @@
 import { Box } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
 import type { ImageProps } from 'kovan-component/image';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { pictureAddress } from 'kovan-state/pictureAddress';
+import { pictureUrl } from 'kovan-state/pictureUrl';
 import { createStyle, getSize } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { RemoveButton } from '@/components/form/RemoveButton';
 import { AddTile } from './AddTile';
@@ -14,25 +14,27 @@ import { type Upload, uploadPicture } from './uploadPicture';
 import { viewPictures } from './viewPictures';
 
 export interface UploadImageFieldProps extends Upload {
-  /** What the picture is of, for screen readers. */
+  /** What the picture shows, for screen readers. */
   label: string;
-  /** The screen keeps it: `onChange` tells a new one, and an empty one after a removal. */
+  /** Storage path, kept by the screen. `onChange` receives the new path, or '' after a removal. */
   path?: string;
   width?: number;
   height?: number;
   resizeMode?: ImageProps['mode'];
   deletable?: boolean;
-  /** It can be looked at, but neither added nor removed. */
+  /** The picture can be viewed, but not added or removed. */
   readOnly?: boolean;
-  /** Under the sign of the empty field. */
+  /** Shown below the icon of the empty field. */
   hint?: string;
-  /** In place of the viewer with this picture alone. */
+  /** Opens the picture. Default: a viewer with only this picture. */
   showImage?: () => unknown;
-  /** No: the picture shows elsewhere, and the field stays ready for the next one. */
+  /**
+   * If false, the field stays ready for the next picture, because the screen shows the current one elsewhere.
+   */
   displayImage?: boolean;
-  /** Gets the picture's address, and an empty one while there is none. */
+  /** Receives the picture's URL, or '' while there is none. */
   receiveImage?: (address: string) => unknown;
-  /** Of the picture. What has no room in the frame is cut off on both sides. */
+  /** Minimum width of the picture. If the frame is narrower, the picture is cropped on both sides. */
   imgMinWidth?: number;
 }
 
@@ -42,7 +44,7 @@ const styles = createStyle({
   list: { gap: 24 },
 });
 
-/** One picture of a form: an empty field uploads, a filled one opens the viewer. */
+/** Field for one picture. A tap uploads a picture if the field is empty, and opens the viewer otherwise. */
 export function UploadImageField({
   label,
   path = '',
@@ -59,18 +61,18 @@ export function UploadImageField({
   imgMinWidth = 0,
   ...upload
 }: UploadImageFieldProps) {
-  const ink = useInk();
-  const shown = displayImage && path;
+  const palette = usePalette();
+  const shownPath = displayImage && path;
   const excess = getSize(Math.max(0, imgMinWidth - width) / 2);
   useEffect(() => {
     if (!receiveImage) return;
     let isCurrent = true;
-    quietly(pictureAddress(path, secret)).then((address = '') => isCurrent && receiveImage(address));
+    ignoreFailure(pictureUrl(path, secret)).then((address = '') => isCurrent && receiveImage(address));
     return () => {
       isCurrent = false;
     };
   }, [path, secret, receiveImage]);
-  if (!shown && !readOnly)
+  if (!shownPath && !readOnly)
     return (
       <AddTile
         width={width}
@@ -84,11 +86,11 @@ export function UploadImageField({
     <Box
       width={width}
       height={height}
-      color={shown ? ink.skeleton : ink.quietSoft}
+      color={shownPath ? palette.skeleton : palette.quietSoft}
       borderRadius={12}
       overflow="hidden"
     >
-      {shown ? (
+      {shownPath ? (
         <StoredPicture
           key={path}
           path={path}
@@ -101,12 +103,12 @@ export function UploadImageField({
       ) : (
         <Box style={styles.empty}>
           <Icons name="image" size={64} color="hint" />
-          <Text center size={24} lineHeight={36} color={ink.text2}>
+          <Text center size={24} lineHeight={36} color={palette.text2}>
             未上传
           </Text>
         </Box>
       )}
-      {shown && deletable && !readOnly ? (
+      {shownPath && deletable && !readOnly ? (
         <RemoveButton
           center
           width={88}
@@ -123,11 +125,14 @@ interface UploadImageListProps extends Omit<UploadImageFieldProps, 'path' | 'onC
   paths: readonly string[];
   onAdd: (path: string) => void;
   onRemove: (index: number) => void;
-  /** In place of the viewer with these pictures alone. */
+  /** Opens the picture at `index`. Default: a viewer with only these pictures. */
   showImage?: (index: number) => unknown;
 }
 
-/** Such fields below each other, and an empty one for the next picture. Small tiles: `UploadImages`. */
+/**
+ * A column of `UploadImageField`s, with an empty one for the next picture. For small tiles, use
+ * `UploadImages`.
+ */
 export function UploadImageList({
   paths,
   onAdd,

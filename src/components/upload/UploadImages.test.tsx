@@ -6,7 +6,7 @@ import { UploadImages } from './UploadImages';
 
 (globalThis as any).IS_REACT_ACT_ENVIRONMENT = true;
 
-test('private pictures keep their places, and others can be added, before their addresses are known', async () => {
+test('private pictures have their slots, and others can be added, before their URLs are known', async () => {
   setTransport(() => new Promise(() => {}));
   const page = document.createElement('div');
   const root = createRoot(page);

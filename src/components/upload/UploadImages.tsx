@@ -1,9 +1,9 @@
 import { Button } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
 import { Image } from 'kovan-component/image';
 import { Column, Row } from 'kovan-component/layout';
-import { nextTap } from 'kovan-component/motion';
-import { raiseShield } from 'kovan-component/overlay';
+import { nextTapMs } from 'kovan-component/motion';
+import { blockTaps } from 'kovan-component/overlay';
+import { usePalette } from 'kovan-component/palette';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -16,21 +16,24 @@ import { useAddresses } from './useAddresses';
 import { viewPictures } from './viewPictures';
 
 export interface UploadImagesProps {
-  /** The object paths of the pictures that are there already. */
+  /** Storage paths of the existing pictures. */
   data?: string[];
-  /** Keeps them in the private bucket. */
+  /** Stores the pictures in the private bucket. */
   secret?: boolean;
   uploadable?: boolean;
   deletable?: boolean;
-  /** The tile to add pictures comes first. */
+  /** Puts the tile for new pictures before the others. */
   revert?: boolean;
   size?: number;
   borderRadius?: number;
   canUpload?: Check;
   canRemove?: Check;
-  /** Gets all paths after each change. */
+  /** Receives all paths after each change. */
   onChange?: (paths: string[]) => void;
-  /** For a list that outlasts its screen: adds a picture in place of `onChange`, perhaps once that was opened anew. */
+  /**
+   * Receives the path of a new picture, instead of `onChange`. Use it for a list that outlives its screen,
+   * because the upload may finish after the screen has been closed and reopened.
+   */
   onAdd?: (path: string) => void;
   ref?: Ref<{ reset(): void }>;
 }
@@ -39,7 +42,7 @@ const styles = createStyle({
   tiles: { gap: 24, alignItems: 'flex-start' },
 });
 
-/** Follows the list of the screen whenever its content changes. */
+/** Keeps the paths as state. Resets them to `data` whenever the content of `data` changes. */
 function usePaths(data: string[] = []) {
   const [paths, setState] = useState(data);
   const latest = useRef(paths);
@@ -47,13 +50,13 @@ function usePaths(data: string[] = []) {
     latest.current = next;
     setState(next);
   };
-  const given = data.join();
+  const dataKey = data.join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new list with the same pictures changes nothing
-  useEffect(() => setPaths(data), [given]);
+  useEffect(() => setPaths(data), [dataKey]);
   return { paths, setPaths, latest };
 }
 
-/** Pictures to add, look at and remove. The screen keeps the paths that `onChange` tells. */
+/** Tiles to add, view and remove pictures. The screen keeps the paths that `onChange` receives. */
 export function UploadImages({
   data,
   secret = false,
@@ -64,7 +67,7 @@ export function UploadImages({
   borderRadius = 12,
   ...props
 }: UploadImagesProps) {
-  const ink = useInk();
+  const palette = usePalette();
   const { paths, setPaths, latest } = usePaths(data);
   useImperativeHandle(props.ref, () => ({ reset: () => setPaths([]) }));
   const addresses = useAddresses(paths, secret);
@@ -81,8 +84,8 @@ export function UploadImages({
   };
   const remove = async (path: string) => {
     if (!(await isAllowed(props.canRemove))) return;
-    // The next one slides under the finger.
-    raiseShield({ time: nextTap });
+    // Block taps for a moment: the next picture moves under the finger, and a second tap would remove it too.
+    blockTaps({ time: nextTapMs });
     change(latest.current.filter((one) => one !== path));
   };
 
@@ -91,7 +94,7 @@ export function UploadImages({
     <Row wrap style={styles.tiles}>
       {revert && tile}
       {paths.map((path, index) => (
-        <Column key={path} color={ink.quietSoft} borderRadius={borderRadius}>
+        <Column key={path} color={palette.quietSoft} borderRadius={borderRadius}>
           <Button
             center
             style={touch}
@@ -100,7 +103,8 @@ export function UploadImages({
           >
             <Image source={{ uri: addresses[index] }} size={size} borderRadius={borderRadius} />
           </Button>
-          {/* Below the picture: on its corner a finger's room would take half of it. */}
+          {/* The button is below the picture: on its corner, the touch area would cover half of the
+              picture. */}
           {deletable && (
             <Button
               row
@@ -109,8 +113,8 @@ export function UploadImages({
               onPress={() => remove(path)}
               accessibilityLabel={`删除图片${index + 1}`}
             >
-              <Icons name="close_circle" size={32} color={ink.text2} />
-              <Text size={26} color={ink.text2} style={styles.ml8}>
+              <Icons name="close_circle" size={32} color={palette.text2} />
+              <Text size={26} color={palette.text2} style={styles.ml8}>
                 删除
               </Text>
             </Button>

@@ -1,4 +1,7 @@
 export type Check = () => unknown;
 
-/** A screen's own check before a picture comes or goes; it tells the user by itself why not. */
+/**
+ * Runs the screen's check before a picture is added or removed. If the check returns false, it has to tell
+ * the user why.
+ */
 export const isAllowed = async (check?: Check) => !check || Boolean(await check());

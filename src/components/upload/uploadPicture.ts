@@ -2,18 +2,21 @@ import { rootStore } from 'kovan-state/rootStore';
 import { type Check, isAllowed } from './isAllowed';
 
 export interface Upload {
-  /** Keeps it in the private bucket. */
+  /** Stores the picture in the private bucket. */
   secret?: boolean;
-  /** How the picture is made smaller. */
+  /** How the picture is scaled down and compressed. */
   config?: { width?: number; height?: number; quality?: number };
   canUpload?: Check;
   onChange?: (path: string) => void;
 }
 
-/** The `config` of a document whose small print must stay readable. */
-export const paperSize = { quality: 95, width: 1242, height: 2208 };
+/** The `config` for documents whose small print must stay readable. */
+export const documentConfig = { quality: 95, width: 1242, height: 2208 };
 
-/** What a tap on an empty slot does. Answers the object path; a failure has been told and rejects. */
+/**
+ * Lets the user choose a picture and uploads it. Resolves to its storage path. If this fails, shows the error
+ * and rejects.
+ */
 export async function uploadPicture({ secret = true, config, canUpload, onChange }: Upload) {
   if (!(await isAllowed(canUpload))) return undefined;
   const path = await rootStore.file.upload('上传', secret, config);

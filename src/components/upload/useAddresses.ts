@@ -1,22 +1,22 @@
-import { pictureAddress } from 'kovan-state/pictureAddress';
-import { quietly } from 'kovan-util/failure';
+import { pictureUrl } from 'kovan-state/pictureUrl';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 
-/** The addresses of stored pictures, in their order; an empty one until it is known. */
+/** Returns the URLs of stored pictures, in the order of `paths`. A URL is '' until it is known. */
 export function useAddresses(paths: string[], secret: boolean): string[] {
-  const [known, setKnown] = useState<Record<string, string>>({});
-  const missing = paths.filter((path) => known[path] === undefined).join('\n');
+  const [urls, setUrls] = useState<Record<string, string>>({});
+  const missing = paths.filter((path) => urls[path] === undefined).join('\n');
   useEffect(() => {
     if (!missing) return;
-    let asked = true;
-    // A picture without an address keeps its place; it can still be removed.
-    const ask = async (path: string) => [path, (await quietly(pictureAddress(path, secret))) ?? ''];
-    Promise.all(missing.split('\n').map(ask)).then((found) => {
-      if (asked) setKnown((before) => ({ ...before, ...Object.fromEntries(found) }));
+    let isCurrent = true;
+    // If a URL can't be loaded, the picture still keeps its place, so that it can be removed.
+    const loadUrl = async (path: string) => [path, (await ignoreFailure(pictureUrl(path, secret))) ?? ''];
+    Promise.all(missing.split('\n').map(loadUrl)).then((found) => {
+      if (isCurrent) setUrls((before) => ({ ...before, ...Object.fromEntries(found) }));
     });
     return () => {
-      asked = false;
+      isCurrent = false;
     };
   }, [missing, secret]);
-  return paths.map((path) => known[path] ?? '');
+  return paths.map((path) => urls[path] ?? '');
 }

@@ -2,36 +2,38 @@ import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import { WebView } from 'kovan-component/webView';
-import { isWebAddress } from 'kovan-component/webViewTypes';
+import { isWebUrl } from 'kovan-component/webViewTypes';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, useLayoutEffect } from 'react';
-import { useReturn } from './useReturn';
+import { useOnReturn } from './useOnReturn';
 
-/** A link gives every parameter as a text. */
-export const actionOf = (value: unknown) => (typeof value === 'function' ? (value as () => void) : undefined);
+/** Returns the parameter if it is a function. A screen opened by a link gets every parameter as a string. */
+export const asFunction = (value: unknown) =>
+  typeof value === 'function' ? (value as () => void) : undefined;
 
-/** The parameter `callback` runs when the user has left the screen. */
+/** The route parameter `callback` is called once the user has left the screen. */
 interface WebScreenProps extends ScreenProps<{ callback: unknown }> {
   url: string;
   title?: string;
   onScrollToEnd?: () => void;
-  /** Behind and around the page. */
+  /** Background behind and around the page. */
   color?: string;
   header?: ReactNode;
   footer?: ReactNode;
-  /** Draws the page into something else than the bare screen. */
-  frame?: (page: ReactNode) => ReactNode;
+  /** Wraps the page in another element. */
+  renderFrame?: (page: ReactNode) => ReactNode;
 }
 
-/** A web page as a screen: a loading toast until it has loaded, and what stands above and below it. */
-export function WebScreen({ color = '#1e1e1e', frame, header, footer, ...props }: WebScreenProps) {
+/** A screen with a web page. Shows a loading toast until the page has loaded. */
+export function WebScreen({ color = '#1e1e1e', renderFrame, header, footer, ...props }: WebScreenProps) {
   const { navigation, route, url, title, onScrollToEnd } = props;
   const { web } = rootStore;
-  useReturn(navigation, route, actionOf(getParam({ route }, 'callback')));
-  // Before the page can have loaded: an effect that comes later would open a toast that nobody closes.
-  const isPage = isWebAddress(url);
+  useOnReturn(navigation, route, asFunction(getParam({ route }, 'callback')));
+  // Use a layout effect, which runs before the page can have loaded. A later effect could open a toast that
+  // is never closed.
+  const isPage = isWebUrl(url);
   useLayoutEffect(() => {
     if (!isPage) return;
     web.toastLoading();
@@ -48,7 +50,7 @@ export function WebScreen({ color = '#1e1e1e', frame, header, footer, ...props }
   return (
     <SafeView style={{ backgroundColor: color }}>
       {header}
-      {frame ? frame(page) : page}
+      {renderFrame ? renderFrame(page) : page}
       {footer}
     </SafeView>
   );

@@ -8,13 +8,13 @@ const styles = createStyle({ send: { minWidth: 160 } });
 
 interface AccountSmsProps {
   mobile: string;
-  /** No: nothing is sent, and the screen has said why. */
+  /** Returns false if no code can be sent. The screen then has to tell the user why. */
   beforeSend?: () => boolean;
-  /** Behind the seconds that are left. */
+  /** Text after the remaining seconds. */
   unit?: string;
 }
 
-/** As `Sms`, for the forms of an account, which share one countdown. */
+/** Like `Sms`, but for the account forms, which share one countdown. */
 export const AccountSms = observer(({ mobile, beforeSend, unit = '秒' }: AccountSmsProps) => {
   const { canSend, time, sendSms } = rootStore.sms;
   const field = useCodeField();

@@ -26,7 +26,7 @@ function firstTab() {
   return auth.is_master && !stadium.hasAgreementToConfirm && stadium.hasNewRules ? rules : agreements;
 }
 
-/** What the venue has agreed with the platform. The manager agrees to what is new on leaving. */
+/** The venue's agreements with the platform. On leaving, the manager is asked to accept the new ones. */
 export default function AgreePage({ navigation }: ScreenProps) {
   const { auth, stadium } = rootStore;
   const [currentPage, setCurrentPage] = useState(firstTab);
@@ -38,7 +38,7 @@ export default function AgreePage({ navigation }: ScreenProps) {
       confirmText: '是的',
       cancelText: '返回阅读',
       onYes: stadium.postAgreeAllAgreement,
-      isReading: true,
+      isReadOnly: true,
     },
   );
   return (
@@ -58,7 +58,7 @@ export default function AgreePage({ navigation }: ScreenProps) {
           activeTextStyle={styles.openLabel}
         />
       </Row>
-      <Pager index={currentPage} onIndex={setCurrentPage} animated={false}>
+      <Pager index={currentPage} onIndexChange={setCurrentPage} animated={false}>
         <PlatformAgreementTab />
         <PlatformRuleTab />
       </Pager>

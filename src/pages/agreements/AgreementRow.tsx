@@ -15,7 +15,7 @@ const styles = createStyle({
 
 interface Props {
   row: VenueAgreement;
-  /** How far its signing has come. A remark of the platform stands in its place. */
+  /** Signing status. If the platform has left a remark, that is shown instead. */
   state?: string;
   onPress: () => void;
 }

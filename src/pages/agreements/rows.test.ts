@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { investment, residence } from '@/stores/venue/agreementCodes';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
-import { openAgreement, stateOf } from './rows';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
+import { openAgreement, signingTextOf } from './rows';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -10,7 +10,7 @@ const { stadium, nav } = rootStore;
 const navigate = jest.spyOn(nav, 'navigate').mockImplementation();
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   navigate.mockClear();
 });
 
@@ -24,12 +24,12 @@ it.each([
   ['stadium_ai_cooperation_agreement', 0, 2, undefined, 'Web'],
   [residence, 0, 0, undefined, 'Web'],
 ])(
-  '%s in state %s, at a venue in state %s, says %s and opens %s',
+  'the agreement %s in state %s, at a venue in state %s, is marked %s and opens %s',
   (agreement_code, status, apply_status, text, route) => {
     stadium.setInfo({ id: 101, apply_status });
     const row = { agreement_code, audit_status: status as number };
     openAgreement(row, () => {});
-    expect([stateOf(row), navigate.mock.calls[0][0]]).toEqual([text, route]);
+    expect([signingTextOf(row), navigate.mock.calls[0][0]]).toEqual([text, route]);
   },
 );
 
@@ -41,7 +41,10 @@ it.each([
   [first, '', { isAgree: true, doubleAgree: false, info: { agree_time: first } }],
   [first, never, { isAgree: true, doubleAgree: false, info: { agree_time: first } }],
   ['', never, { isAgree: false, doubleAgree: false }],
-])('the receipt of an agreement with the times %j and %j', (min_agree_time, agree_time, receipt) => {
-  openAgreement({ id: 1, min_agree_time, agree_time }, () => {});
-  expect(navigate.mock.calls).toMatchObject([['Web', receipt]]);
-});
+])(
+  'the acceptance receipt of an agreement with the times %j and %j',
+  (min_agree_time, agree_time, receipt) => {
+    openAgreement({ id: 1, min_agree_time, agree_time }, () => {});
+    expect(navigate.mock.calls).toMatchObject([['Web', receipt]]);
+  },
+);

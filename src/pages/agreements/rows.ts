@@ -4,39 +4,40 @@ import { timers } from '@/stores/core/timers';
 import { investment, VIDEO_SIGNED_AGREEMENT_CODES } from '@/stores/venue/agreementCodes';
 import type { VenueAgreement } from '@/stores/venue/stadiumService';
 
-/** By `audit_status`; an accepted signing needs no words. */
-const signings: Record<number, { text: string; isDue: boolean } | undefined> = {
+/** Keyed by `audit_status`. An accepted signing has no entry, so no text is shown. */
+const signingStates: Record<number, { text: string; isDue: boolean } | undefined> = {
   0: { text: '待签约', isDue: true },
   1: { text: '需要视频签约', isDue: true },
   2: { text: '审核中', isDue: false },
   4: { text: '审核不通过', isDue: true },
 };
 
-function signingOf({ agreement_code = '', audit_status }: VenueAgreement) {
+function signingStateOf({ agreement_code = '', audit_status }: VenueAgreement) {
   const { permission, stadium } = rootStore;
   if (permission.isTessaro || stadium.is_demo_stadium) return undefined;
   return VIDEO_SIGNED_AGREEMENT_CODES.includes(agreement_code)
-    ? signings[Number(audit_status) || 0]
+    ? signingStates[Number(audit_status) || 0]
     : undefined;
 }
 
-export const stateOf = (row: VenueAgreement) => signingOf(row)?.text;
+export const signingTextOf = (row: VenueAgreement) => signingStateOf(row)?.text;
 
-/** The text with its receipt. */
-function read(row: VenueAgreement, links: object = {}) {
+/** Opens an agreement or rule, with a receipt that says when it was agreed to. */
+function read(row: VenueAgreement, extraParams: object = {}) {
   const times = [row.min_agree_time, row.agree_time].filter((time) => !isZero(time));
   rootStore.nav.navigate('Web', {
     ...row,
     isAgree: times.length > 0,
     doubleAgree: times.length === 2,
-    // A receipt of one line reads `agree_time`; without it, it would name the day on which the row was made.
+    // Always set `agree_time`, which a one-line receipt shows. Without it, the receipt would show when the
+    // row was created.
     info: { ...row, agree_time: times.at(-1) },
     showBottomTitle: false,
-    ...links,
+    ...extraParams,
   });
 }
 
-function signOnVideo(row: VenueAgreement, afterSaveCallback: () => unknown) {
+function startVideoSigning(row: VenueAgreement, afterSaveCallback: () => unknown) {
   const { nav, stadium, videoSignModel } = rootStore;
   const { title, url, agreement_code } = row;
   videoSignModel.init(stadium.info.id, stadium.getTypeByAgree(row));
@@ -44,21 +45,21 @@ function signOnVideo(row: VenueAgreement, afterSaveCallback: () => unknown) {
   nav.navigate('VideoAgreePage', { title, url, agreement_code });
 }
 
-export const showPictures = ({ ai_sign_picurl }: VenueAgreement) =>
+export const showSigningImages = ({ ai_sign_picurl }: VenueAgreement) =>
   rootStore.nav.navigate('StadiumInfoSettingAIPlanBusinessConfirm', {
     hideButton: true,
     outerData: ai_sign_picurl ? ai_sign_picurl.split(',') : [],
   });
 
 export function openAgreement(row: VenueAgreement, afterSigning: () => unknown) {
-  if (signingOf(row)?.isDue) return signOnVideo(row, afterSigning);
+  if (signingStateOf(row)?.isDue) return startVideoSigning(row, afterSigning);
   read(row, {
     videos: rootStore.stadium.buildSignVideo(row.agreement_code),
-    onImage: row.agreement_code === investment ? () => showPictures(row) : undefined,
+    onImage: row.agreement_code === investment ? () => showSigningImages(row) : undefined,
   });
 }
 
-/** A rule counts as read a second after it was opened, also when its page was left before. */
+/** Opens a rule. It is marked as read after a second, even if the user has left its page by then. */
 export function openRule(row: VenueAgreement) {
   const { stadium } = rootStore;
   const venueId = stadium.info.id;

@@ -1,18 +1,18 @@
 import { Card } from 'kovan-component/layout';
 import { Empty, Failed, FailureBar, Loading } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import type { VenueAgreement } from '@/stores/venue/stadiumService';
 import { AgreementRow } from './AgreementRow';
-import { openAgreement, openRule, stateOf } from './rows';
+import { openAgreement, openRule, signingTextOf } from './rows';
 
 interface ListProps {
   rows: VenueAgreement[];
-  /** Renews `rows`, and tells by itself when it fails. */
+  /** Reloads `rows`. If that fails, it shows the error itself. */
   load: () => Promise<unknown>;
   empty: string;
   stateOf?: (row: VenueAgreement) => string | undefined;
@@ -20,8 +20,8 @@ interface ListProps {
 }
 
 const List = observer(({ rows, load, empty, stateOf, onOpen }: ListProps) => {
-  const { loading, failure, reload } = useAnswer(async () => ({ data: await load() }), [], { quiet: true });
-  const blank = loading ? (
+  const { loading, failure, reload } = useRequest(async () => ({ data: await load() }), [], { quiet: true });
+  const placeholder = loading ? (
     <Loading />
   ) : failure ? (
     <Failed failure={failure} onRetry={reload} />
@@ -38,7 +38,7 @@ const List = observer(({ rows, load, empty, stateOf, onOpen }: ListProps) => {
           ))}
         </ScrollView>
       ) : (
-        blank
+        placeholder
       )}
     </Card>
   );
@@ -46,8 +46,8 @@ const List = observer(({ rows, load, empty, stateOf, onOpen }: ListProps) => {
 
 function loadAgreements() {
   const { stadium } = rootStore;
-  // Without the videos a receipt only lacks their links.
-  quietly(stadium.fetchStadiumVideo());
+  // Ignore a failure: without the videos, only their links are missing from the receipts.
+  ignoreFailure(stadium.fetchStadiumVideo());
   return stadium.getAllAgreement();
 }
 
@@ -56,8 +56,8 @@ export const PlatformAgreementTab = observer(() => (
     rows={rootStore.stadium.agreements}
     load={loadAgreements}
     empty="暂无平台协议"
-    stateOf={stateOf}
-    onOpen={(row) => openAgreement(row, () => quietly(loadAgreements()))}
+    stateOf={signingTextOf}
+    onOpen={(row) => openAgreement(row, () => ignoreFailure(loadAgreements()))}
   />
 ));
 

@@ -2,17 +2,17 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { Figure } from '@/components/Amount';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { Group } from '@/components/form/FormPage';
 import { aiStatisticsService } from '@/stores/aiServices/aiStatisticsService';
 import { HoursSheet } from './HoursSheet';
@@ -28,7 +28,7 @@ const styles = createStyle({
 interface LineProps {
   isHead?: boolean;
   name: string;
-  /** Between the two others. */
+  /** Shown between `name` and `added`. */
   children?: ReactNode;
   added: ReactNode;
 }
@@ -59,10 +59,10 @@ const Total = ({ label, value, unit }: { label: string; value?: number | string;
   </Row>
 );
 
-/** How much longer the venue is open for being an AI venue. */
+/** Shows how many extra hours and days the venue is open because it is an AI venue. */
 export default observer(function AddedTimesPage() {
   const [isEditing, setEditing] = useState(false);
-  const { data, loading, failure, reload } = useAnswer(
+  const { data, loading, failure, reload } = useRequest(
     () => aiStatisticsService.getAddedTimes(currentScope().venue),
     [],
     { quiet: true },
@@ -70,15 +70,15 @@ export default observer(function AddedTimesPage() {
   if (loading || failure)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   const { business, shutdown } = data ?? {};
-  const edit = () => enter({ notOnDemo: true, act: () => setEditing(true) });
+  const edit = () => openEntry({ notOnDemo: true, act: () => setEditing(true) });
   return (
     <SafeView
       bottomBar={
-        rootStore.permission.mayDo('stadium-info') && <BottomBar text="修改营业时间" onPress={edit} />
+        rootStore.permission.isAllowed('stadium-info') && <BottomBar text="修改营业时间" onPress={edit} />
       }
     >
       <ScrollView tabIndex={0} contentContainerStyle={styles.page}>

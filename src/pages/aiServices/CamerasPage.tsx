@@ -2,11 +2,11 @@ import { Button } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
 import { Center } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, Empty } from 'kovan-component/states';
+import { Empty, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -16,8 +16,11 @@ import { CardPage } from '@/components/form/FormPage';
 import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 import type { Camera } from '@/stores/equipment/types';
 
-/** Once the view shows the camera, the tiles get new pictures. */
-const pause = 3000;
+/**
+ * Milliseconds between a tap on a camera and the refresh of all snapshots. By then, the camera's own view is
+ * open.
+ */
+const refreshDelay = 3000;
 
 const styles = createStyle({
   name: {
@@ -61,16 +64,16 @@ const Tile = observer(({ camera, index, onPress }: TileProps) => {
   );
 });
 
-/** The venue's cameras as they saw it last. A tap shows what they see now. */
+/** The venue's cameras with their latest snapshots. A tap opens the live view. */
 export default observer(function CamerasPage() {
   const { video, stadium } = rootStore;
-  const answer = useAnswer(async () => ({ data: await video.needCameras() }), [], { quiet: true });
+  const request = useRequest(async () => ({ data: await video.ensureCameras() }), [], { quiet: true });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   function open(camera: Camera) {
     clearTimeout(timer.current);
-    timer.current = setTimeout(video.refreshCovers, pause);
+    timer.current = setTimeout(video.refreshCovers, refreshDelay);
     video.launchOne(camera);
   }
 
@@ -87,10 +90,10 @@ export default observer(function CamerasPage() {
     <SafeView>
       {!stadium.is_online ? (
         <NotAIVenueTip showIcon />
-      ) : answer.data ? (
+      ) : request.data ? (
         <Empty text="暂无设备信息" />
       ) : (
-        <Awaiting failure={answer.failure} onRetry={answer.reload} />
+        <LoadingOrError failure={request.failure} onRetry={request.reload} />
       )}
     </SafeView>
   );

@@ -5,7 +5,7 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Status } from 'kovan-component/Status';
 import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { rootStore } from 'kovan-state/rootStore';
 import type { Color } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
@@ -16,7 +16,7 @@ import { StyleSheet } from 'react-native';
 import { Amount, Figure } from '@/components/Amount';
 import { SectionTitle } from '../home/ai/SectionTitle';
 
-/** What the cabinet holds, by the servers' names. */
+/** Items in the equipment cabinet: the servers' name for each, and its unit. */
 const stock = [
   ['矿泉水', '瓶'],
   ['寄存', '个'],
@@ -52,14 +52,14 @@ const styles = createStyle({
   way: { gap: 8, paddingVertical: 16, paddingHorizontal: 32 },
 });
 
-const VeiledCard = ({ children }: { children: ReactNode }) => (
+const FadedCard = ({ children }: { children: ReactNode }) => (
   <Card color="white" overflow="hidden" style={styles.card}>
     {children}
     <Box pointerEvents="none" style={[StyleSheet.absoluteFill, styles.veil]} />
   </Card>
 );
 
-const Sample = () => <Status kind="now">示例</Status>;
+const SampleTag = () => <Status kind="now">示例</Status>;
 
 const Title = ({ text }: { text: string }) => (
   <Text bold role="heading" size={36} lineHeight={56} color="black">
@@ -86,12 +86,12 @@ const Cell = ({ children }: { children: ReactNode }) => (
 );
 
 const Cabinet = observer(() => {
-  const goods = rootStore.ai.known('equipmentsStock');
+  const goods = rootStore.ai.getFigure('equipmentsStock');
   return (
-    <VeiledCard>
+    <FadedCard>
       <Title text="智能装备柜" />
       <TodayIncome fen={sampleIncome}>
-        <Sample />
+        <SampleTag />
       </TodayIncome>
       <SectionTitle title="库存" />
       <Row wrap>
@@ -104,7 +104,7 @@ const Cabinet = observer(() => {
           </Cell>
         ))}
       </Row>
-    </VeiledCard>
+    </FadedCard>
   );
 });
 
@@ -115,17 +115,17 @@ const Battery = ({ level, color }: { level: number; color: Color }) => (
 );
 
 const Robots = observer(() => (
-  <VeiledCard>
+  <FadedCard>
     <Title text="ZUVEK片场机器人" />
     <Row centerV spread>
-      <TodayIncome fen={rootStore.ai.known('newServiceZUVEKRobotTodayIncome')} />
-      <Art name="robot" width={140} />
+      <TodayIncome fen={rootStore.ai.getFigure('newServiceZUVEKRobotTodayIncome')} />
+      <Illustration name="robot" width={140} />
     </Row>
     <Box color="bg" borderRadius={16} style={styles.robots}>
       <Row centerV spread>
         <Figure value="共 6" unit="台" size={36} />
         <Figure value="当前使用 3" unit="台" size={36} />
-        <Sample />
+        <SampleTag />
       </Row>
       <Row wrap>
         {sampleRobots.map(({ battery, state }, index) => {
@@ -143,20 +143,23 @@ const Robots = observer(() => (
         })}
       </Row>
     </Box>
-  </VeiledCard>
+  </FadedCard>
 ));
 
-const Rule = () => <Box width={40} height={4} color="brand" />;
+const Divider = () => <Box width={40} height={4} color="brand" />;
 
-/** How a venue gets the services. It stands between the veiled cards, where it hides none of their words. */
-const Way = observer(() => (
+/**
+ * Explains how a venue gets the services. Placed between the faded cards, so that it covers none of their
+ * text.
+ */
+const AccessNote = observer(() => (
   <Center style={styles.way}>
     <Row centerV style={{ gap: getSize(16) }}>
-      <Rule />
+      <Divider />
       <Text bold center size={32} lineHeight={48} color="black">
         {rootStore.stadium.is_ai ? '拓展接入请咨询客服' : '请先开通AI场馆值守机器人服务'}
       </Text>
-      <Rule />
+      <Divider />
     </Row>
     <Text center size={28} lineHeight={42} color="text2">
       标有“示例”的数字不是本馆数据
@@ -164,7 +167,7 @@ const Way = observer(() => (
   </Center>
 ));
 
-/** What cabinet and court robots do for a venue: a preview, and little of it is the venue's own. */
+/** A preview of what the equipment cabinet and the court robots do for a venue. Most figures are samples. */
 export default observer(function CourtServicePage() {
   const { ai } = rootStore;
   const [list, setList] = useState<PagedList<never>>();
@@ -175,7 +178,7 @@ export default observer(function CourtServicePage() {
       <RefreshView
         flex
         loadMore={false}
-        question={day}
+        queryKey={day}
         api={ai.getNewServiceData}
         getRef={(rows) => {
           setList(rows);
@@ -184,7 +187,7 @@ export default observer(function CourtServicePage() {
         contentStyle={styles.page}
       >
         <Cabinet />
-        <Way />
+        <AccessNote />
         <Robots />
       </RefreshView>
     </SafeView>

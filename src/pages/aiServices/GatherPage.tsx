@@ -4,16 +4,16 @@ import { rowsOf } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { rootStore } from 'kovan-state/rootStore';
-import type { PlainRoute } from 'kovan-state/routes';
+import type { RouteWithoutParams } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Fragment, useEffect } from 'react';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { ListCard } from '@/components/list/ListCard';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { SortArrows } from '@/components/people/SortRow';
@@ -23,7 +23,7 @@ import { orderEvent } from '@/stores/orders/changes';
 import { BILL_CANCEL, BILL_VALID, STAGES_AHEAD } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import { openChat } from '../orders/detail/ChatAction';
-import { minuteText } from '../orders/list/billRow';
+import { dateTimeText } from '../orders/list/billRow';
 import { PeriodTitle } from '../orders/list/PeriodTitle';
 
 const pageSize = 12;
@@ -33,7 +33,7 @@ const sorts = [
   ['start_time', '开场时间'],
   ['bill_time', '订场时间'],
 ] as const;
-/** What a key says and shows at 0, 1 and 2. */
+/** Accessibility text and highlighted arrow of a sort button, indexed by its state. */
 const directions = [['未排序'], ['升序', 'up'], ['降序', 'down']] as const;
 
 const styles = createStyle({
@@ -46,7 +46,7 @@ const SortBar = observer(() => {
     <Box row centerV>
       {sorts.map(([key, label], at) => {
         const state = condition[key];
-        const [direction, lit] = directions[state];
+        const [direction, arrow] = directions[state];
         return (
           <Fragment key={key}>
             {at > 0 && <Box width={2} height={40} color="raisedDark" />}
@@ -61,7 +61,7 @@ const SortBar = observer(() => {
               <Text size={28} bold={state > 0 && 500} color={state ? 'brand' : 'text2Dark'}>
                 {label}
               </Text>
-              <SortArrows lit={lit} />
+              <SortArrows highlighted={arrow} />
             </Button>
           </Fragment>
         );
@@ -74,12 +74,12 @@ const GatherRow = ({ item }: { item: BillRecord }) => (
   <TwoLineRow
     picture={
       <Box>
-        <Art name="robot" width={80} />
+        <Illustration name="robot" width={80} />
         {!Number(item.is_talk) && <Badge style={styles.dot} />}
       </Box>
     }
     title={<PeriodTitle bill={item} />}
-    detail={minuteText(item.created_time)}
+    detail={dateTimeText(item.created_time)}
     value={<RowAmount fen={item.cost} />}
     onPress={() => openChat(item.id)}
   />
@@ -100,38 +100,38 @@ async function load(page: number) {
   return { rows: rowsOf(data) as BillRecord[] };
 }
 
-const Off = ({ text, action, to }: { text: string; action: string; to: PlainRoute }) => (
+const NotActivated = ({ text, action, to }: { text: string; action: string; to: RouteWithoutParams }) => (
   <SafeView>
-    <Empty text={text} action={{ text: action, onPress: () => enter({ notOnDemo: true, to }) }} />
+    <Empty text={text} action={{ text: action, onPress: () => openEntry({ notOnDemo: true, to }) }} />
   </SafeView>
 );
 
-/** The orders in whose rooms the robot gathers the players. */
+/** Lists the orders that have a chat room, where the robot brings the players together. */
 export default observer(function GatherPage() {
   const { stadium, chatGather } = rootStore;
   const { venue } = currentScope();
-  const follow = useReloadOn(orderEvent);
+  const reloadOnOrders = useReloadOn(orderEvent);
   useEffect(
     () =>
       reaction(
-        () => chatGather.openRoom,
-        (orderId) => quietly(chatGather.noteTalk(orderId)),
+        () => chatGather.openChatOrderId,
+        (orderId) => ignoreFailure(chatGather.markTalkedTo(orderId)),
       ),
     [],
   );
   if (venue && !stadium.kiko_robot)
-    return <Off text="您还未开通Kiko机器人" action="立即开通" to="KoRobotAgree" />;
+    return <NotActivated text="您还未开通Kiko机器人" action="立即开通" to="KoRobotAgree" />;
   if (venue && !stadium.join_talk)
-    return <Off text="您还未开通Kiko邀我加入" action="去开启" to="AIBusinessRobot" />;
+    return <NotActivated text="您还未开通Kiko邀我加入" action="去开启" to="AIBusinessRobot" />;
   return (
     <SafeView>
       <SortBar />
       <ListCard<BillRecord, object>
-        question={venue}
+        queryKey={venue}
         perpage={pageSize}
         load={load}
         getRef={(rows) => {
-          follow(rows);
+          reloadOnOrders(rows);
           chatGather.setRef(rows);
         }}
         loadingText="加载中..."

@@ -1,11 +1,11 @@
 import { MainButton } from 'kovan-component/ActionButton';
 import { Sheet } from 'kovan-component/Sheet';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
-import { Failure, quietly } from 'kovan-util/failure';
+import { useRequest } from 'kovan-state/useRequest';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { compareStructural } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
@@ -19,15 +19,17 @@ async function readHours() {
   return { data: { hour_from, hour_to: hour_to || 24 } };
 }
 
-/** Asks the platform for other opening hours. It stays open until the platform has them. */
+/** Asks the platform to change the opening hours. Stays open until the platform has received the request. */
 export const HoursSheet = observer(({ onClose }: { onClose: () => void }) => {
   const { stadium } = rootStore;
-  // Whoever changes one hour applies for both: the other one has to be the venue's.
-  const { data: present, failure, reload } = useAnswer(readHours, [], { quiet: true });
+  // Load the current hours: a request always contains both the opening and the closing time, even if the
+  // manager changes only one of them.
+  const { data: present, failure, reload } = useRequest(readHours, [], { quiet: true });
   const [picked, setPicked] = useState<Hours>();
   const hours = picked ?? present;
   const isChanged = !compareStructural(hours, present);
-  const save = () => hours && quietly(stadium.saveBusinessDate(hours.hour_from, hours.hour_to).then(onClose));
+  const save = () =>
+    hours && ignoreFailure(stadium.saveBusinessDate(hours.hour_from, hours.hour_to).then(onClose));
   return (
     <Sheet
       visible
@@ -48,7 +50,7 @@ export const HoursSheet = observer(({ onClose }: { onClose: () => void }) => {
       {hours ? (
         <HourWheels value={hours} onChange={(change) => setPicked((now) => change(now ?? hours))} />
       ) : (
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       )}
     </Sheet>
   );

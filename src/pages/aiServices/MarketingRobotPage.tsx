@@ -5,19 +5,19 @@ import { Status } from 'kovan-component/Status';
 import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Switch } from 'kovan-component/toggles';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { timeText } from 'kovan-stadium/time';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { now, thisMonth } from 'kovan-util/clock';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Figure } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { CardPage } from '@/components/form/FormPage';
 import { Arrow } from '@/components/list/Arrow';
 import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
@@ -27,7 +27,7 @@ import { BILL_VALID, orderTypes } from '@/stores/orders/codes';
 import { entries } from '../home/ai/entries';
 import { PromoPricingAuthDialog } from './PromoPricingAuthDialog';
 
-const openRobot: Entry = { notOnDemo: true, to: 'KoRobotAgree' };
+const robotAgreementEntry: Entry = { notOnDemo: true, to: 'KoRobotAgree' };
 
 const styles = createStyle({
   grouping: { padding: 32 },
@@ -38,20 +38,20 @@ const styles = createStyle({
   month: { marginTop: 24, paddingHorizontal: 24, paddingVertical: 16 },
 });
 
-/** The robot brings players together, once the venue has it. */
-const Grouping = observer(() => {
+/** Shows the robot that brings players together, or offers to activate it. */
+const MatchmakingCard = observer(() => {
   const isOpen = rootStore.stadium.kiko_robot;
   return (
     <Card centerH color="white" style={styles.grouping}>
       <Text bold size={32} lineHeight={48} color="black" style={styles.title}>
         智能组局
       </Text>
-      <Center height={240}>{isOpen ? <RobotPulseImage /> : <Art name="robot" width={126} />}</Center>
+      <Center height={240}>{isOpen ? <RobotPulseImage /> : <Illustration name="robot" width={126} />}</Center>
       <Text size={28} lineHeight={42} color="text2">
         {isOpen ? 'Kiko正在订场智能组局中' : '你还未开通Kiko云机器人'}
       </Text>
       {!isOpen && (
-        <OutlineButton small onPress={() => enter(openRobot)}>
+        <OutlineButton small onPress={() => openEntry(robotAgreementEntry)}>
           立即开通
         </OutlineButton>
       )}
@@ -66,7 +66,7 @@ interface SkillProps {
   onPress: () => unknown;
 }
 
-/** The whole tile is the switch. */
+/** A skill of the robot. The whole tile is the switch. */
 const Skill = ({ title, label, enable, onPress }: SkillProps) => (
   <Column
     flex
@@ -93,7 +93,7 @@ interface CountProps {
   label: string;
   value?: number | string;
   unit: string;
-  /** Leads to what it counts. */
+  /** Opens a list of the counted items. */
   onPress?: () => unknown;
 }
 
@@ -120,7 +120,7 @@ function openClubOrders() {
 }
 
 const Clubs = observer(() => {
-  const { data, loading, failure, reload } = useAnswer(
+  const { data, loading, failure, reload } = useRequest(
     () => aiStatisticsService.getClubStatistics(currentScope().venue),
     [thisMonth()],
     { quiet: true },
@@ -135,7 +135,7 @@ const Clubs = observer(() => {
     <Card color="white" overflow="hidden">
       <FailureBar text={failure?.message} onRetry={reload} />
       <Box style={styles.clubs}>
-        <Row centerV height={88} onPress={() => enter(entries.clubs)}>
+        <Row centerV height={88} onPress={() => openEntry(entries.clubs)}>
           <Text bold size={32} color="black" style={styles.flex}>
             俱乐部
           </Text>
@@ -168,15 +168,15 @@ const Clubs = observer(() => {
   );
 });
 
-/** What the robot does for the venue's marketing, and what the venue lets it do. */
+/** Shows what the marketing robot does for the venue, with switches for its skills. */
 export default observer(function MarketingRobotPage({ navigation }: ScreenProps) {
   const { ai, alert, homeTab } = rootStore;
   useEffect(() => homeTab.setAITabNavigation(navigation), [navigation]);
-  // However the page closes, its question and the loading toast go with it.
+  // Closes the dialog and its loading toast with the page, however the page closes.
   useEffect(() => () => void (ai.promoVisible && ai.togglePromoVisible()), []);
   return (
     <CardPage>
-      <Grouping />
+      <MatchmakingCard />
       <Row style={styles.tiles}>
         <Skill title="客情促进" label="加入球友集合" enable={ai.gather} onPress={alert.tapGatherConfirm} />
         <Skill title="低峰促销" label="Kiko帮我运营" enable={ai.promo} onPress={ai.togglePromoVisible} />

@@ -20,7 +20,10 @@ const styles = createStyle({
   buttons: { gap: 24 },
 });
 
-/** Asks whether the robot may set prices for hours of low demand. It takes a while to read before one can agree. */
+/**
+ * Asks whether the robot may set prices for off-peak hours. The manager can only agree after a few seconds,
+ * to make sure that they read the text.
+ */
 export const PromoPricingAuthDialog = observer(
   ({ visible, onConfirm, onCancel }: PromoPricingAuthDialogProps) => {
     const { ai } = rootStore;

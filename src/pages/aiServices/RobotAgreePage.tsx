@@ -4,10 +4,10 @@ import type { SafeViewHandle } from 'kovan-component/SafeView';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Checkbox } from 'kovan-component/toggles';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
@@ -22,14 +22,14 @@ const skills = [
   ],
   ['未知技能', '具有深度学习能力的Kiko云机器人，技能会越来越多，我们共同期待吧！'],
 ];
-const firstTick = '请先同意协议';
+const agreeFirstText = '请先同意协议';
 
 const styles = createStyle({
   section: { paddingHorizontal: 32, paddingVertical: 16, gap: 8 },
   terms: { marginHorizontal: 16, paddingHorizontal: 32, paddingVertical: 24 },
 });
 
-const Words = ({ text }: { text?: string }) => (
+const BodyText = ({ text }: { text?: string }) => (
   <Text size={28} lineHeight={44} color="text2">
     {text}
   </Text>
@@ -46,13 +46,12 @@ const Section = ({ title, text, children }: SectionProps) => (
     <Text bold role="heading" size={32} lineHeight={48} color="black">
       {title}
     </Text>
-    {text && <Words text={text} />}
+    {text && <BodyText text={text} />}
     {children}
   </Column>
 );
 
-/** Opens the robot for the venue. */
-async function openRobot() {
+async function activateRobot() {
   const { ai, nav, stadium } = rootStore;
   await ai.sendChange('openKoRobot', {
     message: '正在开通中',
@@ -64,15 +63,15 @@ async function openRobot() {
   ai.openKoRobotOpenSuccess();
 }
 
-/** Presents the assistant robot, with the terms under which the venue gets it. */
+/** Introduces the assistant robot, with the terms for activating it. */
 export default observer(function RobotAgreePage() {
   const { ai, stadium } = rootStore;
   const terms = String(stadium.info.detail?.kiko_rate_desc ?? '');
   const isAgreed = ai.KoRobotOpenAgree;
   const page = useRef<SafeViewHandle>(null);
-  function leadToTick() {
+  function scrollToCheckbox() {
     page.current?.scrollToEnd();
-    ai.rejectWith(firstTick);
+    ai.rejectWith(agreeFirstText);
   }
   return (
     <CardPage
@@ -81,9 +80,9 @@ export default observer(function RobotAgreePage() {
         <BottomBar
           text="确认"
           busy={ai.loading('openKoRobot')}
-          missing={!isAgreed && firstTick}
-          onMissing={leadToTick}
-          onPress={() => handled(openRobot())}
+          missing={!isAgreed && agreeFirstText}
+          onMissing={scrollToCheckbox}
+          onPress={() => markHandled(activateRobot())}
         />
       }
     >
@@ -91,7 +90,7 @@ export default observer(function RobotAgreePage() {
         <Text bold role="heading" size={48} lineHeight={72} color="white">
           Kiko云机器人
         </Text>
-        <Art name="robot" width={260} />
+        <Illustration name="robot" width={260} />
       </Center>
       <Group>
         <Section title="形态" text="App的方式安装于用户端" />
@@ -101,7 +100,7 @@ export default observer(function RobotAgreePage() {
               <Text bold={500} size={28} lineHeight={48} color="black">
                 {name}
               </Text>
-              <Words text={description} />
+              <BodyText text={description} />
             </Column>
           ))}
         </Section>

@@ -2,7 +2,7 @@ import { page } from '@/components/screen/page';
 
 const guard = true;
 
-/** What the AI tab and the home open of the AI services. */
+/** Screens of the AI services, opened from the AI tab and the home screen. */
 export const aiServiceRoutes = {
   NewServiceAI: page(() => import('./CourtServicePage'), 'AI片场服务', {
     label: '首页 - AI片场服务',

@@ -5,7 +5,7 @@ import { observer } from 'mobx-react-lite';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { contactAction } from '@/components/service/contactAction';
 import { BUSINESS_QUALIFICATION_PAGE } from '@/stores/apply/pages';
-import { listedVenue } from '@/stores/venue/switchVenue';
+import { findVenue } from '@/stores/venue/switchVenue';
 import { MenuDrawer } from '../home/drawer/MenuDrawer';
 import { useLoadedApplication } from './useLoadedApplication';
 import { AgreeStep } from './wizard/AgreeStep';
@@ -23,18 +23,18 @@ const examples = (
 );
 const actionOf = (page: number) => (page === BUSINESS_QUALIFICATION_PAGE ? examples : contactAction);
 
-/** A venue's application to the platform. */
+/** Wizard for a venue's application to join the platform. */
 export default observer((screen: ScreenProps<'ApplyIndexPage'>) => {
-  const { isLoaded, awaiting } = useLoadedApplication(getParam(screen, 'stadiumId'));
-  if (!isLoaded) return awaiting;
-  const venue = listedVenue(Number(rootStore.applyController.getStadiumId()));
+  const { isLoaded, placeholder } = useLoadedApplication(getParam(screen, 'stadiumId'));
+  if (!isLoaded) return placeholder;
+  const venue = findVenue(Number(rootStore.applyController.getStadiumId()));
   return (
     <MenuDrawer navigation={screen.navigation} venue={venue} side="right">
       {({ closeDrawer }, isOpen) => (
         <Wizard
           {...screen}
           steps={steps}
-          actionOf={actionOf}
+          headerActionOf={actionOf}
           closeDrawer={isOpen ? closeDrawer : undefined}
         />
       )}

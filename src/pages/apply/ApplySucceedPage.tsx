@@ -7,39 +7,46 @@ import { useState } from 'react';
 import { DonePage } from '@/components/screen/DonePage';
 import type { SubmitLog } from '@/stores/apply/applyService';
 import { openApplication } from '@/stores/apply/openApplication';
-import { lackOf, lackOfVenue, reviewHint, venueOf } from '../entry/state';
+import { missingForReview, reviewHint, venueMissingForReview, venueOf } from '../entry/state';
 import { linesOf, toEntryHome } from './toEntryHome';
-import { useAnswered } from './useAnswered';
+import { useLeaveWhenDecided } from './useLeaveWhenDecided';
 
 export interface ApplySucceedParams {
-  /** Without it the application that is loaded has just been submitted. */
+  /** Omit the id if the loaded application has just been submitted. */
   stadiumId?: number;
   submitData?: SubmitLog;
   hasQualification?: boolean;
 }
 
-/** The application waits for the platform, or for papers that its manager has left for later. */
+/**
+ * Shows that the application is waiting for the platform's review, or for documents that the manager still
+ * has to add.
+ */
 export default observer((screen: ScreenProps<'ApplySucceedPage'>) => {
   const { applyController: apply } = rootStore;
   const { stadiumId, submitData, hasQualification } = getParams(screen);
-  const [own] = useState(() => ({ id: apply.getStadiumId(), time: now().format('YYYY年MM月DD日 HH:mm:ss') }));
+  const [submission] = useState(() => ({
+    id: apply.getStadiumId(),
+    time: now().format('YYYY年MM月DD日 HH:mm:ss'),
+  }));
   const lines = linesOf(submitData?.submit_dates);
-  const isFollowing = stadiumId !== undefined;
-  const id = stadiumId ?? own.id;
-  const venue = isFollowing && venueOf(id);
+  const isReopened = stadiumId !== undefined;
+  const id = stadiumId ?? submission.id;
+  const venue = isReopened && venueOf(id);
   const { qualificationModel, agreeModel } = apply;
-  const loaded = () => lackOf(qualificationModel.isQualificationFilled, agreeModel.data.sign_video_url);
-  const lack = venue ? lackOfVenue(venue) : hasQualification ? undefined : loaded();
+  const missingInLoaded = () =>
+    missingForReview(qualificationModel.isQualificationFilled, agreeModel.data.sign_video_url);
+  const missing = venue ? venueMissingForReview(venue) : hasQualification ? undefined : missingInLoaded();
   const back = () => toEntryHome(id);
-  useAnswered(id, 1);
+  useLeaveWhenDecided(id, 1);
   return (
     <DonePage
       title="申请已提交"
-      hint={lack?.hint ?? reviewHint}
-      lines={lines.length || isFollowing ? lines : [`提交时间：${own.time}`]}
-      {...(isFollowing && lack
-        ? { button: '立即补充', onPress: () => openApplication(stadiumId, () => lack.page) }
-        : { button: isFollowing ? '返回' : '完成', onPress: back })}
+      hint={missing?.hint ?? reviewHint}
+      lines={lines.length || isReopened ? lines : [`提交时间：${submission.time}`]}
+      {...(isReopened && missing
+        ? { button: '立即补充', onPress: () => openApplication(stadiumId, () => missing.page) }
+        : { button: isReopened ? '返回' : '完成', onPress: back })}
       onBack={back}
     />
   );

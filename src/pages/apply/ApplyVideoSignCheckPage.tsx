@@ -2,15 +2,15 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { TakenReview } from '@/components/camera/TakenReview';
-import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 
-function save(video: TakenVideo) {
+function save(video: RecordedVideo) {
   const { applyController: apply } = rootStore;
   apply.actionLog('视频签约入驻协议', { postData: { video_url: video.url } });
   return apply.saveVideo({ ...video, stadiumId: apply.getStadiumId() });
 }
 
-/** Shows the video that was just taken for an application, and saves it there. */
+/** Shows the signing video that was just recorded, and saves it to the application. */
 export default function ApplyVideoSignCheckPage(screen: ScreenProps<'ApplyVideoSignCheckPage'>) {
   const video = getParam(screen, 'video');
   if (!video) return null;

@@ -19,8 +19,8 @@ function Recorder({ navigation }: ScreenProps) {
   );
 }
 
-/** Records the video on which an application is signed. */
+/** Records the video that signs an application. */
 export default function ApplyVideoSignNewPage(screen: ScreenProps) {
-  const { isLoaded, awaiting } = useLoadedApplication();
-  return isLoaded ? <Recorder {...screen} /> : awaiting;
+  const { isLoaded, placeholder } = useLoadedApplication();
+  return isLoaded ? <Recorder {...screen} /> : placeholder;
 }

@@ -12,16 +12,19 @@ function start() {
   model.afterSaveCallback = () => apply.actionLog('视频签约入驻协议', { postData: { video_url: model.url } });
 }
 
-/** For links: signs the application on a video of half a minute, and leads to its last page. */
+/**
+ * Opened only by links. Records a video of up to 30 seconds that signs the application, then opens the
+ * application's last page.
+ */
 export default function ApplyVideoSignPage(screen: ScreenProps) {
-  const { isLoaded, awaiting } = useLoadedApplication();
+  const { isLoaded, placeholder } = useLoadedApplication();
   const [isStarted, setStarted] = useState(false);
   useEffect(() => {
     if (!isLoaded) return;
     start();
     setStarted(true);
   }, [isLoaded]);
-  if (!isStarted) return awaiting;
+  if (!isStarted) return placeholder;
   return (
     <SigningRecorder
       {...screen}

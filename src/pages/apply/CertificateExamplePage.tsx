@@ -9,9 +9,9 @@ import { useRef } from 'react';
 import { type ImageSourcePropType, View } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
 
-const ofCard = ['需身份证原件拍摄', '保证边角完整，\n字体清晰，亮度均匀'];
+const idCardLines = ['需身份证原件拍摄', '保证边角完整，\n字体清晰，亮度均匀'];
 
-interface Paper {
+interface DocumentExample {
   title: string;
   icon: GlyphName;
   picture: ImageSourcePropType;
@@ -19,7 +19,7 @@ interface Paper {
   lines: string[];
 }
 
-const papers: Paper[] = [
+const examples: DocumentExample[] = [
   {
     title: '营业执照',
     icon: 'file',
@@ -31,13 +31,13 @@ const papers: Paper[] = [
     title: '法人身份证人像面(正面)',
     icon: 'account',
     picture: require('@/assets/examples/card-front.webp'),
-    lines: ofCard,
+    lines: idCardLines,
   },
   {
     title: '申请人身份证国徽面(反面)',
     icon: 'star',
     picture: require('@/assets/examples/card-back.webp'),
-    lines: ofCard,
+    lines: idCardLines,
   },
   {
     title: '法人手持身份证人像面(正面)',
@@ -55,15 +55,16 @@ const styles = createStyle({
   lines: { gap: 16 },
 });
 
-/** What the pictures of a venue's papers must look like. */
+/** Shows what the photos of a venue's documents must look like. */
 export default function CertificateExamplePage() {
   const sheet = useRef<View>(null);
   const save = () => saveViewToAlbum(sheet.current, { done: '已保存到相册中' });
   return (
     <CardPage bottomBar={<BottomBar text="保存到本地" onPress={save} />}>
-      {/* By keyboard the page scrolls only from something in it. */}
+      {/* Focusable, because the keyboard can only scroll the page while an element inside it has the
+          focus. */}
       <View ref={sheet} tabIndex={0} collapsable={false} style={styles.sheet}>
-        {papers.map(({ title, icon, picture, height = 255, lines }) => (
+        {examples.map(({ title, icon, picture, height = 255, lines }) => (
           <Box key={title} style={styles.paper}>
             <Box row centerV style={styles.title}>
               <Icons name={icon} size={32} color="brandText" />

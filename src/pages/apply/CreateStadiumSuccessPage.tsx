@@ -1,28 +1,31 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { forUser } from 'kovan-state/scope';
+import { ifSameUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useState } from 'react';
 import { DonePage } from '@/components/screen/DonePage';
 import { linesOf } from './toEntryHome';
 
-/** The venue that was just created becomes the current one, also when neither it nor the list can be loaded. */
+/**
+ * Makes the new venue the current one and opens its home screen, even if the venue and the list of venues
+ * can't be loaded.
+ */
 function leave(stadiumId: number) {
   const { stadium, nav } = rootStore;
   const load = async () => {
-    // The list knows the manager's role there.
-    await forUser(quietly(stadium.fetchList(false)));
-    await forUser(quietly(stadium.fetchStadiumPureInfo(stadiumId)));
+    // Reload the list: it contains the manager's role at the new venue.
+    await ifSameUser(ignoreFailure(stadium.fetchList(false)));
+    await ifSameUser(ignoreFailure(stadium.fetchStadiumPureInfo(stadiumId)));
     nav.reset('IntroIndexUnEntryPage', { stadiumId });
   };
-  return quietly(stadium.fetchWith('leaveCreation', load));
+  return ignoreFailure(stadium.fetchWith('leaveCreation', load));
 }
 
-/** Players find the new venue from now on. */
+/** Confirms that the venue was created. Players can find it from now on. */
 export default function CreateStadiumSuccessPage(screen: ScreenProps<'CreateStadiumSuccessPage'>) {
-  // The application is emptied when its venue becomes the current one.
+  // Keep the id: the application is cleared when its venue becomes the current one.
   const [id] = useState(rootStore.applyController.getStadiumId);
   const [time] = useState(() => now().format('YYYY年MM月DD日 HH:mm:ss'));
   const lines = linesOf(getParam(screen, 'submitData')?.submit_dates);

@@ -1,7 +1,7 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
@@ -9,12 +9,12 @@ import { ReadAt } from '@/components/agreement/ReadAt';
 import { StadiumResidenceAgreement as agreement } from '@/stores/agreements/venue';
 import { missingToSign, signEntry } from '@/stores/apply/signEntry';
 
-/** For links: the agreement that a venue signs to take bookings through the platform. */
+/** Opened only by links. Shows the agreement that a venue signs to take bookings through the platform. */
 export default observer(function EntryAgreePage(screen: ScreenProps) {
   const { applyJoin, joinApply } = rootStore;
   const { url, title, info } = agreement.getParams();
   const sign = () => signEntry('applyJoin');
-  useEffect(() => void quietly(applyJoin.fetchInfo()), []);
+  useEffect(() => void ignoreFailure(applyJoin.fetchInfo()), []);
   return (
     <BaseAgree
       {...screen}

@@ -3,12 +3,12 @@ import { getParam } from 'kovan-state/params';
 import { observer } from 'mobx-react-lite';
 import { DonePage } from '@/components/screen/DonePage';
 import { toEntryHome } from './toEntryHome';
-import { useAnswered } from './useAnswered';
+import { useLeaveWhenDecided } from './useLeaveWhenDecided';
 
-/** The engineers know that the venue is ready for its robots. */
+/** Confirms that the engineers have been asked to install the venue's robots. */
 export default observer((screen: ScreenProps<'ApplySucceedForInstallPage'>) => {
   const stadiumId = getParam(screen, 'stadiumId') ?? 0;
-  useAnswered(stadiumId, 3);
+  useLeaveWhenDecided(stadiumId, 3);
   return (
     <DonePage
       title="已通知工程师为您安装AI机器人！"

@@ -12,9 +12,9 @@ import { useState } from 'react';
 import { DonePage } from '@/components/screen/DonePage';
 import { applyService } from '@/stores/apply/applyService';
 import { toEntryHome } from './toEntryHome';
-import { useAnswered } from './useAnswered';
+import { useLeaveWhenDecided } from './useLeaveWhenDecided';
 
-const question = {
+const installDialog = {
   title: '您已安装好独立带宽（≥100兆）？',
   contentText: '确定后，工程师将安排物流\n运送相关设备到场馆，\n同时与您确认上门安装时间',
   cancelText: '返回',
@@ -22,31 +22,34 @@ const question = {
 
 const styles = createStyle({ tick: { minHeight: 104, paddingHorizontal: 32, paddingVertical: 16, gap: 24 } });
 
-async function callEngineers(stadiumId: number) {
+async function requestInstallation(stadiumId: number) {
   const { stadium, nav } = rootStore;
-  if (!(await confirm(question))) return;
+  if (!(await confirm(installDialog))) return;
   await sendChange('apply.install', {
     send: () => applyService.postApplyInstall(stadiumId),
-    after: () => stadium.updateVenue(stadiumId, { apply_stage: 3 }),
+    onSuccess: () => stadium.updateVenue(stadiumId, { apply_stage: 3 }),
     reload: () => stadium.fetchList(false),
   });
   nav.replace('ApplySucceedForInstallPage', { stadiumId });
 }
 
-/** The platform has agreed. The engineers come once the venue has a line for its robots. */
+/**
+ * Shows that the platform has accepted the venue. Once the venue has a broadband line for its robots, the
+ * manager can ask the engineers to install them.
+ */
 export default observer((screen: ScreenProps<'ApplySucceedWithNoticeStaffPage'>) => {
   const { getApplyStadiumByList } = rootStore.stadium;
   const stadiumId = getParam(screen, 'stadiumId') || Number(getApplyStadiumByList?.id) || 0;
-  const [hasLine, setLine] = useState(false);
-  useAnswered(stadiumId, 2);
+  const [hasBroadband, setHasBroadband] = useState(false);
+  useLeaveWhenDecided(stadiumId, 2);
   return (
     <DonePage
       title="申请成功！"
       hint="请在场馆内安装好AI机器人专用独立带宽（≥100兆）后，通知工程师为您安装AI机器人。"
       button="通知工程师安装AI机器人"
-      missing={!hasLine && '请先勾选'}
+      missing={!hasBroadband && '请先勾选'}
       onMissing={() => toastInfo('请勾选是否已安装带宽')}
-      onPress={() => callEngineers(stadiumId)}
+      onPress={() => requestInstallation(stadiumId)}
       onBack={() => toEntryHome(stadiumId)}
     >
       <Card
@@ -54,11 +57,11 @@ export default observer((screen: ScreenProps<'ApplySucceedWithNoticeStaffPage'>)
         centerV
         color="white"
         accessibilityRole="checkbox"
-        aria-checked={hasLine}
+        aria-checked={hasBroadband}
         style={styles.tick}
-        onPress={() => setLine(!hasLine)}
+        onPress={() => setHasBroadband(!hasBroadband)}
       >
-        <Checkbox enable={hasLine} />
+        <Checkbox enable={hasBroadband} />
         <Text size={28} lineHeight={42} color="black" style={styles.flex}>
           我已安装好AI机器人专用独立带宽（≥100兆）
         </Text>

@@ -5,7 +5,7 @@ import type { SafeViewHandle } from 'kovan-component/SafeView';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Checkbox } from 'kovan-component/toggles';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
@@ -16,14 +16,14 @@ import { log } from 'kovan-util/actionLog';
 import { useRef, useState } from 'react';
 import type { View } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
-import { useWayBack } from '@/components/screen/useWayBack';
-import { actionOf } from '@/components/web/WebScreen';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
+import { asFunction } from '@/components/web/WebScreen';
 import { type OpenedFeature, openedFeatures } from './openedFeatures';
 
 export interface FeaturesParams {
-  /** 1: only to look at. A link gives it as a text. */
+  /** If 1, the page is only for information. Links pass it as a string. */
   optType?: number | string;
-  /** Runs before the home opens. */
+  /** Called before the home screen opens. */
   callback?: unknown;
 }
 
@@ -75,17 +75,21 @@ const Feature = ({ feature: { title, lines }, isRead, onRead }: FeatureProps) =>
   </Card>
 );
 
-/** What is open to a venue now, to be read card by card before its home opens. */
+/**
+ * Lists the features that are now available to the venue. The manager has to mark each card as read before
+ * the home screen opens.
+ */
 export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSuccessOpenedActionPage'>) {
   const { optType, callback } = getParams(screen);
-  const isForLooking = Number(optType) === 1;
+  const isReadOnly = Number(optType) === 1;
   const [read, setRead] = useState<string[]>([]);
-  const unread = isForLooking ? undefined : openedFeatures.find(({ title }) => !read.includes(title));
+  const unread = isReadOnly ? undefined : openedFeatures.find(({ title }) => !read.includes(title));
   const page = useRef<SafeViewHandle>(null);
   const unreadCard = useRef<View>(null);
   const { nav, stadium } = rootStore;
-  // Only the button leads on.
-  useWayBack(screen.navigation, isForLooking ? undefined : () => {});
+  // The manager has to leave the page with its button, so going back does nothing. If the page is only for
+  // information, going back works as usual.
+  useOnGoBack(screen.navigation, isReadOnly ? undefined : () => {});
 
   const missing = unread && `“${unread.title}”未阅读`;
   const toggle = (title: string) =>
@@ -93,14 +97,14 @@ export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSucces
       before.includes(title) ? before.filter((one) => one !== title) : [...before, title],
     );
 
-  function leadToUnread() {
+  function scrollToUnread() {
     toastInfo(missing!);
     if (unreadCard.current) page.current?.scrollToNode(unreadCard.current);
   }
 
-  function goOn() {
+  function enterHome() {
     log({ path: ['管理功能', '进入首页'] });
-    actionOf(callback)?.();
+    asFunction(callback)?.();
     if (isApproved(stadium.info)) nav.navigate('HomeTab');
     else nav.reset('IntroIndexUnEntryPage');
   }
@@ -108,18 +112,18 @@ export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSucces
   return (
     <CardPage
       ref={page}
-      onBackPress={isForLooking ? undefined : () => true}
+      onBackPress={isReadOnly ? undefined : () => true}
       bottomBar={
         <BottomBar
-          text={isForLooking ? '知道了' : '知道了，进入我的场馆'}
+          text={isReadOnly ? '知道了' : '知道了，进入我的场馆'}
           missing={missing}
-          onMissing={leadToUnread}
-          onPress={isForLooking ? screen.navigation.goBack : goOn}
+          onMissing={scrollToUnread}
+          onPress={isReadOnly ? screen.navigation.goBack : enterHome}
         />
       }
     >
       <Row centerV style={styles.head}>
-        <Art name="robot" width={144} />
+        <Illustration name="robot" width={144} />
         <Text bold role="heading" size={48} lineHeight={64} color="white" style={styles.flex}>
           功能已开放
         </Text>
@@ -129,7 +133,7 @@ export default function OpenedFeaturesPage(screen: ScreenProps<'ApplyCheckSucces
           <Feature
             feature={feature}
             isRead={read.includes(feature.title)}
-            onRead={isForLooking ? undefined : () => toggle(feature.title)}
+            onRead={isReadOnly ? undefined : () => toggle(feature.title)}
           />
         </Box>
       ))}

@@ -6,7 +6,7 @@ export interface OpenedFeature {
 
 const needsHardware = '该功能服务需配套的场馆智能硬件，由平台免费提供，详情请联系客服咨询。';
 
-/** What a venue can do once its application is approved. */
+/** Features that are available to a venue once its application is approved. */
 export const openedFeatures: OpenedFeature[] = [
   {
     title: '经营管理云系统',

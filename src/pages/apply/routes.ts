@@ -1,8 +1,8 @@
 import { page } from '@/components/screen/page';
 import { contactAction } from '@/components/service/contactAction';
 import type { SubmitLog } from '@/stores/apply/applyService';
-import { applicationKey } from '@/stores/core/enter';
-import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import { applicationPermission } from '@/stores/core/enter';
+import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 import type { EntryParams } from '../entry/EntryHomePage';
 import type { ApplySucceedParams } from './ApplySucceedPage';
 import type { FeaturesParams } from './OpenedFeaturesPage';
@@ -10,22 +10,28 @@ import { toEntryHome } from './toEntryHome';
 import type { WizardParams } from './wizard/Wizard';
 
 const application = '申请「安装AI机器人」';
-/** What staff need to be let into it. Screens that load an application ask at its own venue. */
-const key = applicationKey;
-/** The wizard says itself what it logs. */
+/**
+ * Permission that staff need for these screens. Screens that load an application check the permission at the
+ * application's venue instead.
+ */
+const key = applicationPermission;
+/** No `label`, because the wizard writes its own log entries. */
 const wizard = { label: undefined, header: { right: contactAction } };
 const stepLink = page(() => import('./wizard/StepLink'), application);
 const video = page(() => import('./ApplyVideoSignPage'), '视频签约', { label: undefined });
 const examples = page(() => import('./CertificateExamplePage'), '证件范例');
 
-/** Nothing leads back into what is over but the button at the foot. */
+/**
+ * Options for the last screen of a flow. The header has no back button, because the manager leaves with the
+ * button at the bottom.
+ */
 const last = { key, step: true, header: { right: contactAction, hiddenBackVisible: true } };
 const submitted = page<ApplySucceedParams>(() => import('./ApplySucceedPage'), application, last);
 
-/** A venue's way onto the platform: its application, and what follows until it is approved. */
+/** Screens for a venue's application to join the platform, and for the steps until its approval. */
 export const applyRoutes = {
   IntroIndexUnEntryPage: page<EntryParams>(() => import('../entry/EntryHomePage'), null, { step: true }),
-  // Only for the empty application that the entry home has loaded
+  // Can only be opened from `EntryHomePage`, which loads the blank application that this screen needs.
   CreateStadiumPage: page<WizardParams>(() => import('./CreateStadiumPage'), '创建场馆', {
     ...wizard,
     step: true,
@@ -48,7 +54,7 @@ export const applyRoutes = {
   ApplyVideoSignPage: video,
   StadiumApplyManageSignVideo: video,
   ApplyVideoSignNewPage: page(() => import('./ApplyVideoSignNewPage'), '视频签约', { label: undefined }),
-  ApplyVideoSignCheckPage: page<{ video: TakenVideo }>(
+  ApplyVideoSignCheckPage: page<{ video: RecordedVideo }>(
     () => import('./ApplyVideoSignCheckPage'),
     '视频签约',
     {
@@ -59,7 +65,7 @@ export const applyRoutes = {
   BookingEnterAgree: page(() => import('./EntryAgreePage'), '订场平台入驻协议', { key }),
   StadiumApplyCertificateExample: examples,
   ApplyCertificateExamplePage: examples,
-  // What follows it
+  // After the application
   ApplySucceedPage: submitted,
   StadiumApplyManageSubmitSucceed: submitted,
   ApplySucceedWithNoticeStaffPage: page<{ stadiumId: number }>(

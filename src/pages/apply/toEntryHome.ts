@@ -1,14 +1,18 @@
 import { rootStore } from 'kovan-state/rootStore';
 
-const openedFor = () => (rootStore.nav.topRoute?.params as { stadiumId?: number } | undefined)?.stadiumId;
+const topRouteStadiumId = () =>
+  (rootStore.nav.topRoute?.params as { stadiumId?: number } | undefined)?.stadiumId;
 
-/** From a page that follows an application, back to the home that lies below it, or to a new one. */
-export function toEntryHome(stadiumId = openedFor()) {
+/**
+ * Leaves a page that follows an application. Goes back to `EntryHomePage`, or opens it if there is no screen
+ * below.
+ */
+export function toEntryHome(stadiumId = topRouteStadiumId()) {
   const { nav } = rootStore;
   if (nav.isSingleStack) nav.reset('IntroIndexUnEntryPage', { stadiumId });
   else nav.goBack();
 }
 
-/** "提交时间：2026-05-13 10:17:00" */
+/** Returns a line such as "提交时间：2026-05-13 10:17:00" for each date. */
 export const linesOf = (dates: { label: string; value: string }[] = []) =>
   dates.map(({ label, value }) => `${label}：${value}`);

@@ -19,18 +19,18 @@ function Page() {
 }
 
 test.each([
-  ['a page that another one has overtaken asks again', undefined, 2],
-  ['once the servers have ended the sign-in, they are asked no more', 403, 1],
+  ['a request that was replaced by one of another page is repeated', undefined, 2],
+  ['a request is not repeated once the servers have ended the session', 403, 1],
 ])('%s', async (_, code, times) => {
   auth.is_master = true;
-  const ask = jest.spyOn(apply, 'getStadiumInfo').mockReset();
-  ask.mockImplementationOnce(async () => {
+  const getInfo = jest.spyOn(apply, 'getStadiumInfo').mockReset();
+  getInfo.mockImplementationOnce(async () => {
     await delay(1);
     throw new Failure('', { code, stale: true });
   });
   const root = createRoot(document.createElement('div'));
   await act(async () => root.render(<Page />));
   await act(() => delay(100));
-  expect(ask).toHaveBeenCalledTimes(times);
+  expect(getInfo).toHaveBeenCalledTimes(times);
   act(() => root.unmount());
 });

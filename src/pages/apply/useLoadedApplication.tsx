@@ -1,76 +1,80 @@
 import { useIsFocused } from '@react-navigation/native';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, Empty } from 'kovan-component/states';
+import { Empty, LoadingOrError } from 'kovan-component/states';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { Failure } from 'kovan-util/failure';
 import { useEffect, useRef } from 'react';
-import { listedVenue } from '@/stores/venue/switchVenue';
-import { readMayApply } from '../entry/state';
+import { findVenue } from '@/stores/venue/switchVenue';
+import { loadCanApply } from '../entry/state';
 
-async function load(asked = 0) {
+async function load(requestedId = 0) {
   const { applyController: apply, stadium } = rootStore;
   const { applying_stadium, list } = stadium;
-  const loaded = apply.getStadiumId();
-  // Venue management reads that of an approved venue, which is over.
+  const loadedId = apply.getStadiumId();
+  // The loaded application may already be approved: venue management loads those, too.
   const isOver = isApproved({ ...apply.stadiumInfoModel.data });
-  const isThere = loaded && !isOver && (!asked || apply.holds(asked));
-  const venue = isThere ? listedVenue(loaded) : (listedVenue(asked) ?? applying_stadium);
-  // The servers would begin a new venue.
-  if (!isThere && (venue ? isApproved(venue) : list.data.length))
+  const isLoaded = loadedId && !isOver && (!requestedId || apply.isForVenue(requestedId));
+  const venue = isLoaded ? findVenue(loadedId) : (findVenue(requestedId) ?? applying_stadium);
+  // Fail if no venue is left to apply for. Otherwise, the servers would create a new one.
+  if (!isLoaded && (venue ? isApproved(venue) : list.data.length))
     throw new Failure('您的场馆已入驻，无需申请');
-  // The route can only be checked against the current venue.
-  if (!(await readMayApply(Number(venue?.id) || 0)).data) throw new Failure('无权限访问');
-  if (!isThere) await apply.getStadiumInfo({ stadium_id: venue?.id });
-  await apply.resume();
+  // Check the permission here, because the route can only check it for the current venue.
+  if (!(await loadCanApply(Number(venue?.id) || 0)).data) throw new Failure('无权限访问');
+  if (!isLoaded) await apply.getStadiumInfo({ stadium_id: venue?.id });
+  await apply.restoreDraft();
 }
 
 async function loadAgain(stadium_id: number) {
   const { applyController: apply } = rootStore;
-  if (!apply.holds(stadium_id)) await apply.getStadiumInfo({ stadium_id });
-  await apply.resume();
+  if (!apply.isForVenue(stadium_id)) await apply.getStadiumInfo({ stadium_id });
+  await apply.restoreDraft();
 }
 
 /**
- * The application that whoever opened the screen has loaded, of the venue that its address names. A link brings none:
- * it goes on with that of the venue that hasn't entered yet. Until then the screen shows what it is given here.
+ * Makes sure that an application is loaded. Keeps one that is already loaded, unless it belongs to a venue
+ * other than `stadiumId`. Otherwise, for example when a link has opened the screen, loads the application of
+ * `stadiumId`, or of the venue that hasn't joined the platform yet.
+ *
+ * Until `isLoaded` is true, the screen has to render `placeholder`.
  */
 export function useLoadedApplication(stadiumId?: number | string) {
   const { applyController: apply } = rootStore;
-  const asked = Number(stadiumId) || 0;
-  /** Whose it was, by what was asked for. */
-  const loaded = useRef<Record<number, number>>({}).current;
+  const requestedId = Number(stadiumId) || 0;
+  /** Ids of the venues whose applications were loaded, keyed by the requested id. */
+  const loadedIds = useRef<Record<number, number>>({}).current;
   const request = async () => {
-    // Who has been let in once gets the same application again.
-    await (loaded[asked] ? loadAgain(loaded[asked]) : load(asked));
-    loaded[asked] = apply.getStadiumId();
+    // The first load has checked the permission, so later ones reload the same application without a check.
+    await (loadedIds[requestedId] ? loadAgain(loadedIds[requestedId]) : load(requestedId));
+    loadedIds[requestedId] = apply.getStadiumId();
     return { data: apply.stadiumInfoModel.data };
   };
-  const { data, reload, ...answer } = useAnswer(request, [asked], { quiet: true });
+  const { data, reload, ...requestState } = useRequest(request, [requestedId], { quiet: true });
   const isLoaded = data === apply.stadiumInfoModel.data;
 
   const isFocused = useIsFocused();
-  // Pages about the current venue use the same models, and so does a late answer to a page beneath.
+  // Whether another load has replaced this application. Pages about the current venue use the same models,
+  // and a late response for a page further down the stack can overwrite them, too.
   const isReplaced = Boolean(data) && !isLoaded;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it was replaced
   useEffect(() => {
     if (isFocused && isReplaced) reload();
   }, [isFocused, isReplaced]);
-  // On a slow line their request may also take the place of this one. Where the servers have ended the sign-in, which
-  // has a code, they would only say so again.
-  const isOvertaken = Boolean(answer.failure?.stale && !answer.failure.code);
+  // On a slow network, such a load may also supersede this request, which then fails as `stale`. If the
+  // failure has a code, the servers have ended the session, and another request would only fail again.
+  const isSuperseded = Boolean(requestState.failure?.stale && !requestState.failure.code);
   useEffect(() => {
-    if (isFocused && isOvertaken) reload();
-  }, [isFocused, isOvertaken, reload]);
+    if (isFocused && isSuperseded) reload();
+  }, [isFocused, isSuperseded, reload]);
 
-  const failure = isOvertaken ? undefined : answer.failure;
-  // Only a request that failed can be made again.
-  const isRefused = failure && !failure.code;
-  const awaiting = (
+  const failure = isSuperseded ? undefined : requestState.failure;
+  // A failure without a code didn't come from a request, so there is nothing to retry.
+  const isFinal = failure && !failure.code;
+  const placeholder = (
     <SafeView>
-      {isRefused ? <Empty text={failure.message} /> : <Awaiting failure={failure} onRetry={reload} />}
+      {isFinal ? <Empty text={failure.message} /> : <LoadingOrError failure={failure} onRetry={reload} />}
     </SafeView>
   );
-  return { isLoaded, awaiting };
+  return { isLoaded, placeholder };
 }

@@ -12,13 +12,13 @@ import type { CardChoice } from '@/stores/members/CardChoice';
 
 interface MemberCardRowProps {
   choice: CardChoice;
-  /** What the chosen card pays, in fen; nothing while it isn't known. */
+  /** What the chosen card pays, in fen; `undefined` while unknown. */
   amount?: number;
-  /** The amount was said for something else than what is chosen now. */
+  /** Whether `amount` belongs to an earlier choice. It is then shown in grey. */
   isOutdated?: boolean;
   validityColor?: Color;
-  /** Why the card pays nothing. */
-  refusal?: string;
+  /** Why the card can't pay. Replaces the amount. */
+  error?: string;
   onPress: () => void;
 }
 
@@ -29,21 +29,21 @@ const styles = createStyle({
 
 const failedText = '加载失败，点此重试';
 
-/** What stands in the place of a card while none is chosen. */
-const Offer = observer(({ choice: { state, held } }: { choice: CardChoice }) => {
+/** Shown while no card is chosen: the loading state, an error, or whether the player has any cards. */
+const CardStatus = observer(({ choice: { state, chosen } }: { choice: CardChoice }) => {
   if (state === 'loading') return <Skeleton width={96} height={32} />;
   if (state === 'failed') return <Remark color="danger">{failedText}</Remark>;
   return (
-    <Text size={30} color={held.count ? 'brandText' : 'text2'}>
-      {held.count ? '可选' : '暂无'}
+    <Text size={30} color={chosen.count ? 'brandText' : 'text2'}>
+      {chosen.count ? '可选' : '暂无'}
     </Text>
   );
 });
 
-/** The membership card that pays for a booking; a tap leads to the player's cards. */
+/** Row for the membership card that pays for a booking. A tap opens the list of the player's cards. */
 export const MemberCardRow = observer((props: MemberCardRowProps) => {
-  const { choice, amount, isOutdated, validityColor = 'text2', refusal, onPress } = props;
-  const { id, balance, expired, count } = choice.held;
+  const { choice, amount, isOutdated, validityColor = 'text2', error, onPress } = props;
+  const { id, balance, expired, count } = choice.chosen;
   const canPick = Boolean(id || count);
   const retry = choice.state === 'failed' ? () => choice.load() : undefined;
   return (
@@ -62,16 +62,16 @@ export const MemberCardRow = observer((props: MemberCardRowProps) => {
             有效期：{expired}
           </Text>
         ) : null}
-        {refusal ? (
+        {error ? (
           <Remark color="danger" style={styles.mt8}>
-            {refusal}
+            {error}
           </Remark>
         ) : null}
       </Column>
       {id ? (
-        !refusal && <Price minus fen={amount} color={isOutdated ? 'text2' : 'brandText'} />
+        !error && <Price minus fen={amount} color={isOutdated ? 'text2' : 'brandText'} />
       ) : (
-        <Offer choice={choice} />
+        <CardStatus choice={choice} />
       )}
       {canPick && <Icons name="arrow_right" size={28} color="hint" style={styles.ml16} />}
     </Row>

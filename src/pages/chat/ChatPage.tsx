@@ -11,29 +11,29 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { closeScreen } from '@/components/screen/closeScreen';
-import { useRoomLife } from '@/components/screen/useRoomLife';
+import { useChatRoom } from '@/components/screen/useChatRoom';
 import { ChatTitleBar } from './ChatTitleBar';
 import { OrderRoom } from './OrderRoom';
 import { packetAction } from './packetAction';
 
 export interface ChatParams {
   chatParams?: { orderId?: string; enableInvite?: boolean };
-  /** Whoever has opened the room looks again when it closes. */
+  /** Called when the room closes, so that the screen that opened it can reload. */
   refresh?: () => void;
 }
 
-const own = createStyle({ ground: { backgroundColor: colors.bg } });
+const styles = createStyle({ ground: { backgroundColor: colors.bg } });
 
 const OrderChat = observer((screen: ScreenProps<'Chat'>) => {
   const { navigation } = screen;
   const { chatParams = {}, refresh } = getParams(screen);
   const [room] = useState(() => new OrderRoom(String(chatParams.orderId ?? '')));
   const input = useRef<InputToolbarHandle>(null);
-  useRoomLife(room, { onClose: refresh, onFailure: () => closeScreen(navigation) });
+  useChatRoom(room, { onClose: refresh, onFailure: () => closeScreen(navigation) });
 
   return (
     <SafeView
-      style={own.ground}
+      style={styles.ground}
       bottomBar={
         <InputToolbar
           ref={input}
@@ -46,7 +46,7 @@ const OrderChat = observer((screen: ScreenProps<'Chat'>) => {
     >
       <ChatTitleBar room={room} enableInvite={chatParams.enableInvite} />
       <Box flex>
-        {room.isCovered ? (
+        {room.hidesMessages ? (
           <Box flex center>
             <Text size={28} color="text2">
               您已被球友屏蔽，暂时看不到聊天内容
@@ -66,7 +66,7 @@ const OrderChat = observer((screen: ScreenProps<'Chat'>) => {
   );
 });
 
-/** The talk with the players of an order. Opened once more for another one, it begins anew. */
+/** The chat with the players of an order. Starts over when it is opened for another order. */
 export default function ChatPage(screen: ScreenProps<'Chat'>) {
   const { chatParams } = getParams(screen);
   return <OrderChat key={chatParams?.orderId} {...screen} />;

@@ -9,28 +9,28 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { OrderRoom } from './OrderRoom';
 
-const own = createStyle({
+const styles = createStyle({
   field: { width: 390, height: 88 },
   pill: { position: 'absolute', top: 4, bottom: 4, left: 0, right: 0, borderRadius: 16 },
-  // A browser draws an input that has no position under the pill.
+  // Without a `position`, browsers draw the input behind the pill.
   input: { position: 'relative', paddingHorizontal: 16, textAlign: 'center' },
 });
 
-/** The name of the open room; the pencil beside it changes it for everybody. */
+/** The name of the open room. The pencil next to it renames the room for everyone. */
 export default observer(() => {
   const [draft, setDraft] = useState<string>();
   const room = chatSession.open;
   if (!(room instanceof OrderRoom)) return null;
   if (draft !== undefined)
     return (
-      <Box row style={own.field}>
-        <Box color="raisedDark" style={own.pill} />
+      <Box row style={styles.field}>
+        <Box color="raisedDark" style={styles.pill} />
         <TextInput
           autoFocus
           accessibilityLabel="群名"
           fontSize={32}
           color="white"
-          style={own.input}
+          style={styles.input}
           defaultValue={draft}
           onChange={setDraft}
           onSubmitEditing={({ currentTarget }) => currentTarget.blur()}

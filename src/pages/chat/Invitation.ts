@@ -5,14 +5,16 @@ import { type ContactRecord, filter_contact, filter_duplicate } from 'kovan-cont
 import { contacts } from 'kovan-platform/contacts';
 import { isCancelled } from 'kovan-platform/error';
 import { toastFail, toastInfo } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { filter, isMobile } from 'kovan-util/phone';
 import { storage } from 'kovan-util/storage';
 import { actionBound, computed, observable, observableRef } from 'mobx';
 import type { OrderRoom } from './OrderRoom';
 
-/** Somebody of the phone book, with the account that the servers know for the number. */
-export interface Acquaintance extends Profile {
+/**
+ * A contact from the phone book. Includes the data of the account with this phone number, if there is one.
+ */
+export interface PhoneContact extends Profile {
   localName: string;
   pinyin: string;
   mobile: string;
@@ -23,13 +25,13 @@ const sameMobile = (one: Profile, other: Profile) =>
 const samePerson = (one: Profile, other: Profile) =>
   (Number(one.id) > 0 && String(one.id) === String(other.id)) || sameMobile(one, other);
 
-/** Puts together who plays in an order; the room then invites those who are new. */
+/** Collects the players who are to take part in an order. The chat room then invites the new ones. */
 export class Invitation {
   @observableRef accessor chosen: Profile[];
   @observableRef accessor recent: Profile[] = [];
-  @observableRef accessor acquaintances: Acquaintance[] = [];
+  @observableRef accessor phoneContacts: PhoneContact[] = [];
   @observable accessor searchText = '';
-  /** They play already, and stay. */
+  /** Players who already take part. They can't be removed. */
   readonly #present: Profile[];
   readonly #managers: Set<string>;
 
@@ -39,7 +41,7 @@ export class Invitation {
     this.#managers = new Set(room.bill?.manager_users?.map(({ id }) => String(id)));
   }
 
-  isPresent = (player: Profile) => this.#present.includes(player);
+  isParticipant = (player: Profile) => this.#present.includes(player);
   isChosen = (player: Profile) => this.chosen.some((one) => samePerson(one, player));
   isManager = ({ id }: Profile) => this.#managers.has(String(id));
 
@@ -49,33 +51,33 @@ export class Invitation {
     return filter_duplicate(username, mobile) ?? '';
   }
 
-  /** With whom the manager has played lately, without those who are there already. */
-  @computed get offered(): Profile[] {
+  /** Players with whom the manager has recently played, except those already chosen. */
+  @computed get suggested(): Profile[] {
     const isOther = (player: Profile) => String(player.id) !== this.room.userId && !this.isManager(player);
     return this.recent.filter((player) => isOther(player) && !this.isChosen(player));
   }
 
-  /** Without a search, the whole phone book. */
-  @computed get found(): Acquaintance[] {
+  /** The contacts that match the search text, or all contacts if there is none. */
+  @computed get matches(): PhoneContact[] {
     const text = this.searchText.trim().toUpperCase();
-    const rows = this.acquaintances.filter((one) => !this.isManager(one));
+    const rows = this.phoneContacts.filter((one) => !this.isManager(one));
     if (!text) return rows;
     return rows.filter(({ pinyin, mobile, localName }) =>
       [pinyin, mobile, localName.toUpperCase()].some((part) => part.includes(text)),
     );
   }
 
-  /** A number that nobody of the phone book has, to be invited as it is. */
+  /** The typed phone number if no contact has it, so that it can be invited directly; otherwise ''. */
   @computed get typedNumber(): string {
     const text = this.searchText.replace(/[\s-]/g, '');
-    return !this.found.length && /^\d+$/.test(text) ? text : '';
+    return !this.matches.length && /^\d+$/.test(text) ? text : '';
   }
 
   async loadRecent() {
-    this.recent = (await quietly(UserProfileCache.getRencentPlayerList())) ?? [];
+    this.recent = (await ignoreFailure(UserProfileCache.getRencentPlayerList())) ?? [];
   }
 
-  /** Reads the phone book, and asks the servers who of it plays here. */
+  /** Reads the phone book, and asks the servers which of its contacts have an account. */
   async readPhoneBook() {
     const records = await contacts
       .read()
@@ -85,32 +87,35 @@ export class Invitation {
       });
     if (!records) return;
     this.#show(records);
-    quietly(storage.set('localContact', records.map(toInvitee)));
+    ignoreFailure(storage.set('localContact', records.map(toInvitee)));
     if (!chatSession.contactsUploaded) {
       chatSession.contactsUploaded = true;
-      await quietly(chatService.postUploadContact(records.map(toInvitee)));
+      await ignoreFailure(chatService.postUploadContact(records.map(toInvitee)));
     }
-    const { data } = (await quietly(chatService.getContactList())) ?? {};
+    const { data } = (await ignoreFailure(chatService.getContactList())) ?? {};
     if (data) this.#show(records, data);
   }
 
-  /** The servers don't know yet who has been added to it. */
-  readAnew = () => {
+  /**
+   * Reads the phone book again after contacts were added. Also uploads it again, because the servers don't
+   * know the new contacts yet.
+   */
+  reloadPhoneBook = () => {
     chatSession.contactsUploaded = false;
     return this.readPhoneBook();
   };
 
   #show(records: ContactRecord[], players: Profile[] = []) {
-    const known = new Map(players.map((player) => [filter(player.mobile), player]));
+    const accounts = new Map(players.map((player) => [filter(player.mobile), player]));
     const rows = records.map(({ mobile, localName, pinyin }) => ({
       id: 0,
-      ...known.get(mobile),
+      ...accounts.get(mobile),
       mobile,
       localName,
       pinyin: pinyin.toUpperCase(),
     }));
-    // Who plays here stands in front.
-    this.acquaintances = [...rows.filter(({ id }) => id), ...rows.filter(({ id }) => !id)];
+    // Contacts with an account come first.
+    this.phoneContacts = [...rows.filter(({ id }) => id), ...rows.filter(({ id }) => !id)];
   }
 
   @actionBound add(player: Profile) {
@@ -119,7 +124,7 @@ export class Invitation {
     this.searchText = '';
   }
 
-  addAcquaintance({ localName, ...player }: Acquaintance) {
+  addPhoneContact({ localName, ...player }: PhoneContact) {
     this.add({ ...player, username: filter_duplicate(localName, player.mobile) });
   }
 
@@ -129,7 +134,7 @@ export class Invitation {
   }
 
   @actionBound remove(player: Profile) {
-    if (!this.isPresent(player)) this.chosen = this.chosen.filter((one) => one !== player);
+    if (!this.isParticipant(player)) this.chosen = this.chosen.filter((one) => one !== player);
   }
 }
 

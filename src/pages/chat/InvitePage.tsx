@@ -1,5 +1,5 @@
 import { PlayerTile } from 'kovan-chat-helper/PlayerTile';
-import { pictureOf } from 'kovan-chat-helper/profiles';
+import { avatarUrl } from 'kovan-chat-helper/profiles';
 import type { Profile } from 'kovan-chat-helper/service';
 import { chatSession } from 'kovan-chat-helper/session';
 import { OutlineButton } from 'kovan-component/ActionButton';
@@ -7,8 +7,8 @@ import { aroundButtons, Box } from 'kovan-component/Box';
 import { Avatar } from 'kovan-component/image';
 import { Row } from 'kovan-component/layout';
 import { LongList } from 'kovan-component/list/LongList';
-import { nextTap } from 'kovan-component/motion';
-import { raiseShield } from 'kovan-component/overlay';
+import { nextTapMs } from 'kovan-component/motion';
+import { blockTaps } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
 import { Empty } from 'kovan-component/states';
@@ -26,10 +26,10 @@ import { ScrollView } from 'react-native';
 import { phoneBookQuestion, withPhoneBook } from '@/components/people/phoneBookQuestion';
 import { closeScreen } from '@/components/screen/closeScreen';
 import { HeaderAction } from '@/components/screen/HeaderBar';
-import { type Acquaintance, Invitation } from './Invitation';
+import { Invitation, type PhoneContact } from './Invitation';
 import { OrderRoom } from './OrderRoom';
 
-const own = createStyle({
+const styles = createStyle({
   ground: { backgroundColor: colors.bg },
   heading: { paddingHorizontal: 32, paddingVertical: 16 },
   people: { paddingHorizontal: 16 },
@@ -38,7 +38,7 @@ const own = createStyle({
 });
 
 const Heading = ({ text }: { text: string }) => (
-  <Text role="heading" size={28} bold color="black" style={own.heading}>
+  <Text role="heading" size={28} bold color="black" style={styles.heading}>
     {text}
   </Text>
 );
@@ -55,13 +55,13 @@ const People = observer(({ players, invitation, mark, onPress }: PeopleProps) =>
     horizontal
     keyboardShouldPersistTaps="handled"
     showsHorizontalScrollIndicator={false}
-    contentContainerStyle={own.people}
+    contentContainerStyle={styles.people}
   >
     {players.map((player, at) => {
-      const isFixed = mark === 'remove' && invitation.isPresent(player);
+      const isFixed = mark === 'remove' && invitation.isParticipant(player);
       const move = () => {
-        // The next one slides under the finger.
-        raiseShield({ time: nextTap });
+        // Ignore a double tap: the next player moves under the finger.
+        blockTaps({ time: nextTapMs });
         onPress(player);
       };
       return (
@@ -85,63 +85,64 @@ interface InviteRowProps {
   onPress: () => void;
 }
 
-/** Somebody of the phone book. Who has no account yet is told by SMS. */
+/** Row to invite a contact or a typed phone number. People without an account are notified by SMS. */
 function InviteRow({ player, name, isChosen, onPress }: InviteRowProps) {
-  const isKnown = Number(player.id) > 0;
+  const hasAccount = Number(player.id) > 0;
   return (
     <Row
       centerV
       {...aroundButtons}
       color="white"
       bcolor="underline"
-      style={own.row}
+      style={styles.row}
       onPress={() => isChosen || onPress()}
     >
-      <Avatar size={80} source={{ uri: pictureOf(player.avatar) }} />
+      <Avatar size={80} source={{ uri: avatarUrl(player.avatar) }} />
       <Box flex>
         <Text size={32} lineHeight={46} color="black" numberOfLines={2}>
           {phoneText(name)}
         </Text>
-        {!isKnown && name !== player.mobile && (
+        {!hasAccount && name !== player.mobile && (
           <Text size={28} color="text2">
             {phoneText(player.mobile)}
           </Text>
         )}
       </Box>
       <OutlineButton small disabled={isChosen} onPress={onPress}>
-        {`${isChosen ? '已' : ''}${isKnown ? '约球' : '邀请'}`}
+        {`${isChosen ? '已' : ''}${hasAccount ? '约球' : '邀请'}`}
       </OutlineButton>
     </Row>
   );
 }
 
-const Lists = observer(({ invitation }: { invitation: Invitation }) => {
-  const { searchText, chosen, offered, found } = invitation;
+const ListHeader = observer(({ invitation }: { invitation: Invitation }) => {
+  const { searchText, chosen, suggested, matches } = invitation;
   return (
     <>
       {!searchText && (
         <>
           <Heading text="本场球友" />
           <People players={chosen} invitation={invitation} mark="remove" onPress={invitation.remove} />
-          {offered.length > 0 && (
+          {suggested.length > 0 && (
             <>
               <Heading text="最近约过" />
-              <People players={offered} invitation={invitation} mark="add" onPress={invitation.add} />
+              <People players={suggested} invitation={invitation} mark="add" onPress={invitation.add} />
             </>
           )}
         </>
       )}
-      {found.length > 0 && <Heading text="通讯录里的好友" />}
-      <MoreContacts of={invitation.acquaintances} onAdd={invitation.readAnew} />
+      {matches.length > 0 && <Heading text="通讯录里的好友" />}
+      <MoreContacts loadedContacts={invitation.phoneContacts} onAdd={invitation.reloadPhoneBook} />
     </>
   );
 });
 
 const Invite = observer(({ invitation }: { invitation: Invitation }) => {
-  const { searchText, typedNumber, found } = invitation;
+  const { searchText, typedNumber, matches } = invitation;
   const invite = (add: () => void) => {
-    // The search ends, and the second of two fast taps must not take whoever stands there then.
-    if (searchText) raiseShield();
+    // Ignore a double tap: adding someone ends the search, so the second tap would add the contact that has
+    // moved under the finger.
+    if (searchText) blockTaps();
     add();
   };
   return (
@@ -152,13 +153,13 @@ const Invite = observer(({ invitation }: { invitation: Invitation }) => {
         onChange={(text) => {
           invitation.searchText = text;
         }}
-        style={own.search}
+        style={styles.search}
       />
-      <LongList<Acquaintance>
-        data={found}
+      <LongList<PhoneContact>
+        data={matches}
         extraData={invitation.chosen}
         keyExtractor={({ mobile }) => mobile}
-        ListHeaderComponent={<Lists invitation={invitation} />}
+        ListHeaderComponent={<ListHeader invitation={invitation} />}
         ListEmptyComponent={
           typedNumber ? (
             <InviteRow
@@ -175,7 +176,7 @@ const Invite = observer(({ invitation }: { invitation: Invitation }) => {
             player={item}
             name={filter_duplicate(item.localName, item.mobile) ?? ''}
             isChosen={invitation.isChosen(item)}
-            onPress={() => invite(() => invitation.addAcquaintance(item))}
+            onPress={() => invite(() => invitation.addPhoneContact(item))}
           />
         )}
       />
@@ -183,12 +184,12 @@ const Invite = observer(({ invitation }: { invitation: Invitation }) => {
   );
 });
 
-const question = {
+const permissionDialog = {
   ...phoneBookQuestion,
   contentText: '- 方便您一键通知好友一起来打球。\n- 方便您找到更多志同道合的球友。',
 };
 
-/** Chooses who shall join the order of the open room. */
+/** Page to add players to the order of the open chat room. */
 export default function InvitePage({ navigation }: ScreenProps) {
   const [invitation] = useState(() => {
     const room = chatSession.open;
@@ -209,12 +210,12 @@ export default function InvitePage({ navigation }: ScreenProps) {
       ),
     });
     invitation.loadRecent();
-    // An iPhone says what for in its own question.
-    withPhoneBook(() => invitation.readPhoneBook(), device.os === 'ios' ? null : question);
+    // Pass no explanation on iOS: the system's own dialog gives the reason.
+    withPhoneBook(() => invitation.readPhoneBook(), device.os === 'ios' ? null : permissionDialog);
   }, [invitation, navigation]);
 
   return (
-    <SafeView style={own.ground}>
+    <SafeView style={styles.ground}>
       {invitation ? (
         <Invite invitation={invitation} />
       ) : (

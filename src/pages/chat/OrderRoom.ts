@@ -4,7 +4,7 @@ import {
   MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER,
   MESSAGE_TYPE_SYSTEM,
 } from 'kovan-chat-helper/kinds';
-import { isSilent, noticeRenderers } from 'kovan-chat-helper/messages/notices';
+import { isHiddenNotice, noticeRenderers } from 'kovan-chat-helper/messages/notices';
 import { UserProfileCache } from 'kovan-chat-helper/profiles';
 import { chatService, type Profile, type TalkBill, type TalkGroupInfo } from 'kovan-chat-helper/service';
 import type { ImMessage } from 'kovan-chat-helper/types';
@@ -14,12 +14,12 @@ import { redPacketRenderers } from 'kovan-red-package/renderers';
 import { sendChange } from 'kovan-state/alerts';
 import { toastFail } from 'kovan-state/toast';
 import { dayjs, now } from 'kovan-util/clock';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { computed, observable, observableRef } from 'mobx';
 
 const muteKinds = [MESSAGE_TYPE_FORBIDDEN_MANAGER, MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER];
 
-/** The talk between a venue and the players of one order. */
+/** The chat room of a venue and the players of one order. */
 export class OrderRoom extends ChatRoom {
   readonly renderers = {
     side: redPacketRenderers.side,
@@ -29,39 +29,42 @@ export class OrderRoom extends ChatRoom {
 
   @observableRef accessor groupInfo: TalkGroupInfo = {};
   @observableRef accessor bill: TalkBill | undefined;
-  /** Nothing while they are unknown. */
+  /** The order's players; `undefined` until loaded. */
   @observableRef accessor members: Profile[] | undefined;
-  /** Both are decided when the order is read, and stand until the room closes. */
+  /**
+   * Whether the order has ended. Like `isChatEnd`, this is set when the order loads and doesn't change until
+   * the room closes.
+   */
   isOrderEnd = false;
   @observable accessor isChatEnd = false;
-  /** When the group's record came, which knows of everything before. */
-  #readAt = Number.POSITIVE_INFINITY;
+  /** When `groupInfo` was loaded, in milliseconds. That record already reflects all earlier messages. */
+  #groupLoadedAt = Number.POSITIVE_INFINITY;
 
   constructor(readonly orderId: string) {
     super();
     this.requestParams = { user_id: this.userId, bill_id: orderId };
   }
 
-  /** Fails with a text for the user, who can't stay then. */
+  /** Opens the room. If that fails, rejects with a message for the user, and the screen closes. */
   async open() {
     if (!Number(this.userId)) throw new Failure('只有馆长可以进入订单聊天');
     if (!Number(this.orderId)) throw new Failure('没有找到该订单的聊天');
     this.enter();
-    quietly(this.fetchCurrentPlayers());
-    quietly(this.#fetchBill());
+    ignoreFailure(this.fetchCurrentPlayers());
+    ignoreFailure(this.#fetchBill());
     const { data } = await chatService.getGroupInfo(this.orderId);
     if (!data?.session_id) throw new Failure('无法读取聊天信息，请稍后再试!');
-    this.#readAt = now().valueOf();
+    this.#groupLoadedAt = now().valueOf();
     this.groupInfo = data;
     this.managerName = data.manager_name ?? '';
-    if (!this.isMangerForbidden) quietly(chatService.getSystemEnter(this.orderId, 'b'));
+    if (!this.isMangerForbidden) ignoreFailure(chatService.getSystemEnter(this.orderId, 'b'));
     await this.join(data.session_id);
-    // Where the servers hold no record, the conversation carries it.
-    const own: TalkGroupInfo | undefined = this.talk?.attributes.groupInfo;
-    if (!(Number(data.id) > 0) && own) this.groupInfo = own;
-    const { members = [] } = (await quietly(messaging.conversation(data.session_id))) ?? {};
-    // Their names are there before anybody looks.
-    await quietly(UserProfileCache.getUsers(members));
+    // If the servers have no record of the group, use the one that is stored in the conversation.
+    const storedInfo: TalkGroupInfo | undefined = this.talk?.attributes.groupInfo;
+    if (!(Number(data.id) > 0) && storedInfo) this.groupInfo = storedInfo;
+    const { members = [] } = (await ignoreFailure(messaging.conversation(data.session_id))) ?? {};
+    // Loads the members' names before they are needed.
+    await ignoreFailure(UserProfileCache.getUsers(members));
   }
 
   async #fetchBill() {
@@ -78,65 +81,75 @@ export class OrderRoom extends ChatRoom {
     return this.members;
   }
 
-  /** What the platform has told of it since the group's record was read. */
-  @computed private get toldOfMute(): (string | undefined)[] {
-    const isNews = (message: ImMessage) =>
+  /**
+   * The types of the messages that have muted or unmuted the venue since `groupInfo` was loaded, oldest
+   * first.
+   */
+  @computed private get muteNotices(): (string | undefined)[] {
+    const isNewMuteNotice = (message: ImMessage) =>
       message.msgType === MESSAGE_TYPE_SYSTEM &&
       muteKinds.includes(message.subType ?? '') &&
-      (this.isNew(message) || message.createdAt >= this.#readAt);
-    return this.messages.filter(isNews).map(({ subType }) => subType);
+      (this.isNew(message) || message.createdAt >= this.#groupLoadedAt);
+    return this.messages.filter(isNewMuteNotice).map(({ subType }) => subType);
   }
 
-  /** Whoever has booked may keep the venue from writing here. */
+  /** Whether the player who made the booking has muted the venue. The venue then can't write here. */
   get isMangerForbidden(): boolean {
-    const last = this.toldOfMute.at(-1);
+    const last = this.muteNotices.at(-1);
     if (last) return last === MESSAGE_TYPE_FORBIDDEN_MANAGER;
     return Number(this.groupInfo.manager_forbidden) === 1;
   }
 
-  /** A venue that was muted when it came in doesn't see the messages either, until it is freed for the first time. */
-  get isCovered(): boolean {
-    const wasFreed = this.toldOfMute.includes(MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER);
-    return Number(this.groupInfo.manager_forbidden) === 1 && !wasFreed;
+  /**
+   * Whether the messages are hidden. A venue that was already muted when it opened the room can't read them
+   * until it is first unmuted.
+   */
+  get hidesMessages(): boolean {
+    const wasUnmuted = this.muteNotices.includes(MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER);
+    return Number(this.groupInfo.manager_forbidden) === 1 && !wasUnmuted;
   }
 
-  protected refusal() {
+  protected rejectionReason() {
     return this.isChatEnd ? '该订单已结束超过6小时，无法继续聊天！' : '';
   }
 
   protected isShown(message: ImMessage) {
-    return super.isShown(message) && canReceiveRedPacketMessage(message) && !isSilent(message);
+    return super.isShown(message) && canReceiveRedPacketMessage(message) && !isHiddenNotice(message);
   }
 
-  /** Takes players into the order and its room. Who plays already is left out. */
+  /** Adds players to the order and to its chat room. Skips those who already take part. */
   async invitePlayer(players: Profile[]) {
     if (this.isOrderEnd) return this.sendReminderMessage('该订单已结束，无法再次邀请球友。');
     const present = new Set(this.members?.map(({ id }) => String(id)));
-    const added = players.filter(({ id }) => !Number(id) || !present.has(String(id)));
-    if (!added.length) return;
+    const newPlayers = players.filter(({ id }) => !Number(id) || !present.has(String(id)));
+    if (!newPlayers.length) return;
     await sendChange('chat.invite', {
       message: '正在处理中...',
-      // Until the room has them too they aren't read again: the next try would leave them out.
+      // Reload the players last. If adding them to the chat room fails, the next attempt would otherwise skip
+      // them.
       send: async () => {
-        const mobiles = added.map(({ mobile }) => mobile);
+        const mobiles = newPlayers.map(({ mobile }) => mobile);
         const { data } = await chatService.postBillInviteUsers(this.orderId, mobiles);
         const ids = Object.values(data ?? {}).map(String);
         if (this.talk && ids.length) await messaging.addMembers(this.talk.id, ids);
-        await quietly(this.fetchCurrentPlayers());
+        await ignoreFailure(this.fetchCurrentPlayers());
       },
     });
   }
 
-  /** What the name of the group may not be, as Kiko says it; else it is saved, without blanks. */
+  /**
+   * Renames the group, after removing all spaces from the name. An empty name is ignored, and one that is too
+   * long is cut off; in both cases, a message in the chat says so.
+   */
   async rename(text: string) {
     const name = text.replace(/\s/g, '');
     if (!name) return this.sendReminderMessage('群名不能为空。');
-    if (name.length > longestName) this.sendReminderMessage('群名太长，已经帮您截取前10个汉字。');
+    if (name.length > maxNameLength) this.sendReminderMessage('群名太长，已经帮您截取前10个汉字。');
     if (!this.isJoined) return;
-    // Half an emoji is none.
-    const whole = name.slice(0, longestName).replace(/[\ud800-\udbff]$/, '');
+    // Drops an emoji that was cut in half.
+    const whole = name.slice(0, maxNameLength).replace(/[\ud800-\udbff]$/, '');
     await this.talk!.rename(whole).catch(() => toastFail('群名修改失败，请稍后再试'));
   }
 }
 
-const longestName = 10;
+const maxNameLength = 10;

@@ -1,6 +1,6 @@
 import type { ToolbarAction } from 'kovan-chat-helper/input/ActionPanel';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
+import { trackScreen } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { dayjs, now } from 'kovan-util/clock';
 import type { RedPacketRoom } from '../redPackets/PacketForm';
@@ -10,7 +10,7 @@ async function open(room: OrderRoom) {
   const { valid_time_end } = room.groupInfo;
   if (valid_time_end && dayjs(valid_time_end).isBefore(now())) return toastInfo('订单已结束，无法在发红包');
   if (room.isMangerForbidden) return toastInfo('您已被球友屏蔽');
-  const isHere = stillHere();
+  const isHere = trackScreen();
   try {
     const members = room.members ?? (await room.fetchCurrentPlayers());
     const { stadium_id } = room.groupInfo;
@@ -21,7 +21,7 @@ async function open(room: OrderRoom) {
   }
 }
 
-/** In the room's panel, the way to a red packet for its players. */
+/** Returns the toolbar action that creates a red packet for the players in the chat room. */
 export const packetAction = (room: OrderRoom): ToolbarAction => ({
   label: '馆长红包',
   icon: 'gift',

@@ -11,19 +11,19 @@ import { ACTIVITY_STATUS } from '@/stores/club/kinds';
 import {
   activityPrizeRuleText,
   activityStatusText,
+  activityTimeOf,
   activityTypeText,
   conditionText,
   nameOf,
   payRuleText,
   playTypeText,
-  timeOf,
 } from '@/stores/club/texts';
 import type { ClubActivity } from '@/stores/club/types';
 import { ActivityTags } from './ActivityTags';
 import { PersonCell } from './PersonCell';
 
-const longestName = 4;
-const over = [ACTIVITY_STATUS.CANCELED, ACTIVITY_STATUS.LAUNCH_ENDED];
+const maxNameLength = 4;
+const endedStatuses = [ACTIVITY_STATUS.CANCELED, ACTIVITY_STATUS.LAUNCH_ENDED];
 
 const styles = createStyle({
   upper: { paddingHorizontal: 24, paddingTop: 24, gap: 16 },
@@ -33,14 +33,14 @@ const styles = createStyle({
   strip: { paddingHorizontal: 12, paddingBottom: 20, minWidth: '100%' },
 });
 
-/** A game or a challenge of a club in short. It leads to its page. */
+/** A summary of a club's game or challenge. A tap opens its page. */
 export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) => {
   const { goActivityDetailPage, isMine } = rootStore.club.activityControllerInstance;
   const { id, activity_type, status, user_id, max_number } = activity;
   const users = activity.users ?? [];
   const state = activityStatusText(activity);
   const condition = conditionText(activity);
-  const isOver = over.includes(Number(status));
+  const isOver = endedStatuses.includes(Number(status));
   const open = () => goActivityDetailPage(id, activity_type);
   return (
     <Card color="white" overflow="hidden" zeroMargin>
@@ -65,7 +65,7 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
         ) : null}
         <Box color="bg" borderRadius={12} style={styles.place}>
           <Text size={28} lineHeight={42} color="black">
-            {timeOf(activity)}
+            {activityTimeOf(activity)}
           </Text>
           <Text size={28} lineHeight={42} color="text2">
             {activity.ground_names}
@@ -90,7 +90,7 @@ export const ActivityCard = observer(({ activity }: { activity: ClubActivity }) 
           <PersonCell
             key={person.user_id}
             person={person}
-            caption={isMine(person.user_id) ? '我' : [...nameOf(person)].slice(0, longestName).join('')}
+            caption={isMine(person.user_id) ? '我' : [...nameOf(person)].slice(0, maxNameLength).join('')}
           />
         ))}
         {!users.length && (

@@ -7,7 +7,7 @@ const styles = createStyle({
   tag: { height: 44, paddingHorizontal: 12, borderWidth: 1 },
 });
 
-/** The rules of an activity in a word each. An empty text is left out. */
+/** An activity's rules as short tags. Empty strings are skipped. */
 export const ActivityTags = ({ tags }: { tags: string[] }) => (
   <Box row wrap style={styles.tags}>
     {tags.filter(Boolean).map((tag) => (

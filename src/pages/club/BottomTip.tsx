@@ -12,7 +12,10 @@ const styles = createStyle({
   tip: { minHeight: 88, marginHorizontal: 32, paddingHorizontal: 24, paddingVertical: 12, gap: 16 },
 });
 
-/** A hint over a page's button. A tap closes it for this visit; a venue where that was done thrice sees it no more. */
+/**
+ * A hint above a page's button. A tap hides it until the page is opened again; after three taps it stays
+ * hidden for the venue.
+ */
 export const BottomTip = observer(({ name, text }: { name: TipKey; text: string }) => {
   const { club } = rootStore;
   const [isClosed, setClosed] = useState(false);

@@ -4,6 +4,7 @@ import { ClubForm } from './ClubForm';
 
 export default function ClubAddPage({ navigation }: ScreenProps) {
   const { postAddClub } = rootStore.club.clubInfoManagerControllerInstance;
-  // The new club's home has taken the form's place, unless it couldn't load.
+  // Close the form only if the new club's home page failed to load. Otherwise `postAddClub` has already
+  // replaced this page with it.
   return <ClubForm navigation={navigation} send={async (form) => !(await postAddClub(form))} />;
 }

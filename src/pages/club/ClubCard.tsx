@@ -21,7 +21,7 @@ const styles = createStyle({
 
 interface ClubCardProps {
   club: ClubRow;
-  /** Its home is on the way. */
+  /** True while the club's home page is loading. */
   isOpening: boolean;
   onPress: () => unknown;
 }
@@ -41,7 +41,8 @@ export const ClubCard = observer(({ club, isOpening, onPress }: ClubCardProps) =
         <Text size={28} lineHeight={44} color="text2">
           {members ? `成员 ${members} 人` : '暂无成员'}
         </Text>
-        {/* As high without activities, so that the cards stay alike. */}
+        {/* This row keeps its height even if the club has no open activities, so that all cards look
+            alike. */}
         <Box row centerV style={styles.open}>
           {open > 0 && (
             <>

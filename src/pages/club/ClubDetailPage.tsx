@@ -1,20 +1,20 @@
 import { Box } from 'kovan-component/Box';
 import { Card } from 'kovan-component/layout';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
-import { isLost } from '@/stores/club/context';
+import { isClubLost } from '@/stores/club/context';
 import { PersonCell } from './PersonCell';
 
 const shownMembers = 5;
@@ -40,9 +40,9 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/** A card with what there is, that leads to where it is changed. */
+/** A card that shows some of the club's data. A tap opens the page where it can be changed. */
 const Section = ({ title, value, entry, children }: SectionProps) => (
-  <Card color="white" style={styles.card} onPress={() => enter(entry)}>
+  <Card color="white" style={styles.card} onPress={() => openEntry(entry)}>
     <Box row centerV style={styles.head}>
       <Text bold size={32} lineHeight={46} color="black" style={styles.flex}>
         {title}
@@ -64,21 +64,23 @@ const Line = ({ children }: { children?: string }) => (
   </Text>
 );
 
-/** What a club is, and the ways to all that is managed in it. */
+/** The details of a club, with links to the pages on which it is managed. */
 export default observer(function ClubDetailPage({ navigation }: ScreenProps) {
   const { club } = rootStore;
   const { clubInfoManagerControllerInstance: manager, info } = club;
-  const { failure, isAnswered, reload } = useAnswer(
+  const { failure, isAnswered, reload } = useRequest(
     async () => ({ data: await manager.getClubDetail() }),
     [club.id],
     { quiet: true },
   );
-  const farewell = failure && isLost(failure) ? failure.message : undefined;
+  const clubLostText = failure && isClubLost(failure) ? failure.message : undefined;
   useEffect(() => {
-    if (farewell !== undefined && navigation.isFocused()) manager.onClubLost(farewell);
-  }, [farewell, navigation, manager]);
-  // What is known shows at once, and stays when it can't be read anew.
-  if (!info.club_name && (!isAnswered || failure)) return <Awaiting failure={failure} onRetry={reload} />;
+    if (clubLostText !== undefined && navigation.isFocused()) manager.onClubLost(clubLostText);
+  }, [clubLostText, navigation, manager]);
+  // Show the loading or error state only without cached data. Otherwise the club stays visible, even if it
+  // can't be reloaded.
+  if (!info.club_name && (!isAnswered || failure))
+    return <LoadingOrError failure={failure} onRetry={reload} />;
 
   const isMuted = Number(info.is_forbid_talking) === 1;
   async function mute() {

@@ -6,12 +6,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { type ClubTexts, textsOf } from '@/stores/club/clubInfoManagerController';
+import { type ClubTexts, clubTextsOf } from '@/stores/club/clubInfoManagerController';
 import { ClubForm } from './ClubForm';
 
 export default observer(function ClubEditPage({ navigation }: ScreenProps) {
   const { clubInfoManagerControllerInstance: manager, info } = rootStore.club;
-  const [start] = useState(() => textsOf(info));
+  const [start] = useState(() => clubTextsOf(info));
 
   async function save(form: RecordForm<ClubTexts>) {
     if (!(await confirm({ title: '确定修改俱乐部资料？' }))) return false;

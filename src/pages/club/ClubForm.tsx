@@ -8,35 +8,35 @@ import { DescInputCard } from '@/components/form/DescInputCard';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { type ClubTexts, textsOf } from '@/stores/club/clubInfoManagerController';
+import { type ClubTexts, clubTextsOf } from '@/stores/club/clubInfoManagerController';
 
-const longestDesc = 80;
+const maxDescLength = 80;
 
 const rules: Rule<ClubTexts>[] = [
   { field: 'name', test: 'required', message: '俱乐部名称不能为空' },
   {
     field: 'desc',
-    test: (desc: string) => desc.length <= longestDesc,
-    message: `俱乐部简介不能多于${longestDesc}个字`,
+    test: (desc: string) => desc.length <= maxDescLength,
+    message: `俱乐部简介不能多于${maxDescLength}个字`,
   },
 ];
 
 interface ClubFormProps {
   navigation: Navigator;
   start?: ClubTexts;
-  /** Sends the form and tells its own failure. The form closes when it answers yes. */
+  /** Saves the form, and shows its errors itself. If it resolves to true, the form closes. */
   send: (form: RecordForm<ClubTexts>) => Promise<boolean>;
   children?: ReactNode;
 }
 
-/** How a club is called and what it is about. */
-export const ClubForm = observer(({ navigation, start = textsOf({}), send, children }: ClubFormProps) => {
-  const [texts] = useState(() => new RecordForm(start));
-  const leave = useLeaveQuestion(navigation, () => texts.isChanged);
-  const form = useForm(texts, {
+/** The form for a club's name and description. */
+export const ClubForm = observer(({ navigation, start = clubTextsOf({}), send, children }: ClubFormProps) => {
+  const [record] = useState(() => new RecordForm(start));
+  const leave = useLeaveQuestion(navigation, () => record.isChanged);
+  const form = useForm(record, {
     rules,
     send: async () => {
-      if (await send(texts)) leave();
+      if (await send(record)) leave();
     },
   });
   const { setRef, onChange } = form.field('desc');
@@ -48,8 +48,8 @@ export const ClubForm = observer(({ navigation, start = textsOf({}), send, child
       <DescInputCard
         title="简介"
         placeholder="请输入俱乐部的简介"
-        maxNameLength={longestDesc}
-        defaultValue={texts.data.desc}
+        maxNameLength={maxDescLength}
+        defaultValue={record.data.desc}
         setRef={setRef}
         onValueChange={onChange}
       />

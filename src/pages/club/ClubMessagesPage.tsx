@@ -13,14 +13,14 @@ const styles = createStyle({
   card: { marginBottom: 16, paddingHorizontal: 32, paddingVertical: 24, gap: 8 },
 });
 
-/** All that the platform has written into the club's box. */
+/** All system messages to the club. */
 export default observer(function ClubMessagesPage() {
   return (
     <SafeView>
       <RefreshView<BoxMessage>
         flex
         perpage={pageSizes.messages}
-        question={rootStore.club.id}
+        queryKey={rootStore.club.id}
         api={(page) => clubService.getMessageBoxList(page)}
         contentStyle={styles.list}
         empty="暂无消息"

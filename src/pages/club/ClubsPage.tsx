@@ -10,7 +10,10 @@ import { clubEvents } from '@/stores/club/events';
 import type { ClubRow } from '@/stores/club/types';
 import { ClubCard } from './ClubCard';
 
-/** The venue's clubs. A tap opens the home of one; of several taps on a slow line the last one counts. */
+/**
+ * The venue's clubs. A tap opens a club's home page. If several are tapped on a slow connection, the last one
+ * opens.
+ */
 export default observer(function ClubsPage() {
   const { club, stadium } = rootStore;
   const [opening, setOpening] = useState<ClubRow>();
@@ -29,7 +32,7 @@ export default observer(function ClubsPage() {
         flex
         getRef={getRef}
         perpage={pageSizes.clubs}
-        question={stadium.info.id}
+        queryKey={stadium.info.id}
         api={(page) => clubService.getStadiumClubs(page)}
         contentStyle={styles.pt16}
         empty="暂无俱乐部"

@@ -20,7 +20,7 @@ const Mark = ({ icon, color, style, ...props }: BoxProps & { icon: GlyphName }) 
 interface MemberAvatarProps {
   person: ClubPerson;
   isManager?: boolean;
-  /** May not talk in the club. */
+  /** Whether the person has been muted in the club's chat. */
   isMuted?: boolean;
 }
 

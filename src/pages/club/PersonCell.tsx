@@ -1,5 +1,5 @@
 import { Box } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { nameOf } from '@/stores/club/texts';
@@ -10,18 +10,24 @@ const styles = createStyle({ cell: { width: 120, gap: 8 } });
 
 interface PersonCellProps {
   person: ClubPerson;
-  /** Stands for the name. */
+  /** Shown instead of the name. */
   caption?: string;
   isManager?: boolean;
 }
 
-/** Somebody among others, side by side. */
+/** A person's avatar and name, for a row of several people. */
 export function PersonCell({ person, caption = nameOf(person), isManager }: PersonCellProps) {
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <Box centerH style={styles.cell}>
       <MemberAvatar person={person} isManager={isManager} />
-      <Text center size={26} lineHeight={36} color={nameOf(person) ? ink.text : ink.text2} numberOfLines={1}>
+      <Text
+        center
+        size={26}
+        lineHeight={36}
+        color={nameOf(person) ? palette.text : palette.text2}
+        numberOfLines={1}
+      >
         {caption}
       </Text>
     </Box>

@@ -6,11 +6,11 @@ import { Group } from '@/components/form/FormPage';
 interface TextGroupProps {
   title: string;
   text?: string;
-  /** Rows under it. */
+  /** Rows below the text. */
   children?: ReactNode;
 }
 
-/** A card with a text to be read. */
+/** A card with a title and a read-only text. */
 export const TextGroup = ({ title, text, children }: TextGroupProps) => (
   <Group title={title}>
     <Text size={32} lineHeight={48} color="black" style={[styles.plr32, styles.ptb16]}>

@@ -2,14 +2,21 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
 import { workRoutes } from '@/app/workRoutes';
 import { allActivities } from '../../../sandbox/data/activities';
 import { clubsOf } from '../../../sandbox/data/clubs';
 import { packetsOf } from '../../../sandbox/data/redPackets';
-import { agreeing, settled, showScreens, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import {
+  confirmDialogs,
+  currentToast,
+  settled,
+  showScreens,
+  signInAs,
+  useSandbox,
+} from '../../../sandbox/testing';
 import { PosterChoice } from '../marketing/posters/PosterChoice';
 import { sendBySms } from '../marketing/posters/sendPoster';
 import { PushForm } from '../marketing/push/PushForm';
@@ -22,21 +29,21 @@ assembleStores();
 const { club, ground, nav, stadium } = rootStore;
 const { clubInfoManagerControllerInstance: manager, largeActivityControllerInstance: bulletins } = club;
 
-const [own, morning] = [9101, 9103];
-/** So many that a message to them costs money. */
-const people = Object.fromEntries(
+const [defaultClubId, otherClubId] = [9101, 9103];
+/** Enough players that a message to them costs money. */
+const players = Object.fromEntries(
   Array.from({ length: 30 }, (_, at) => [at + 1, { mobile: String(13700000000 + at) }]),
 );
 
 let open: jest.SpyInstance;
-const opened = () => open.mock.lastCall?.[0];
+const openedRoute = () => open.mock.lastCall?.[0];
 
 beforeEach(() => {
   setRouteRegistry(workRoutes);
   setClock('2026-05-13 10:20:00');
-  signedIn(sandbox()).withdraw_money = 95_000;
+  signInAs(sandbox()).withdraw_money = 95_000;
   stadium.setInfo({ id: 101, alias_id: 101 });
-  club.choose(own);
+  club.choose(defaultClubId);
   open = jest.spyOn(nav, 'navigatePure').mockImplementation(() => {});
 });
 afterEach(() => {
@@ -49,17 +56,17 @@ async function poster() {
   await choice.show(0);
   sendBySms(choice, {});
   const { callback } = open.mock.lastCall![1];
-  return () => callback(Object.values(people));
+  return () => callback(Object.values(players));
 }
 
 function push() {
   const form = new PushForm(101);
   form.content = '周三球友局';
-  return () => form.push(people, 'StadiumInfoSettingVipPushSucceed');
+  return () => form.push(players, 'StadiumInfoSettingVipPushSucceed');
 }
 
 function packet() {
-  const form = new PacketForm({ club_id: own, member_count: 30 });
+  const form = new PacketForm({ club_id: defaultClubId, member_count: 30 });
   Object.assign(form.data, { total_fee: '5', total_count: '5' });
   return form.submit;
 }
@@ -81,101 +88,108 @@ async function activity() {
 
 const newClub = () => () => manager.postAddClub(new RecordForm({ name: '夜猫子', desc: '' }));
 
-/** Messages to these people. */
-const paid = () => (95_000 - sandbox().world.users[0]!.withdraw_money!) / 200;
+/**
+ * Returns 1 if exactly one message to `players` was paid for. It costs 200 fen, as ten recipients a day are
+ * free.
+ */
+const paidMessages = () => (95_000 - sandbox().world.users[0]!.withdraw_money!) / 200;
 const packets = () => packetsOf(sandbox().world).length;
 const activities = () => allActivities(sandbox().world).length;
 const clubs = () => clubsOf(sandbox().world).length;
 
 test.each([
-  { what: 'a poster', path: 'poster/generate', hasPrice: true, prepare: poster, count: paid },
-  { what: 'a push', path: 'stadium-tessaro/send', hasPrice: true, prepare: push, count: paid },
+  { what: 'a poster', path: 'poster/generate', hasPrice: true, prepare: poster, count: paidMessages },
+  { what: 'a push', path: 'stadium-tessaro/send', hasPrice: true, prepare: push, count: paidMessages },
   { what: 'a red packet', path: 'red-packet/create', prepare: packet, count: packets },
   { what: 'an activity', path: 'activity/add', prepare: activity, count: activities },
   { what: 'a club', path: 'club/add', prepare: newClub, count: clubs },
-])('$what whose answer is lost is there once, and asks before a second one', async (row) => {
+])('$what whose response is lost is submitted only once: another try asks first', async (row) => {
   const { path, hasPrice, prepare, count } = row;
   const send = await prepare();
   const before = count();
-  const lose = () => sandbox().lose(path);
-  if (!hasPrice) lose();
-  const repeats = agreeing(hasPrice ? lose : undefined);
-  await quietly(send());
-  expect([told(), repeats()]).toEqual(['未收到结果，可能已提交', 0]);
+  const loseNextReply = () => sandbox().loseReply(path);
+  if (!hasPrice) loseNextReply();
+  const countRepeatPrompts = confirmDialogs(hasPrice ? loseNextReply : undefined);
+  await ignoreFailure(send());
+  expect([currentToast(), countRepeatPrompts()]).toEqual(['未收到结果，可能已提交', 0]);
   storage.forget();
-  await quietly(send());
-  expect([count() - before, repeats()]).toEqual([1, 1]);
+  await ignoreFailure(send());
+  expect([count() - before, countRepeatPrompts()]).toEqual([1, 1]);
 });
 
 const newBulletin = () => {
-  club.choose(morning);
-  agreeing();
+  club.choose(otherClubId);
+  confirmDialogs();
   const form = new RecordForm({ title: '', endTime: '', content: '' });
   Object.assign(form.data, { title: '周年赛', endTime: '2026-06-01 10:00:00', content: '欢迎' });
   return form;
 };
 
-test('a bulletin whose answer is lost is found in the club', async () => {
-  sandbox().lose('club/activity-bulletin-add');
+test('a bulletin whose response is lost is found in the club', async () => {
+  sandbox().loseReply('club/activity-bulletin-add');
   const form = newBulletin();
   await bulletins.onAddActivity(form);
-  expect([told(), form.isChanged, opened()]).toEqual(['大型活动发布成功~', false, 'ChatIndexPage']);
+  expect([currentToast(), form.isChanged, openedRoute()]).toEqual([
+    '大型活动发布成功~',
+    false,
+    'ChatIndexPage',
+  ]);
 });
 
-test('a bulletin that is out is nothing to be lost while the club still opens', async () => {
-  const release = sandbox().hold('club/detail');
+test('a published bulletin counts as saved while the club is still loading', async () => {
+  const release = sandbox().holdReplies('club/detail');
   const form = newBulletin();
   const publishing = bulletins.onAddActivity(form);
   await settled();
-  expect([form.isChanged, opened()]).toEqual([false, undefined]);
+  expect([form.isChanged, openedRoute()]).toEqual([false, undefined]);
   release();
   await publishing;
 });
 
-test('a club that is made behind a message is not unsaved', async () => {
+test('a club that is created while another screen is on top counts as saved', async () => {
   const form = new RecordForm({ name: '', desc: '' });
   form.data.name = '夜猫子';
-  const release = sandbox().hold('club/add');
-  const making = quietly(manager.postAddClub(form));
+  const release = sandbox().holdReplies('club/add');
+  const creating = ignoreFailure(manager.postAddClub(form));
   await settled();
   showScreens('BillDetail');
   release();
-  await making;
-  expect([form.isChanged, opened()]).toEqual([false, undefined]);
+  await creating;
+  expect([form.isChanged, openedRoute()]).toEqual([false, undefined]);
 });
 
-test('a club that was closed without an answer is left', async () => {
-  club.choose(morning);
+test('closing a club leaves its page even if the response is lost', async () => {
+  club.choose(otherClubId);
   jest.spyOn(nav, 'containRouter').mockReturnValue(true);
-  sandbox().lose('club/close');
+  sandbox().loseReply('club/close');
   await manager.onCloseClub();
-  expect([opened(), club.id]).toEqual(['StadiumClubsPage', 0]);
+  expect([openedRoute(), club.id]).toEqual(['StadiumClubsPage', 0]);
 });
 
-test('a refusal that says nothing of the club is no sign that it was closed', async () => {
-  club.choose(morning);
+test('an unrelated error on checking the club does not prove that it was closed', async () => {
+  club.choose(otherClubId);
   sandbox().reply('club/close', new Error('断网'));
   sandbox().reply('club/detail', { code: 400, message: '操作太频繁' });
-  await quietly(manager.onCloseClub());
-  expect([told(), club.id]).toEqual(['未收到结果，可能已提交', morning]);
+  await ignoreFailure(manager.onCloseClub());
+  expect([currentToast(), club.id]).toEqual(['未收到结果，可能已提交', otherClubId]);
 });
 
-test('members who came in without an answer are no longer invited', async () => {
+test('members who were added although the response was lost are no longer ticked', async () => {
   const invitation = new Invitation();
   await invitation.rows.fetchList(true);
   const [first, second, third] = invitation.rows.list;
   for (const one of [first!, second!]) invitation.toggle(one);
   const ids = await invitation.settle();
   invitation.toggle(third!);
-  sandbox().lose('club/addmember');
-  await quietly(club.memberControllerInstance.postAddMember(ids));
+  sandbox().loseReply('club/addmember');
+  await ignoreFailure(club.memberControllerInstance.postAddMember(ids));
   await invitation.refresh();
   expect([first!, second!, third!].map(invitation.has)).toEqual([false, false, true]);
 });
 
-test('a club that was muted without an answer shows it', async () => {
-  sandbox().lose('club/forbidtalking');
-  await quietly(manager.postForbidTalking(1));
+test('a club that was muted although the response was lost shows as muted', async () => {
+  sandbox().loseReply('club/forbidtalking');
+  await ignoreFailure(manager.postForbidTalking(1));
   await settled();
-  expect([told(), club.info.is_forbid_talking]).toEqual(['未收到结果，可能已提交', 1]);
+  expect([currentToast(), club.info.is_forbid_talking]).toEqual(['未收到结果，可能已提交', 1]);
 });

@@ -1,13 +1,16 @@
 import { IconButton } from 'kovan-component/IconButton';
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/screen/HeaderBar';
-import { headerPart, type Load, type PageOptions, page } from '@/components/screen/page';
+import { headerPart, type ModuleLoader, type PageOptions, page } from '@/components/screen/page';
 import type { InviteCandidate } from '@/stores/club/types';
 
 const key = 'stadium-club';
 
-/** What these pages show was chosen in the list, so a link leads there until a club was. */
-const clubPage = <Params extends object>(load: Load, title: string | null, options?: PageOptions) =>
+/**
+ * Like `page`, for screens about the chosen club. Until a club is chosen, a link to them opens the list of
+ * clubs.
+ */
+const clubPage = <Params extends object>(load: ModuleLoader, title: string | null, options?: PageOptions) =>
   page<Params>(load, title, {
     key,
     instead: () => (rootStore.club?.id ? undefined : 'StadiumClubsPage'),
@@ -33,7 +36,7 @@ const pastBulletins = (
 );
 
 const RankingRules = headerPart(() => import('./ranking/RulesAction'));
-const ranked = { header: { right: <RankingRules /> } };
+const rankingOptions = { header: { right: <RankingRules /> } };
 
 export const clubRoutes = {
   StadiumClubsPage: page(() => import('./ClubsPage'), '俱乐部', { key, header: { right: create } }),
@@ -43,7 +46,7 @@ export const clubRoutes = {
     {
       light: true,
       header: { headerTitle: <ClubTitle />, right: more },
-      // Its conversation is known once its record has come.
+      // Open the list of clubs until the club has loaded, because its chat session isn't known until then.
       instead: () => (rootStore.club?.info.session_id ? undefined : 'StadiumClubsPage'),
     },
   ),
@@ -72,8 +75,8 @@ export const clubRoutes = {
     { unkept: 'callback' },
   ),
 
-  PkRankingPage: clubPage(() => import('./ranking/RankingPage'), '挑战排行榜', ranked),
-  RankingPrizeSettingPage: clubPage(() => import('./ranking/PrizesPage'), '设置月度排行奖品', ranked),
+  PkRankingPage: clubPage(() => import('./ranking/RankingPage'), '挑战排行榜', rankingOptions),
+  RankingPrizeSettingPage: clubPage(() => import('./ranking/PrizesPage'), '设置月度排行奖品', rankingOptions),
 
   LargeActivityEditPage: clubPage(() => import('./bulletins/BulletinPage'), '大型活动', {
     header: { right: pastBulletins },

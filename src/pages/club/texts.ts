@@ -1,7 +1,7 @@
 import { withEmoji } from 'kovan-util/emojiLazy';
 import type { ClubRow } from '@/stores/club/types';
 
-/** Of the activities that one can still join, how many are games and challenges. */
+/** Returns how many games and challenges players can still join: `约球2场 挑战1场`. */
 export const activitiesText = ({ yueqiu_count, tiaozhan_count }: ClubRow) =>
   [
     ['约球', yueqiu_count],
@@ -11,7 +11,7 @@ export const activitiesText = ({ yueqiu_count, tiaozhan_count }: ClubRow) =>
     .map(([kind, count]) => `${kind}${count}场`)
     .join(' ');
 
-/** One line, whatever was written. */
+/** Returns a one-line preview of the club's last message. */
 export function lastMessageText(club: ClubRow) {
   const { last_lean_message: text, last_message_from: from, unread_lean_count } = club;
   if (!text) return '暂无消息';

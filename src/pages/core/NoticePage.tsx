@@ -1,9 +1,9 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { balanced } from 'kovan-component/DialogCard';
 import { SafeView } from 'kovan-component/SafeView';
-import { Blank } from 'kovan-component/states';
+import { StateLayout } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
-import { Art, type ArtName } from 'kovan-icon/Art';
+import { type ArtName, Illustration } from 'kovan-icon/Illustration';
 import { styles } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 
@@ -15,18 +15,18 @@ interface Props {
   onBackPress?: () => boolean;
 }
 
-/** A dark page that says one thing, however long the platform has made it. */
+/** A dark screen with one notice. Scrolls if the platform's text is long. */
 export const NoticePage = ({ picture, title, content, action, onBackPress }: Props) => (
   <SafeView back={Boolean(onBackPress)} onBackPress={onBackPress} bottomBar={<BottomBar {...action} />}>
     <ScrollView tabIndex={0} contentContainerStyle={{ flexGrow: 1 }}>
-      <Blank picture={<Art name={picture} />}>
+      <StateLayout picture={<Illustration name={picture} />}>
         <Text bold center role="heading" size={36} lineHeight={52} color="white" style={balanced}>
           {title}
         </Text>
         <Text center size={28} lineHeight={44} color="text2Dark" style={[styles.mt8, balanced]}>
           {content}
         </Text>
-      </Blank>
+      </StateLayout>
     </ScrollView>
   </SafeView>
 );

@@ -17,9 +17,9 @@ globalThis.ResizeObserver ??= class {
 const { Navigator, Screen } = createStackNavigator();
 
 it.each([
-  ['stays where there is no way back', false, '升级维护中，请稍后再试'],
-  ['can be left for the venue before', true, undefined],
-])('the notice of a closed service %s', async (_, canBack, text) => {
+  ['cannot be closed if no other venue was open before', false, '升级维护中，请稍后再试'],
+  ['can be closed to return to the previous venue', true, undefined],
+])('the maintenance notice %s', async (_, canBack, text) => {
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () =>
     root.render(
@@ -38,8 +38,8 @@ it.each([
   expect(Boolean(document.querySelector('[aria-label="返回"]'))).toBe(canBack);
   const back = new KeyboardEvent('keydown', { key: 'Escape', bubbles: true });
   await act(async () => document.dispatchEvent(back));
-  const told = toasts.text;
-  expect(told?.text).toBe(text);
+  const toast = toasts.text;
+  expect(toast?.text).toBe(text);
   toasts.text = null;
   await act(async () => root.unmount());
 });

@@ -2,17 +2,17 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
 import { useLayoutEffect } from 'react';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { NoticePage } from './NoticePage';
 
 type Props = ScreenProps<'ServiceUnavailablePage'>;
 
-/** The platform has closed its service for the venue that was about to open. */
+/** Tells the manager that the platform has suspended its service for the venue they were opening. */
 export default function ServiceUnavailablePage(props: Props) {
   const { title, content } = getParam(props, 'data', {});
   const canBack = getParam(props, 'canBack', false);
-  const stay = () => {
+  const blockBack = () => {
     toastInfo('升级维护中，请稍后再试');
     return true;
   };
@@ -20,13 +20,13 @@ export default function ServiceUnavailablePage(props: Props) {
     () => props.navigation.setOptions({ headerShown: canBack, gestureEnabled: canBack ? undefined : false }),
     [props.navigation, canBack],
   );
-  useWayBack(props.navigation, canBack ? undefined : stay);
+  useOnGoBack(props.navigation, canBack ? undefined : blockBack);
   return (
     <NoticePage
       picture="offline"
       title={title || 'Kovan平台系统升级维护中'}
       content={content || '馆长好！Kovan平台正在快马加鞭升级系统中，请稍后再来～若有疑问可与平台客服联系。'}
-      onBackPress={() => !canBack && stay()}
+      onBackPress={() => !canBack && blockBack()}
       action={{ text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() }}
     />
   );

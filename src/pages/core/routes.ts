@@ -1,6 +1,6 @@
 import { page } from '@/components/screen/page';
 
-/** Nothing lies beneath these to which a swipe could return. */
+/** Route options of screens that show a notice. By default, the manager can't swipe back from them. */
 const notice = { step: true, stores: 'home', header: { gesturesEnabled: false } } as const;
 
 export const globalRoutes = {

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { sections } from './sections';
 
-/** Every component of the kit in its states. Not part of a release. */
+/** Development page that shows every shared component in all its states. Not part of a release. */
 export default function KitPage() {
   const [shown, setShown] = useState<string>();
   const names = Object.keys(sections);

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { onBothGrounds } from './onBothGrounds';
+import { onLightAndDark } from './onLightAndDark';
 import { Actions } from './sections/Actions';
 import { Agreements } from './sections/Agreements';
 import { Booking } from './sections/Booking';
@@ -32,13 +32,13 @@ import { Venue } from './sections/Venue';
 import { WeekDays } from './sections/WeekDays';
 import { Wheels } from './sections/Wheels';
 
-/** Everything that the development page shows, in its order. */
+/** The sections of the development page, in display order. */
 export const sections: Record<string, ComponentType> = {
   布局: Layout,
   文字: Texts,
-  操作: onBothGrounds(Actions),
-  控件: onBothGrounds(Controls),
-  状态: onBothGrounds(States),
+  操作: onLightAndDark(Actions),
+  控件: onLightAndDark(Controls),
+  状态: onLightAndDark(States),
   按钮: Buttons,
   开关: Toggles,
   图片: Pictures,

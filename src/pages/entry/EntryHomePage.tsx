@@ -4,17 +4,17 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Card } from 'kovan-component/layout';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { isListed } from 'kovan-stadium/venue/complete';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 
@@ -24,73 +24,83 @@ import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { PlatformIntroHeader } from '@/pages/introduction/IntroSlideHeader';
 import { orderEvent } from '@/stores/orders/changes';
 import { openHome } from '@/stores/venue/switchVenue';
-import { goOn, loggerOf, switchSystem } from './actions';
+import { loggerOf, runMainAction, switchSystem } from './actions';
 import { Robot, Slogan, Venue } from './cards';
-import { approved, load, nextOf, readMayApply, refused, statusOf, venueOf } from './state';
+import { approved, load, loadCanApply, mainButtonText, rejected, statusOf, venueOf } from './state';
 
 const styles = createStyle({
   page: { paddingBottom: 32, gap: 24 },
   row: { minHeight: 104, paddingHorizontal: 32, gap: 16 },
 });
 
-/** The red dot of the menu shows somebody who is new here where everything else is. */
+/**
+ * Loads the announcement and the number of new messages. Without a venue, that number is always 1, so that a
+ * red dot shows a new manager where the menu is.
+ */
 function loadNews(id: number) {
   const { home, message } = rootStore;
-  quietly(home.fetchHomeAnnouncement(id));
+  ignoreFailure(home.fetchHomeAnnouncement(id));
   if (id) message.getData(id);
   else message.count = 1;
 }
 
 export interface EntryParams {
   stadiumId?: number;
-  /** Opened only to look at; from the help ("HelpCenter") it introduces the platform. */
+  /**
+   * If set, the screen is only a preview. If it is `HelpCenter`, the screen is shown as an introduction to
+   * the platform.
+   */
   from?: string;
-  /** The look isn't logged. */
+  /** If set, the screen is only a preview, and the visit isn't logged. */
   disabledActionLog?: unknown;
 }
 
-const refusal = {
+const rejectionDialog = {
   title: '「安装AI机器人」申请审核未通过，请根据提示修改资料～',
   contentText: '',
   confirmText: '去修改',
 };
 
-/** The first screen of a manager whose venue hasn't entered the platform yet: what to do next. */
+/** Home screen of a manager whose venue hasn't joined the platform yet. Shows what to do next. */
 export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const { applyCheck, auth, nav, stadium } = rootStore;
-  const { stadiumId: asked, from, disabledActionLog } = getParams(screen);
+  const { stadiumId: requestedId, from, disabledActionLog } = getParams(screen);
   const isIntroduction = from === 'HelpCenter';
-  const isForLooking = Boolean(from || disabledActionLog);
-  const venue = venueOf(asked);
+  const isPreview = Boolean(from || disabledActionLog);
+  const venue = venueOf(requestedId);
   const id = Number(venue?.id) || 0;
   const status = statusOf(venue);
   const isFocused = useIsFocused();
-  const right = useAnswer(() => readMayApply(id), [id], { quiet: true });
+  const right = useRequest(() => loadCanApply(id), [id], { quiet: true });
   const mayApply = auth.is_master || Boolean(right.data);
-  const { reload: readRight } = right;
-  // A colleague may have granted it meanwhile.
+  const { reload: reloadPermission } = right;
+  // Check the permission again when the manager returns to this screen: a colleague may have granted it in
+  // the meantime.
   const wasAway = useRef(false);
   useEffect(() => {
-    if (isFocused && wasAway.current) readRight();
+    if (isFocused && wasAway.current) reloadPermission();
     wasAway.current = !isFocused;
-  }, [isFocused, readRight]);
-  // Beneath the wizard it would take away what is being typed there.
-  const news = useAnswer(
-    () => load(isFocused && !isForLooking, venue, mayApply),
+  }, [isFocused, reloadPermission]);
+  // Load only while this screen has the focus. While the application wizard is on top of it, a reload would
+  // overwrite what is being typed there.
+  const homeRequest = useRequest(
+    () => load(isFocused && !isPreview, venue, mayApply),
     [id, status, isFocused, mayApply],
     { quiet: true },
   );
-  const { data } = news;
-  const failure = news.failure ?? right.failure;
-  const reload = () => Promise.all([right.failure && right.reload(), news.reload()]);
-  const hasNext = !isIntroduction && (mayApply || status === approved);
-  // Whoever has robots has the tools in his home already, and would pay for them once more.
+  const { data } = homeRequest;
+  const failure = homeRequest.failure ?? right.failure;
+  const reload = () => Promise.all([right.failure && right.reload(), homeRequest.reload()]);
+  const hasMainButton = !isIntroduction && (mayApply || status === approved);
+  // Don't offer the management system to an approved venue with robots: its own home screen already has these
+  // tools, and it would pay for them twice.
   const lacksTools = status !== approved || Number(venue?.is_wechat_stadium) === 1;
 
   const current = stadium.info.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue empties both
   useEffect(() => loadNews(id), [id, current]);
-  // The home that may lie below is about the current venue.
+  // When this screen closes, load the current venue's news again, for the home screen that may be below this
+  // one.
   useEffect(
     () => () => {
       if (stadium.info.id) loadNews(stadium.info.id);
@@ -100,25 +110,26 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   useEffect(() => {
     if (!disabledActionLog) loggerOf(id)([]);
   }, [id, disabledActionLog]);
-  useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', news.reload), [news.reload]);
-  // An application that has come isn't read again: a tap may just be opening it.
-  useOnEvent(orderEvent, () => (failure ? reload() : quietly(stadium.fetchList(false))));
-  const answer = `${id}.${status}`;
-  const told = useRef('');
-  const isSure = isFocused && !isForLooking && Boolean(data);
+  useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', homeRequest.reload), [homeRequest.reload]);
+  // If nothing has failed, reload only the list of venues. The manager may just be opening the application,
+  // and a full reload would overwrite it.
+  useOnEvent(orderEvent, () => (failure ? reload() : ignoreFailure(stadium.fetchList(false))));
+  const statusKey = `${id}.${status}`;
+  const handledStatus = useRef('');
+  const hasCurrentStatus = isFocused && !isPreview && Boolean(data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer of the platform
   useEffect(() => {
-    if (!isSure || told.current === answer) return;
-    told.current = answer;
-    if (status === refused) applyCheck.checkFailed(id, refusal);
+    if (!hasCurrentStatus || handledStatus.current === statusKey) return;
+    handledStatus.current = statusKey;
+    if (status === rejected) applyCheck.checkFailed(id, rejectionDialog);
     if (status === approved && venue) openHome(venue);
-  }, [isSure, answer]);
+  }, [hasCurrentStatus, statusKey]);
 
-  // A list that couldn't be loaded is no reason to create the venue again.
-  if (asked && !venue && !data)
+  // Don't show this home screen until the venue has loaded: it would offer to create the venue again.
+  if (requestedId && !venue && !data)
     return (
       <SafeView exit={nav.isSingleStack}>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   return (
@@ -128,10 +139,11 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
           {isIntroduction && <PlatformIntroHeader placeholder={false} onBack={nav.goBack} />}
           <HeaderShownContext value={isIntroduction}>
             <SafeView
-              // It begins to listen when a page over the menu has gone, and would be asked before that.
+              // Off while the menu is open. `SafeView` starts to listen for the back key again when a screen
+              // above closes, and would then handle it before the menu does.
               exit={nav.isSingleStack && !isOpen}
-              {...(hasNext && {
-                bottomBar: <BottomBar text={nextOf(venue)} onPress={() => goOn(venue)} />,
+              {...(hasMainButton && {
+                bottomBar: <BottomBar text={mainButtonText(venue)} onPress={() => runMainAction(venue)} />,
               })}
             >
               {!isIntroduction && (
@@ -145,7 +157,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
               <RefreshView disableInit api={reload} loadMore={false} flex contentStyle={styles.page}>
                 <Slogan venue={venue} />
                 <Robot venue={venue} isIntroduction={isIntroduction || !mayApply} />
-                {venue?.name ? <Venue venue={venue} hasNext={hasNext} /> : null}
+                {venue?.name ? <Venue venue={venue} hasMainButton={hasMainButton} /> : null}
                 {lacksTools && (mayApply || isListed(venue)) && (
                   <Card row centerV color="white" style={styles.row} onPress={() => switchSystem(venue)}>
                     <Text size={32} color="black" style={styles.flex}>

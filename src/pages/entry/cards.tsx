@@ -10,25 +10,25 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 
 import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
-import { applyWithoutVenue, goOn, openVenue } from './actions';
-import { isTakenOff, newsOf, orderTipOf, refused, statusOf, stepsOf } from './state';
+import { applyWithoutVenue, openVenue, runMainAction } from './actions';
+import { applicationStateOf, isTakenOffline, orderBubbleText, rejected, statusOf, stepsOf } from './state';
 
 const styles = createStyle({
   words: { paddingHorizontal: 32, paddingTop: 24, gap: 8 },
   card: { padding: 32, gap: 24 },
-  // The rings swell beyond the picture.
+  // Leaves room for the rings that pulse around the robot.
   robot: { gap: 32, paddingLeft: 8, paddingVertical: 8 },
   row: { minHeight: 104, paddingHorizontal: 32, paddingVertical: 16, gap: 16 },
   steps: { gap: 16 },
 });
 
-const finds = '在小程序、Kovan运动App及手表、音箱、汽车等智能设备上找到您的场馆';
+const findVenueText = '在小程序、Kovan运动App及手表、音箱、汽车等智能设备上找到您的场馆';
 
 function sloganOf(venue?: VenueRecord) {
-  if (isTakenOff(venue)) return ['您的场馆已下线，球友无法订场！', '场馆再次上线请联系客服！'];
+  if (isTakenOffline(venue)) return ['您的场馆已下线，球友无法订场！', '场馆再次上线请联系客服！'];
   return isListed(venue)
-    ? ['您的场馆已被AI机器人收录！', `球友已经可以${finds}进行订场。`]
-    : ['将您的场馆创建到AI机器人球友端！', `球友就可以${finds}并进行订场。`];
+    ? ['您的场馆已被AI机器人收录！', `球友已经可以${findVenueText}进行订场。`]
+    : ['将您的场馆创建到AI机器人球友端！', `球友就可以${findVenueText}并进行订场。`];
 }
 
 export const Slogan = observer(({ venue }: { venue?: VenueRecord }) => {
@@ -50,18 +50,18 @@ export const Slogan = observer(({ venue }: { venue?: VenueRecord }) => {
 
 interface VenueProps {
   venue: VenueRecord;
-  /** The home has its main button. */
-  hasNext: boolean;
+  /** Whether the home screen shows its main button. */
+  hasMainButton: boolean;
 }
 
-/** Leads to the home of a venue that players book through WeChat, or on with one that isn't created yet. */
-export const Venue = observer(({ venue, hasNext }: VenueProps) => {
-  const tip = orderTipOf(venue);
-  const [opens, open] = isListed(venue)
+/** Card that opens the home screen of a WeChat venue, or resumes creating an unfinished venue. */
+export const Venue = observer(({ venue, hasMainButton }: VenueProps) => {
+  const tip = orderBubbleText(venue);
+  const [canOpen, open] = isListed(venue)
     ? [Number(venue.is_wechat_stadium) === 1, openVenue]
-    : [hasNext, goOn];
+    : [hasMainButton, runMainAction];
   return (
-    <Card row centerV color="white" style={styles.row} onPress={opens ? () => open(venue) : undefined}>
+    <Card row centerV color="white" style={styles.row} onPress={canOpen ? () => open(venue) : undefined}>
       <Column flex>
         <Text size={28} lineHeight={40} color="text2">
           我的场馆
@@ -76,13 +76,13 @@ export const Venue = observer(({ venue, hasNext }: VenueProps) => {
         )}
       </Column>
       {!isListed(venue) && <Status kind="next">未创建完成</Status>}
-      {isTakenOff(venue) && <Status kind="due">已下线</Status>}
-      {opens && <Icons name="next" size={28} color="text2" />}
+      {isTakenOffline(venue) && <Status kind="due">已下线</Status>}
+      {canOpen && <Icons name="next" size={28} color="text2" />}
     </Card>
   );
 });
 
-/** The application's pages, with what is missing or has to be mended. */
+/** Lists the application's pages and shows whether each is filled in, or why it was rejected. */
 const Steps = observer(({ venue }: { venue: VenueRecord }) => {
   const steps = stepsOf(venue);
   if (!steps.length) return null;
@@ -117,24 +117,26 @@ const Steps = observer(({ venue }: { venue: VenueRecord }) => {
 
 interface RobotProps {
   venue?: VenueRecord;
-  /** Says only what the robots are for. */
+  /** If true, only explains what the robots are for, without showing the venue's application. */
   isIntroduction?: boolean;
 }
 
-/** What the robots are for, and from the application on, how far the venue has come on the way to them. */
+/**
+ * Explains what the robots are for. Once the venue has applied for them, shows the state of the application.
+ */
 export const Robot = observer(({ venue, isIntroduction }: RobotProps) => {
-  const news = !isIntroduction && venue && newsOf(venue);
+  const application = !isIntroduction && venue && applicationStateOf(venue);
   return (
     <Card color="white" style={styles.card}>
       <Row centerV style={styles.robot}>
         <RobotPulseImage />
-        {news ? (
+        {application ? (
           <Column flex>
-            <Text bold size={36} lineHeight={52} color={statusOf(venue) === refused ? 'danger' : 'black'}>
-              {news.title}
+            <Text bold size={36} lineHeight={52} color={statusOf(venue) === rejected ? 'danger' : 'black'}>
+              {application.title}
             </Text>
             <Text size={28} lineHeight={42} color="text2">
-              {news.hint}
+              {application.hint}
             </Text>
           </Column>
         ) : (
@@ -144,7 +146,7 @@ export const Robot = observer(({ venue, isIntroduction }: RobotProps) => {
         )}
       </Row>
       {venue && !isIntroduction && <Steps venue={venue} />}
-      {!news && !isIntroduction && !isListed(venue) && (
+      {!application && !isIntroduction && !isListed(venue) && (
         <OutlineButton size={32} onPress={() => applyWithoutVenue(venue)}>
           申请「安装AI机器人」
         </OutlineButton>

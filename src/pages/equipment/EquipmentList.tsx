@@ -1,8 +1,8 @@
 import { Row } from 'kovan-component/layout';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { SafeView, type SafeViewProps } from 'kovan-component/SafeView';
 import { Status } from 'kovan-component/Status';
-import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
+import { Empty, FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import type { Failure } from 'kovan-util/failure';
@@ -21,23 +21,23 @@ export const EquipmentListHeader = ({ title = '', status = '当前状态' }) => 
   </Row>
 );
 
-/** The state of what is switched elsewhere. */
+/** State of a device that can't be switched here. */
 export const OnOff = ({ isOn }: { isOn: boolean }) => (
   <Status kind={isOn ? 'now' : 'past'}>{isOn ? '已开' : '已关'}</Status>
 );
 
 interface EquipmentListProps extends Pick<SafeViewProps, 'children' | 'bottomBar'> {
-  /** Over the names. */
+  /** Heading of the column with the names. */
   title: string;
-  /** Of the rows; nothing while they aren't known. */
+  /** Number of rows; `undefined` until they have loaded. */
   count: number | undefined;
-  /** Says that the venue has no such equipment. */
+  /** Shown if the venue has no such equipment. */
   empty: string;
   failure?: Failure;
   reload: () => unknown;
 }
 
-/** A page with the venue's equipment of one kind. */
+/** Page that lists one type of the venue's equipment. */
 export function EquipmentList({
   title,
   count,
@@ -47,9 +47,9 @@ export function EquipmentList({
   children,
   ...page
 }: EquipmentListProps) {
-  // The rows make room for its bar: a tap on its way to one would switch another.
+  // Ignores taps for a moment: the failure bar pushes the rows down, so a tap could hit the wrong switch.
   useLayoutEffect(() => {
-    if (failure) raiseShield();
+    if (failure) blockTaps();
   }, [failure]);
   if (count)
     return (
@@ -63,7 +63,11 @@ export function EquipmentList({
     );
   return (
     <SafeView {...page}>
-      {count === 0 && !failure ? <Empty text={empty} /> : <Awaiting failure={failure} onRetry={reload} />}
+      {count === 0 && !failure ? (
+        <Empty text={empty} />
+      ) : (
+        <LoadingOrError failure={failure} onRetry={reload} />
+      )}
     </SafeView>
   );
 }

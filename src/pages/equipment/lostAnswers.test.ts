@@ -1,13 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { openDoor } from '@/pages/restringing/DoorList';
 import { orderActions } from '@/pages/restringing/orderActions';
 import { readTypes, ServiceSettings } from '@/pages/restringing/ServiceSettings';
 import { wireBindService } from '@/stores/restringing/wireBindService';
 import { routes } from '../../../sandbox/areas';
-import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { confirmDialogs, currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { PersonForm } from './entry/PersonForm';
 import { LightTimers, timerTypes } from './lights/LightTimers';
 import { TimerDraft } from './lights/TimerDraft';
@@ -17,14 +17,14 @@ const sandbox = useSandbox();
 assembleStores();
 const { equipmentMain, equipmentSub, feedback, stadium } = rootStore;
 
-const unclear = '未收到结果，可能已提交';
-let doubts: () => number;
+const unclearText = '未收到结果，可能已提交';
+let countRepeatQuestions: () => number;
 
 beforeEach(async () => {
   setClock(() => Date.parse('2026-05-13T19:17:00+08:00'));
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101, online_status: 14, apply_status: 2 });
-  doubts = agreeing();
+  countRepeatQuestions = confirmDialogs();
   await equipmentSub.fetchAllList();
   await equipmentMain.fetchList();
 });
@@ -32,25 +32,33 @@ afterEach(() => jest.restoreAllMocks());
 
 const light = 10_161;
 
-async function racket() {
+async function findRestringingOrder() {
   const { data } = await wireBindService.getBillList({ stadium_id: 101, page_size: 50 });
   return data!.page_list!.find(({ bind_status }) => bind_status === 3)!;
 }
 
-/** What a lost answer leaves in doubt is asked about; where the servers can tell, it is simply done. */
+/**
+ * After a lost response the app checks on the servers whether the change was made. Only if they can't tell,
+ * the next attempt asks for confirmation.
+ */
 test.each<[string, string, () => Promise<unknown>, string]>([
   [
-    'a door of the cabinet',
+    'opening a door of the racket cabinet',
     'equipment-sale-counter/open-door',
     async () => {
       const { data } = await wireBindService.getEquipmentSaleCounterList({ stadium_id: 101 });
       await openDoor(data!.data![0]);
     },
-    unclear,
+    unclearText,
   ],
-  ["a racket's door", 'local/door-open', async () => orderActions.openDoor(await racket()), unclear],
   [
-    'a type of restringing',
+    'opening the door for a restringing order',
+    'local/door-open',
+    async () => orderActions.openDoor(await findRestringingOrder()),
+    unclearText,
+  ],
+  [
+    'adding a type of restringing',
     'stadium-product/add',
     async () => {
       const { data } = await readTypes(101);
@@ -62,16 +70,16 @@ test.each<[string, string, () => Promise<unknown>, string]>([
     '添加成功',
   ],
   [
-    'feedback',
+    'sending feedback',
     'work-order/add',
     async () => {
       Object.assign(feedback.data, { category_id: 1, content: '灯太暗了' });
       await feedback.submit();
     },
-    unclear,
+    unclearText,
   ],
   [
-    'a timer of a light',
+    'adding a timer to a light',
     'equipment-sub-time-ctrl/add',
     async () => {
       const draft = Object.assign(new TimerDraft(), { weeks: [3, 1], end_time: { hour: 7, minute: 0 } });
@@ -80,7 +88,7 @@ test.each<[string, string, () => Promise<unknown>, string]>([
     '保存成功',
   ],
   [
-    'somebody who may enter',
+    'authorising a person to enter',
     'stadium-auth-user/add',
     async () => {
       const form = new PersonForm();
@@ -90,23 +98,23 @@ test.each<[string, string, () => Promise<unknown>, string]>([
     '授权成功',
   ],
   [
-    'a work record',
+    'adding a work record',
     'stadium-manage-record/add',
     () => {
       const record = new WorkRecordForm();
       record.setAttr('end_time')('2026-05-13 11:30');
       return record.save('', 29);
     },
-    unclear,
+    unclearText,
   ],
-])('%s reaches the servers once, though its answer was lost', async (_, path, act, text) => {
-  sandbox().lose(path);
-  await quietly(act());
-  expect(told() ?? '').toBe(text);
-  expect(doubts()).toBe(0);
-  if (text === unclear) {
-    await quietly(act());
-    expect(doubts()).toBe(1);
+])('%s sends only one request, even if the response is lost', async (_, path, act, text) => {
+  sandbox().loseReply(path);
+  await ignoreFailure(act());
+  expect(currentToast() ?? '').toBe(text);
+  expect(countRepeatQuestions()).toBe(0);
+  if (text === unclearText) {
+    await ignoreFailure(act());
+    expect(countRepeatQuestions()).toBe(1);
   }
   expect(sandbox().sent(path)).toHaveLength(1);
 });
@@ -116,58 +124,58 @@ const gate = () => equipmentSub.gate?.status;
 
 test.each<[string, string, string, () => Promise<unknown>, () => unknown]>([
   [
-    'the gate',
+    'keeping the gate open',
     'local/gate-keep-open',
     'stadium-equipment-sub/list',
     () => equipmentSub.toggleKeepGate(true),
     gate,
   ],
   [
-    'the gate, for a moment',
+    'opening the gate for a moment',
     'local/gate-open',
     'stadium-equipment-sub/list',
     () => equipmentSub.openGate(),
     gate,
   ],
   [
-    'a street light',
+    'switching a street light',
     'local/sub-ctl-by-id',
     'stadium-equipment-sub/list',
     () => equipmentSub.toggleCommonLight(light),
     () => equipmentSub.isLit(light),
   ],
   [
-    'a court light',
+    'switching off a court light',
     'local/ground-close',
     'stadium-equipment-sub/list',
     () => equipmentSub.switchGroundLight(10_111, false),
     () => equipmentSub.isLit(10_111),
   ],
   [
-    'a court',
+    'closing a court',
     'local/up-down-ctl',
     'stadium-equipment-main/list',
     () => equipmentMain.togglePlayControl(court),
     () => equipmentMain.isOpen(court),
   ],
-])('%s shows what it does after a command without an answer', async (_, path, list, command, state) => {
-  const former = state();
+])('after a lost response to %s, a reload shows the actual state', async (_, path, list, command, state) => {
+  const stateBefore = state();
   const store = list.includes('main') ? equipmentMain : equipmentSub;
-  // Some are sent again by themselves.
+  // Some commands are retried automatically, so every attempt has to fail.
   sandbox().reply(path, (call) => {
     routes[`POST ${path}`](call);
     throw new TypeError('offline');
   });
   sandbox().reply(list, new TypeError('offline'));
-  await quietly(command());
+  await ignoreFailure(command());
   await settled();
-  expect([told(), state(), Boolean(store.unread)]).toEqual([unclear, former, true]);
-  // The page offers to read it again.
+  expect([currentToast(), state(), Boolean(store.reloadFailure)]).toEqual([unclearText, stateBefore, true]);
+  // Back online: reload the lists, as the page offers after a failure.
   for (const one of [list, path]) sandbox().reply(one);
   await Promise.all([equipmentSub.fetchAllList(), equipmentMain.fetchList()]);
-  expect([state() === former, store.unread]).toEqual([false, undefined]);
+  expect([state() === stateBefore, store.reloadFailure]).toEqual([false, undefined]);
 
-  // Nothing stands in the way of a second command.
+  // A second command needs no confirmation.
   await command();
-  expect(doubts()).toBe(0);
+  expect(countRepeatQuestions()).toBe(0);
 });

@@ -1,10 +1,10 @@
-import { withSave } from '@/components/fieldEditor/withSave';
+import { saveHeader } from '@/components/fieldEditor/saveHeader';
 import { page } from '@/components/screen/page';
 import { stadiumEntryAuthorizationRoutes } from './entry/routes';
 import type { OffPeriodParams } from './lights/OffPeriodPage';
 import { recordRoutes } from './records/routes';
 
-/** A venue's doors, lights, cameras and broadcast, and what was done with them. */
+/** Routes of a venue's doors and lights, its entry authorisations, and the records of staff and equipment. */
 export const manageLocateRoutes = {
   AIDoor: page(() => import('./doors/DoorPage'), 'AI智能门', { key: 'stadium-ai-door' }),
   AIDoorTimeSetting: page(() => import('./doors/OpenTimesPage'), '设置长开关门时间', {
@@ -38,7 +38,7 @@ export const manageLocateRoutes = {
   AILightDesc: page<{ id: number }>(() => import('./lights/RemarkPage'), '备注', {
     guard: true,
     needs: 'id',
-    header: withSave,
+    header: saveHeader,
   }),
   ...recordRoutes,
   ...stadiumEntryAuthorizationRoutes,

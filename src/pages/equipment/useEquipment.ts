@@ -1,37 +1,45 @@
 import { device } from 'kovan-platform/device';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { EQUIPMENT_DOOR } from 'kovan-util/constants';
 import type { Failure } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { useEffect, useRef } from 'react';
 import { reportDelay } from '@/stores/equipment/DoorControl';
 
-interface Reading {
+interface Reloadable {
   failure?: Failure;
   reload: () => unknown;
 }
 
-/** Orders, timers and colleagues switch it too: what showed when the phone was put away may be hours old. */
-export function useWaking(reading: Reading, pause = 0) {
-  const latest = useRef(reading);
-  latest.current = reading;
+/**
+ * Reloads the equipment when the app returns to the foreground, because orders, timers or colleagues may have
+ * switched it on or off. `delayMs` is the delay before the reload.
+ */
+export function useReloadOnForeground(request: Reloadable, delayMs = 0) {
+  const latest = useRef(request);
+  latest.current = request;
   useEffect(() => {
     const read = () => {
       const { failure, reload } = latest.current;
-      // Else its bar would go from above the rows, and the finger on its way to one would switch another.
+      // Doesn't reload while the failure bar shows: without the bar, the rows would move, and a tap could hit
+      // the wrong switch.
       if (!failure) reload();
     };
-    return device.onForeground(() => void delay(pause).then(read));
-  }, [pause]);
+    return device.onForeground(() => void delay(delayMs).then(read));
+  }, [delayMs]);
 }
 
-/** The venue's equipment of a kind, read anew when a screen opens. What is known already shows at once. */
+/**
+ * Loads one type of the venue's equipment when a screen opens. Until the response arrives, returns the rows
+ * that were loaded earlier.
+ */
 export function useEquipment(kind: number) {
   const { equipmentSub } = rootStore;
-  const ask = () => equipmentSub.fetchList(kind);
-  const { failure = equipmentSub.unread, reload } = useAnswer(ask, [kind], { quiet: true });
-  // The camera's view may just have opened or closed it, and hides the app as well.
-  useWaking({ failure, reload }, kind === EQUIPMENT_DOOR ? reportDelay : 0);
+  const loadRows = () => equipmentSub.fetchList(kind);
+  const { failure = equipmentSub.reloadFailure, reload } = useRequest(loadRows, [kind], { quiet: true });
+  // Gives the gate a moment to report its state: the app may be returning from the gate's camera view, where
+  // the gate was just opened or closed.
+  useReloadOnForeground({ failure, reload }, kind === EQUIPMENT_DOOR ? reportDelay : 0);
   return { rows: equipmentSub.rows[kind], failure, reload };
 }

@@ -10,9 +10,9 @@ import { type ReactNode, useRef } from 'react';
 import type { TextInput as NativeInput } from 'react-native';
 import { UploadImages } from '@/components/upload/UploadImages';
 import type { FeedbackBase } from '@/stores/feedback/FeedbackBase';
-import { Paper } from './Paper';
+import { FeedbackCard } from './FeedbackCard';
 
-const most = 4;
+const maxPictures = 4;
 
 const styles = createStyle({
   text: { textAlignVertical: 'top' },
@@ -21,23 +21,23 @@ const styles = createStyle({
 
 interface ComposerProps {
   store: FeedbackBase & { submit(): unknown };
-  /** Names the field. */
+  /** Accessibility label of the text field. */
   label: string;
-  /** The cards above it. */
+  /** The cards above the text field. */
   children: ReactNode;
 }
 
-/** A screen that ends with a text and up to four pictures for the platform. */
+/** A screen that ends with a form: a message and up to four pictures, which are sent to the platform. */
 export const Composer = observer(({ store, label, children }: ComposerProps) => {
   const { data, setAttr, submit, missing } = store;
   const screen = useRef<SafeViewHandle>(null);
-  const field = useRef<NativeInput>(null);
+  const contentInput = useRef<NativeInput>(null);
   const send = () => {
     dismissKeyboard();
     submit();
   };
-  const leadToMissing = () => {
-    if (missing?.field === 'content') return field.current?.focus();
+  const focusMissing = () => {
+    if (missing?.field === 'content') return contentInput.current?.focus();
     dismissKeyboard();
     screen.current?.scrollToTop();
     store.toast(missing!.message);
@@ -46,7 +46,7 @@ export const Composer = observer(({ store, label, children }: ComposerProps) => 
     <BottomBar
       text="提交"
       missing={missing?.message}
-      onMissing={leadToMissing}
+      onMissing={focusMissing}
       busy={store.isSending}
       onPress={send}
     />
@@ -55,40 +55,41 @@ export const Composer = observer(({ store, label, children }: ComposerProps) => 
     <SafeView keyboard ref={screen} bottomBar={bar}>
       <Column style={styles.cards}>
         {children}
-        <Paper>
+        <FeedbackCard>
           <Column height={240}>
             <TextInput
               multiline
               accessibilityLabel={label}
               placeholder="感谢您提出的宝贵意见和建议！"
               defaultValue={data.content}
-              setRef={field}
+              setRef={contentInput}
               onChange={setAttr('content')}
               submitBehavior="newline"
               returnKeyType="default"
               style={styles.text}
             />
           </Column>
-        </Paper>
-        <Paper>
+        </FeedbackCard>
+        <FeedbackCard>
           <Row spread centerV style={styles.mb24}>
             <Text size={32} color="black">
               上传图片
             </Text>
             <Text size={28} color="text2">
-              {data.files.length}/{most}
+              {data.files.length}/{maxPictures}
             </Text>
           </Row>
           <UploadImages
-            // One that is still on its way belongs to what was being written when it was chosen.
-            key={store.subject}
+            // Reset this field when the form switches to another venue or work order: a picture that is still
+            // uploading belongs to the message for which it was chosen.
+            key={store.subjectId}
             data={data.files}
-            uploadable={data.files.length < most}
+            uploadable={data.files.length < maxPictures}
             onChange={(files) => Object.assign(data, { files })}
-            // One that comes late may find no room left.
-            onAdd={(path) => Object.assign(data, { files: [...data.files, path].slice(0, most) })}
+            // Drops the picture if the maximum was reached while it was uploading.
+            onAdd={(path) => Object.assign(data, { files: [...data.files, path].slice(0, maxPictures) })}
           />
-        </Paper>
+        </FeedbackCard>
       </Column>
     </SafeView>
   );

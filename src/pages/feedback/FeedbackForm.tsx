@@ -2,15 +2,15 @@ import { ItemRadio } from 'kovan-component/item';
 import { Card } from 'kovan-component/layout';
 import { FailureBar, Skeleton } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Composer } from './Composer';
-import { Paper } from './Paper';
+import { FeedbackCard } from './FeedbackCard';
 
 const Categories = observer(() => {
   const { categories, data, setAttr, fetchCategories } = rootStore.feedback;
-  const { data: hasCome, loading, reload } = useAnswer(async () => ({ data: await fetchCategories() }));
+  const { data: hasCome, loading, reload } = useRequest(async () => ({ data: await fetchCategories() }));
   if (categories.length)
     return (
       <Card zeroMargin color="white" role="radiogroup" accessibilityLabel="问题类型">
@@ -28,11 +28,11 @@ const Categories = observer(() => {
     );
   if (loading)
     return (
-      <Paper style={styles.ptb8}>
+      <FeedbackCard style={styles.ptb8}>
         {[0, 1, 2, 3].map((row) => (
           <Skeleton key={row} width={200} height={36} style={styles.mtb32} />
         ))}
-      </Paper>
+      </FeedbackCard>
     );
   return (
     !hasCome && (

@@ -7,13 +7,13 @@ import { FeedbackForm } from './FeedbackForm';
 import { pages } from './pages';
 import { WorkOrderList } from './WorkOrderList';
 
-/** Writing to the platform, and what was written before. */
+/** Two pages: a form to write to the platform, and the list of what was sent before. */
 export default observer(({ navigation }: ScreenProps) => {
   const { route_name, setRouteName, setListRef } = rootStore.feedback;
   return (
     <Pager
       index={pages.findIndex(({ route }) => route === route_name)}
-      onIndex={(index) => setRouteName(pages[index].route)}
+      onIndexChange={(index) => setRouteName(pages[index].route)}
       style={{ backgroundColor: colors.black }}
     >
       <FeedbackForm />

@@ -11,7 +11,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { type HelpItem, helpPageSize, helpService } from '@/stores/feedback/helpService';
 
 const styles = createStyle({
@@ -24,10 +24,13 @@ const styles = createStyle({
 
 const bold = { fontWeight: 'bold' } as const;
 
-/** Over what is open: the same screen may lie beneath as the home. */
-function introduce() {
+/**
+ * Opens the introduction to the platform. Uses `push`, because the same screen may already be open below this
+ * one, as the home screen.
+ */
+function openIntroduction() {
   const { nav } = rootStore;
-  // Of two fast taps only the first one opens it.
+  // Ignores the second tap of a double tap.
   if (nav.isTopRouter('HelpList'))
     nav.push('IntroIndexUnEntryPage', { from: 'HelpCenter', disabledActionLog: true });
 }
@@ -60,34 +63,34 @@ const HelpRow = ({ item, isOpen, onPress }: HelpRowProps) => (
   </Box>
 );
 
-/** How the app is used, to be searched. What was unfolded stays so during a search. */
+/** Searchable help articles. Expanded articles stay expanded during a search. */
 export default observer(function HelpListPage() {
   const { stadium, web } = rootStore;
   const [keyword, setKeyword] = useState('');
-  const [unfolded, setUnfolded] = useState<number[]>([]);
+  const [expandedIds, setExpandedIds] = useState<number[]>([]);
   const toggle = (id: number) =>
-    setUnfolded((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id]));
+    setExpandedIds((old) => (old.includes(id) ? old.filter((one) => one !== id) : [...old, id]));
   return (
     <SafeView>
       <Card color="white" style={styles.robot}>
         {!stadium.is_apply_stadium && (
           <CustomItem label="AI机器人“Zuvek”介绍" labelStyle={bold} onPress={web.onRobotMore} />
         )}
-        <CustomItem label="平台介绍" labelStyle={bold} onPress={introduce} />
+        <CustomItem label="平台介绍" labelStyle={bold} onPress={openIntroduction} />
       </Card>
       <SearchField placeholder="搜索关键字" style={styles.search} onChange={setKeyword} />
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<HelpItem>
           flex
-          question={keyword}
+          queryKey={keyword}
           perpage={helpPageSize}
           api={(page) => helpService.getHelpList({ page, keyword })}
           empty="找不到符合结果"
           renderItem={({ item }) => (
-            <HelpRow item={item} isOpen={unfolded.includes(item.id)} onPress={() => toggle(item.id)} />
+            <HelpRow item={item} isOpen={expandedIds.includes(item.id)} onPress={() => toggle(item.id)} />
           )}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

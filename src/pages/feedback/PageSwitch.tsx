@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { pages } from './pages';
 
-/** Stands in the header in place of a title. */
+/** Tabs for the feedback pages, shown in the header instead of a title. */
 export default observer(() => {
   const { route_name, setRouteName } = rootStore.feedback;
   return (

@@ -3,11 +3,11 @@ import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { useRef } from 'react';
 import type { WorkOrder } from '@/stores/feedback/workOrderApi';
+import { FeedbackCard, Heading } from './FeedbackCard';
 import { type KindName, kinds, page_size } from './kinds';
-import { Heading, Paper } from './Paper';
 
 interface WorkOrderListProps {
   kind: KindName;
@@ -30,18 +30,18 @@ export function WorkOrderList({ kind, navigation, getRef }: WorkOrderListProps) 
       }}
       empty="暂无消息"
       renderItem={({ item }) => (
-        <Paper
+        <FeedbackCard
           style={[styles.mlr16, styles.mt24]}
           onPress={() => navigation.navigate(route, { item, refresh })}
         >
-          <Heading title={rowTitle(item)} time={timeIn('MM月DD日', item.created_time)} />
+          <Heading title={rowTitle(item)} time={formatTime('MM月DD日', item.created_time)} />
           <Text size={28} lineHeight={44} color="black" style={styles.mtb16}>
             {item.content}
           </Text>
           <Text size={28} color="text2" align="right">
             回复({item.comments?.length ?? 0}条)
           </Text>
-        </Paper>
+        </FeedbackCard>
       )}
       style={{ backgroundColor: colors.black }}
     />

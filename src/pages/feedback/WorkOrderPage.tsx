@@ -7,71 +7,76 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useMemo } from 'react';
-import { useReturn } from '@/components/web/useReturn';
+import { useOnReturn } from '@/components/web/useOnReturn';
 import type { WorkOrder, WorkOrderComment } from '@/stores/feedback/workOrderApi';
 import { Composer } from './Composer';
-import { type Kind, kinds } from './kinds';
-import { Heading, Paper } from './Paper';
+import { FeedbackCard, Heading } from './FeedbackCard';
+import { kinds, type WorkOrderKind } from './kinds';
 
-/** The order itself, or one of its replies. */
-const Entry = observer(({ entry, kind }: { entry: WorkOrder | WorkOrderComment; kind: Kind }) => {
-  const { created_time, content, attachmentList = [] } = entry;
-  return (
-    <Paper>
-      <Heading title={kind.title(entry)} time={timeIn('YYYY.MM.DD HH:mm', created_time)} />
-      {content ? (
-        <Text size={28} lineHeight={44} color="black" style={styles.mt16}>
-          {content}
-        </Text>
-      ) : null}
-      {attachmentList.length > 0 && (
-        <Row wrap>
-          {attachmentList.map((uri, index) => (
-            <Button
-              key={uri}
-              accessibilityLabel={`图片${index + 1}`}
-              style={[styles.mr16, styles.mt16]}
-              onPress={() => kind.showPicture(attachmentList, index)}
-            >
-              <Image source={{ uri }} size={131} borderRadius={12} />
-            </Button>
-          ))}
-        </Row>
-      )}
-    </Paper>
-  );
-});
+/** A card with the work order itself, or with one of its replies. */
+const MessageCard = observer(
+  ({ entry, kind }: { entry: WorkOrder | WorkOrderComment; kind: WorkOrderKind }) => {
+    const { created_time, content, attachmentList = [] } = entry;
+    return (
+      <FeedbackCard>
+        <Heading title={kind.title(entry)} time={formatTime('YYYY.MM.DD HH:mm', created_time)} />
+        {content ? (
+          <Text size={28} lineHeight={44} color="black" style={styles.mt16}>
+            {content}
+          </Text>
+        ) : null}
+        {attachmentList.length > 0 && (
+          <Row wrap>
+            {attachmentList.map((uri, index) => (
+              <Button
+                key={uri}
+                accessibilityLabel={`图片${index + 1}`}
+                style={[styles.mr16, styles.mt16]}
+                onPress={() => kind.showPicture(attachmentList, index)}
+              >
+                <Image source={{ uri }} size={131} borderRadius={12} />
+              </Button>
+            ))}
+          </Row>
+        )}
+      </FeedbackCard>
+    );
+  },
+);
 
-/** Several orders may lie above each other. The one on top is the store's, and gets the reply. */
+/**
+ * Returns this screen's work order, and puts it into the store while the screen is on top. Several such
+ * screens may be stacked, and a reply goes to the order in the store.
+ */
 function useOpenOrder(item: WorkOrder): WorkOrder {
   const { info } = rootStore.feedbackDetail;
   const isOnTop = useIsFocused();
-  const own = useMemo(() => ({ order: item }), [item]);
+  const latest = useMemo(() => ({ order: item }), [item]);
   useLayoutEffect(() => {
     if (!isOnTop) return;
     const { feedbackDetail } = rootStore;
-    feedbackDetail.setInfo(own.order);
-    // It takes the replies that are still to come.
-    own.order = feedbackDetail.info;
-  }, [own, isOnTop]);
-  return info.id === item.id ? info : own.order;
+    feedbackDetail.setInfo(latest.order);
+    // Keep the store's copy of the order, because new replies are added to that copy.
+    latest.order = feedbackDetail.info;
+  }, [latest, isOnTop]);
+  return info.id === item.id ? info : latest.order;
 }
 
-const none: WorkOrder = {};
+const emptyOrder: WorkOrder = {};
 
-/** A work order with its replies, and the next one. */
+/** A work order with its replies, and a form for the next reply. */
 export default observer(({ navigation, route }: ScreenProps<'FeedbackDetail' | 'PlayerSuggestionDetail'>) => {
-  const order = useOpenOrder(getParam({ route }, 'item', none));
+  const order = useOpenOrder(getParam({ route }, 'item', emptyOrder));
   const kind = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;
-  useReturn(navigation, route, getParam({ route }, 'refresh'));
+  useOnReturn(navigation, route, getParam({ route }, 'refresh'));
   return (
     <Composer store={rootStore.feedbackDetail} label="回复">
-      <Entry entry={order} kind={kind} />
+      <MessageCard entry={order} kind={kind} />
       {order.comments?.map((comment, index) => (
-        <Entry key={index} entry={comment} kind={kind} />
+        <MessageCard key={index} entry={comment} kind={kind} />
       ))}
     </Composer>
   );

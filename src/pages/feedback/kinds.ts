@@ -4,26 +4,26 @@ import type { RouteName } from 'kovan-state/routes';
 import { getUserNameByNameForCustomer } from 'kovan-util/text';
 import { type WorkOrder, type WorkOrderComment, workOrderApi } from '@/stores/feedback/workOrderApi';
 
-export interface Kind {
+export interface WorkOrderKind {
   load: (page: number) => Promise<{ data: WorkOrder[] }>;
-  /** The screen of one of them. */
+  /** Route of the screen that shows one work order. */
   route: RouteName;
   rowTitle: (order: WorkOrder) => string | undefined;
   title: (order: WorkOrder | WorkOrderComment) => string;
-  /** Shows the picture at that place, alone or among those beside it. */
-  showPicture: (addresses: string[], index: number) => unknown;
+  /** Opens the picture at `index`, alone or together with the others. */
+  showPicture: (urls: string[], index: number) => unknown;
 }
 
 export const page_size = 6;
-const author = ({ username }: WorkOrderComment) => getUserNameByNameForCustomer(username);
+const authorName = ({ username }: WorkOrderComment) => getUserNameByNameForCustomer(username);
 
-/** The manager's own feedback, and what players wrote about the venue. */
+/** Kinds of work orders: the manager's own feedback, and what players wrote about the venue. */
 export const kinds = {
   feedback: {
     load: (page) => workOrderApi.getWorkOrderList({ page, page_size }),
     route: 'FeedbackDetail',
     rowTitle: ({ category_name, username }) => category_name || username,
-    title: (order) => order.category_name || author(order),
+    title: (order) => order.category_name || authorName(order),
     showPicture: showImageWith,
   },
   suggestion: {
@@ -31,9 +31,9 @@ export const kinds = {
       workOrderApi.getSuggestionList({ stadium_id: rootStore.stadium.info.id, page, page_size }),
     route: 'PlayerSuggestionDetail',
     rowTitle: ({ username }) => username,
-    title: author,
-    showPicture: (addresses, index) => showImage(addresses[index]),
+    title: authorName,
+    showPicture: (urls, index) => showImage(urls[index]),
   },
-} satisfies Record<string, Kind>;
+} satisfies Record<string, WorkOrderKind>;
 
 export type KindName = keyof typeof kinds;

@@ -14,10 +14,10 @@ const key = 'stadium-settlement';
 const InvoiceAction = headerPart(() => import('./records/InvoiceAction'));
 const RecordsButton = headerPart(() => import('./statement/RecordsButton'));
 
-const receiving = { key, label: '首页 - 收款设置', header: { right: contactAction } };
+const receiveAccountOptions = { key, label: '首页 - 收款设置', header: { right: contactAction } };
 
 export const financyRoutes = {
-  // The statement and its transfer-out
+  // The open statement, and the transfer of its amount
   AccountTobeSettledNew: page(() => import('./statement/CurrentStatementPage'), '结算转出', {
     key,
     label: '结算 - 详情',
@@ -33,7 +33,7 @@ export const financyRoutes = {
     },
   ),
   Settle: page(() => import('./transfer/SettlePage'), '转出确认', { key, label: '结算 - 确认' }),
-  // Records
+  // Settlement records
   SettledAccount: page<ReturnParams & { prevMonth?: string }>(
     () => import('./records/TransferRecordsPage'),
     '转出记录',
@@ -66,27 +66,31 @@ export const financyRoutes = {
     key,
     label: '结算 - 详情',
   }),
-  // The account that gets the money
-  MoneyCollectSettingPage: page(() => import('./account/MoneyCollectSettingPage'), '收款设置', receiving),
+  // The account that receives the money
+  MoneyCollectSettingPage: page(
+    () => import('./account/MoneyCollectSettingPage'),
+    '收款设置',
+    receiveAccountOptions,
+  ),
   MoneyCollectSettingExtPage: page(() => import('./account/MoneyCollectSettingExtPage'), '收款设置', {
-    ...receiving,
+    ...receiveAccountOptions,
     step: true,
   }),
-  // It shows and replaces the owner's identity card, and leads only to screens that need the key.
+  // Requires the permission, because this screen shows the owner's identity card and lets the manager replace
+  // it. The screens that it leads to require the permission anyway.
   QualificationCheckPage: page<QualificationCheckParams>(
     () => import('./account/QualificationCheckPage'),
     '营业资质',
     { key, address: ['readonly'] },
   ),
   SettleBoardPage: page(() => import('./account/SettleBoardPage'), '结算管理'),
-  // Reports
   ...reportRoutes,
-  // Card sales behind a statement's line
+  // The card sales that make up a line of a statement
   RechargeList: page<RechargeListParams>(() => import('../orders/sales/RechargeList'), '会员卡销售订单', {
     label: undefined,
     step: true,
   }),
-  // The finance home and the first settlement pages
+  // The finance home screen, and the first version of the settlement pages
   Financy: page(() => import('./overview/FinancyPage'), '财务'),
   Settlement: page(() => import('./unsettled/SettlementPage'), '结算'),
   Turnover: page(() => import('./unsettled/TurnoverPage'), '营业额'),

@@ -5,8 +5,8 @@ import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
 
-/** On the dark ground: the time that the cards below are about. */
-export const TimeLine = ({ text }: { text: string }) => (
+/** Shows the time that the cards below refer to. For dark backgrounds. */
+export const TimeCaption = ({ text }: { text: string }) => (
   <Text size={28} lineHeight={40} color="white" style={styles.plr32}>
     {text}
   </Text>
@@ -15,21 +15,21 @@ export const TimeLine = ({ text }: { text: string }) => (
 interface ValueRowProps {
   label: string;
   value: ReactNode;
-  /** The value is still to come. */
-  waits?: boolean;
+  /** Shows a placeholder while the value is loading. */
+  isLoading?: boolean;
 }
 
-/** A row of a `Group` that is only read. */
-export const ValueRow = ({ label, value, waits }: ValueRowProps) => (
+/** A read-only row of a `Group`. */
+export const ValueRow = ({ label, value, isLoading }: ValueRowProps) => (
   <CustomItem
     divide
     showNext={false}
     label={label}
-    value={waits ? <Skeleton width={200} height={32} /> : value}
+    value={isLoading ? <Skeleton width={200} height={32} /> : value}
   />
 );
 
-/** What a transfer is about to move. */
+/** A row with the amount of a transfer. */
 export const AmountRow = ({ label, fen }: { label: string; fen?: number }) => (
   <ValueRow label={label} value={<Amount fen={fen} size={64} room={10} color="black" />} />
 );

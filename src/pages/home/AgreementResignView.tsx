@@ -12,7 +12,7 @@ interface Props {
   onCancel: () => void;
 }
 
-/** The agreements that have to be signed again, and how long that may wait. */
+/** Lists the agreements that must be signed again, and the days left to do so. */
 export const AgreementResignView = observer(({ onConfirm, onCancel }: Props) => {
   const { isShowResignView, resignDayLeft: days, resignAgree } = rootStore.stadium;
   if (!isShowResignView) return null;

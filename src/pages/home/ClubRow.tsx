@@ -6,9 +6,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
-import { LitClub } from './guide/tour';
+import { ClubTourStep } from './guide/tour';
 
 const styles = createStyle({
   row: { marginHorizontal: 16, gap: 16 },
@@ -16,23 +16,23 @@ const styles = createStyle({
 });
 
 const clubs: Entry = { notOnDemo: true, to: 'StadiumClubsPage' };
-const talks: Entry = { path: ['运营功能', '球友互动'], to: 'PlayerGather' };
+const playerChats: Entry = { path: ['运营功能', '球友互动'], to: 'PlayerGather' };
 
 const fade = { colors: ['rgba(255, 223, 147, 1)', '#fff'], horizontal: true };
 
-/** The venue's clubs, and orders whose players haven't been talked to. */
+/** Links to the venue's clubs and to the orders whose players haven't been contacted yet. */
 export const ClubRow = observer(() => {
   const { home } = rootStore;
   return (
     <Row style={styles.row}>
-      <LitClub>
+      <ClubTourStep>
         <Center
           row
           width={170}
           height={112}
           borderRadius={16}
           color="rgba(246, 180, 21, 1)"
-          onPress={() => enter(clubs)}
+          onPress={() => openEntry(clubs)}
         >
           <Icons name="team" size={36} color="black" />
           <Text size={30} bold color="black" style={styles.ml8}>
@@ -40,7 +40,7 @@ export const ClubRow = observer(() => {
           </Text>
           <Badge count={home.clubUnreadCount} style={styles.badge} />
         </Center>
-      </LitClub>
+      </ClubTourStep>
       <Row
         centerV
         flex
@@ -49,12 +49,12 @@ export const ClubRow = observer(() => {
         color="white"
         gradient={fade}
         style={styles.plr24}
-        onPress={() => enter(talks)}
+        onPress={() => openEntry(playerChats)}
       >
         <Text size={28} bold color="black">
           累计
         </Text>
-        <Figure value={home.known('unspeakCount')} size={36} room={5} style={styles.mlr8} />
+        <Figure value={home.getFigure('unspeakCount')} size={36} room={5} style={styles.mlr8} />
         <Text size={28} bold color="black" style={styles.flex}>
           单没有互动
         </Text>

@@ -3,9 +3,9 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
 import { Amount, Figure } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 
-/** Grey and brown don't read on a coloured tile. */
+/** Colours of a tile's parts. On a coloured tile, the usual grey and brown text wouldn't be legible. */
 const tones = {
   plain: { fill: 'white', title: 'black', note: 'text2', figure: 'brandText' },
   brand: { fill: 'brand', title: 'black', note: 'btnText', figure: 'black' },
@@ -15,7 +15,10 @@ const tones = {
 
 type Tone = keyof typeof tones;
 
-/** A count or a ready text as `value`, or an amount as `fen`; undefined while it isn't known. */
+/**
+ * A labelled figure. `value` is a count or a formatted string, `fen` an amount. Either is `undefined` until
+ * it is known.
+ */
 export type TileFigure = { label: string } & ({ value?: number | string; unit?: string } | { fen?: number });
 
 const styles = createStyle({
@@ -23,8 +26,8 @@ const styles = createStyle({
   grid: { rowGap: 56, paddingBottom: 40 },
 });
 
-/** For a service that the venue doesn't have. */
-export const ClosedMark = () => (
+/** A badge for a service that the venue hasn't activated. */
+export const InactiveBadge = () => (
   <Center height={36} borderRadius={18} color="text2" style={[styles.plr12, styles.ml12]}>
     <Text size={24} color="white">
       未开通
@@ -40,7 +43,7 @@ const NewMark = () => (
   </Center>
 );
 
-/** How the figures stand, by their number: alone, side by side, as lines, two by two. */
+/** Layouts by the number of figures: one alone, two side by side, three as rows, four in a grid. */
 const layouts = [
   { width: '100%', size: 52, room: 10 },
   { width: '50%', size: 52, room: 4.5 },
@@ -48,15 +51,18 @@ const layouts = [
   { width: '50%', size: 64, room: 3.6, style: styles.grid },
 ] as const;
 
-/** Letters of a label that has half a tile. */
-const longestBeside = 5;
+/**
+ * Maximum length of a label in half a tile. If one of two figures has a longer label, they are laid out as
+ * rows.
+ */
+const maxHalfTileLabel = 5;
 
 function Figures({ figures, tone }: { figures: TileFigure[]; tone: Tone }) {
   const { note, figure: color } = tones[tone];
-  const isLong = figures.length === 2 && figures.some(({ label }) => label.length > longestBeside);
+  const isLong = figures.length === 2 && figures.some(({ label }) => label.length > maxHalfTileLabel);
   const layout = layouts[isLong ? 2 : Math.min(figures.length, layouts.length) - 1]!;
   const isLine = 'isLine' in layout;
-  const look = { size: layout.size, room: layout.room, color, unitSize: 24, unitColor: note };
+  const figureProps = { size: layout.size, room: layout.room, color, unitSize: 24, unitColor: note };
   return (
     <Row wrap style={'style' in layout && layout.style}>
       {figures.map(({ label, ...figure }) => (
@@ -66,9 +72,9 @@ function Figures({ figures, tone }: { figures: TileFigure[]; tone: Tone }) {
           </Text>
           <Column height={Math.round(layout.size * 1.2)}>
             {'fen' in figure ? (
-              <Amount {...look} {...figure} />
+              <Amount {...figureProps} {...figure} />
             ) : (
-              <Figure value={undefined} {...look} {...figure} />
+              <Figure value={undefined} {...figureProps} {...figure} />
             )}
           </Column>
         </Column>
@@ -80,16 +86,19 @@ function Figures({ figures, tone }: { figures: TileFigure[]; tone: Tone }) {
 interface FigureTileProps {
   title: string;
   note?: string;
-  /** One to four. */
+  /** One to four figures. */
   figures: TileFigure[];
-  /** Without one it is no button. */
+  /** What a tap opens. Without it, the tile isn't a button. */
   entry?: Entry;
   tone?: Tone;
   hasNews?: boolean;
   height?: number;
 }
 
-/** A tool of a home tab: its name, what it is for, and how things stand. It fills its column. */
+/**
+ * A tile on a home tab. It shows the name, the purpose and the current figures of one tool, and is as wide as
+ * its column.
+ */
 export function FigureTile({
   title,
   note,
@@ -107,7 +116,7 @@ export function FigureTile({
       borderRadius={16}
       color={colors.fill}
       style={styles.tile}
-      onPress={entry && (() => enter(entry))}
+      onPress={entry && (() => openEntry(entry))}
     >
       <Column>
         <Row centerV height={44}>
@@ -115,7 +124,7 @@ export function FigureTile({
             {title}
           </Text>
           {hasNews && <NewMark />}
-          {(tone === 'closed' || tone === 'closedBrand') && <ClosedMark />}
+          {(tone === 'closed' || tone === 'closedBrand') && <InactiveBadge />}
           <Column flex />
           {entry?.to && <Icons name="next" size={28} color={colors.note} />}
         </Row>

@@ -6,10 +6,10 @@ import { WeekTiles } from 'kovan-stadium/components/Week';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
-import { LitBoard } from './guide/tour';
+import { BoardTourStep } from './guide/tour';
 import { SlotStrip, stripHeight } from './SlotStrip';
 import { useSlots } from './useSlots';
 
@@ -21,22 +21,22 @@ const styles = createStyle({
 
 const grid: Entry = { to: 'StadiumGroundLeaveSituation' };
 
-/** The grid opens on the chosen day, at the chosen hour. Who names none asks about now. */
+/** Opens the grid of courts for the selected day, at `hour` or, by default, at the current hour. */
 function openGrid(hour = 24) {
   const { bookingDateStadium: booking } = rootStore;
-  const isAsked = hour < 24;
-  booking.onPickerChangeHour(isAsked ? Math.floor(hour) : booking.currentHour(), booking.duration);
-  if (isAsked) booking.asked = { date: booking.date.date, hour: booking.hour };
+  const isHourGiven = hour < 24;
+  booking.onPickerChangeHour(isHourGiven ? Math.floor(hour) : booking.currentHour(), booking.duration);
+  if (isHourGiven) booking.lastLookup = { date: booking.date.date, hour: booking.hour };
   booking.toastLoadingShort();
-  enter(grid);
+  openEntry(grid);
 }
 
-/** How many grounds are left, slot by slot, on one of the coming days. */
+/** Shows the number of free courts in each time slot of the chosen day. */
 export const GroundSituation = observer(() => {
   const { bookingDateStadium: booking, env } = rootStore;
   const { slots, isKnown, hasFailed, load } = useSlots(booking.date.date);
 
-  const choose = (day: BookingDay) => {
+  const selectDay = (day: BookingDay) => {
     if (day.date === booking.date.date) load();
     booking.onChangeDate(day, null, { showToast: false });
   };
@@ -49,9 +49,9 @@ export const GroundSituation = observer(() => {
         </Text>
         <Arrow />
       </Row>
-      <LitBoard>
-        <WeekTiles width={670} padding={0} data={booking.dates} date={booking.date} onSelect={choose} />
-      </LitBoard>
+      <BoardTourStep>
+        <WeekTiles width={670} padding={0} data={booking.dates} date={booking.date} onSelect={selectDay} />
+      </BoardTourStep>
       {env.is_long && <SizedBox height={28} />}
       {hasFailed && (
         <FailureBar

@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 
 const styles = createStyle({
   bar: { minHeight: 88, paddingHorizontal: 32, gap: 16 },
@@ -14,24 +14,31 @@ const styles = createStyle({
   room: { backgroundColor: '#46391A' },
 });
 
-/** By the `value` of `progressInfo`. */
+/** Icons, indexed by the `value` of `progressInfo`. */
 const icons: GlyphName[] = ['robot', 'clock', 'video'];
 
-interface Way {
+interface FooterLink {
   icon: GlyphName;
   label: string;
   hasNews?: boolean;
   open: () => unknown;
 }
 
-/** For the manager of an approved venue that players can't book yet. */
-const toGoOnline = (): Way | undefined =>
-  rootStore.stadium.isToGoOnline
-    ? { icon: 'stadium', label: '场馆还未上线，去设置场馆上线', open: () => enter({ to: 'StadiumProgress' }) }
+/**
+ * Returns the link for putting an approved venue online. Only the venue's manager gets the link, and only
+ * until players can book the venue.
+ */
+const goOnlineLink = (): FooterLink | undefined =>
+  rootStore.stadium.isReadyToGoOnline
+    ? {
+        icon: 'stadium',
+        label: '场馆还未上线，去设置场馆上线',
+        open: () => openEntry({ to: 'StadiumProgress' }),
+      }
     : undefined;
 
-/** Invites the manager of a venue that may become an AI venue, and tells how far the upgrade has come. */
-function toUpgrade(): Way | undefined {
+/** Returns the link to the AI venue upgrade, with its progress, if the manager may upgrade the venue. */
+function upgradeLink(): FooterLink | undefined {
   const { stadium, stadiumAIProject: project } = rootStore;
   const isOpen = project.step !== undefined && !project.isCompleteUpgrade && project.visibleProgress;
   if (!isOpen || project.checkButtonVisible) return undefined;
@@ -40,13 +47,16 @@ function toUpgrade(): Way | undefined {
   return { icon: icons[value]!, label, hasNews: project.hasUpdate, open: project.jumpTo };
 }
 
-/** What the venue is on the way to. It lies below the tabs, where it covers none of their cards. */
+/**
+ * Links to the venue's next steps, such as going online. They are below the tabs, so that they don't cover
+ * any cards.
+ */
 export const HomeFoot = observer(() => {
-  const ways = [toGoOnline(), toUpgrade()].filter((way) => way !== undefined);
-  if (!ways.length) return null;
+  const links = [goOnlineLink(), upgradeLink()].filter((link) => link !== undefined);
+  if (!links.length) return null;
   return (
     <SafeAreaView edges={['bottom']} style={styles.room}>
-      {ways.map(({ icon, label, hasNews, open }) => (
+      {links.map(({ icon, label, hasNews, open }) => (
         <Button key={icon} row centerV color="chosenDark" style={styles.bar} onPress={open}>
           <Icons name={icon} size={40} color="brand" />
           <Text bold size={28} color="brand" numberOfLines={1} style={styles.label}>

@@ -10,7 +10,7 @@ import {
 } from '@react-navigation/native';
 import { Column } from 'kovan-component/layout';
 import { Pager } from 'kovan-component/tabs/Pager';
-import { usePlace } from 'kovan-component/tabs/usePlace';
+import { usePagerPosition } from 'kovan-component/tabs/usePagerPosition';
 import type { Navigator as AppNavigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { setNav } from 'kovan-state/stores/nav';
@@ -21,7 +21,10 @@ import { HomeFoot } from './HomeFoot';
 import { HomeTabBar } from './HomeTabBar';
 import { tabs } from './tabs';
 
-/** Tabs to swipe, all of them there from the start, beneath a side drawer. */
+/**
+ * The tabs of the home screen, and the side drawer that slides over them. A swipe changes the tab. All tabs
+ * are mounted from the start, but `LazyTab` renders its content only when it is first shown.
+ */
 function HomeFrame({ children }: { children: ReactNode }) {
   const { state, descriptors, navigation, render } = useNavigationBuilder<
     DrawerNavigationState<ParamListBase>,
@@ -32,9 +35,13 @@ function HomeFrame({ children }: { children: ReactNode }) {
   >(DrawerRouter, { children });
   const { index, routes, history } = state;
   const isOpen = history.some(({ type }) => type === 'drawer');
-  const { scrollValue, onMove } = usePlace(index);
-  const guarded = useMemo(() => setNav(navigation as object as AppNavigator, rootStore.nav), [navigation]);
-  // The pager reports its page late, and `navigate` would close a screen that was opened meanwhile.
+  const { scrollValue, onMove } = usePagerPosition(index);
+  const guardedNavigation = useMemo(
+    () => setNav(navigation as object as AppNavigator, rootStore.nav),
+    [navigation],
+  );
+  // Uses `jumpTo`, because the pager reports a page change late: by then, `navigate` could close a screen
+  // that has been opened meanwhile.
   const show = (tab: number) => navigation.jumpTo(routes[tab]!.name);
 
   useEffect(() => {
@@ -47,12 +54,12 @@ function HomeFrame({ children }: { children: ReactNode }) {
       isOpen={isOpen}
       onOpen={navigation.openDrawer}
       onClose={navigation.closeDrawer}
-      drawer={<DrawerContent navigation={guarded} isHome withGuide />}
+      drawer={<DrawerContent navigation={guardedNavigation} isHome withGuide />}
     >
       <Column flex color="black">
-        <HomeTabBar index={index} place={scrollValue} navigation={guarded} onTab={show} />
+        <HomeTabBar index={index} pagerPosition={scrollValue} navigation={guardedNavigation} onTab={show} />
         <HeaderShownContext value>
-          <Pager index={index} onIndex={show} onMove={onMove}>
+          <Pager index={index} onIndexChange={show} onMove={onMove}>
             {routes.map(({ key }, at) => (
               <Column key={key} flex role="tabpanel" aria-label={tabs[at]!.label} tabIndex={0}>
                 {descriptors[key]!.render()}

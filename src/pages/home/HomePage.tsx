@@ -6,13 +6,13 @@ import { permissions } from 'kovan-platform/permissions';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { loadScreen, type PlainRoute } from 'kovan-state/routes';
+import { loadScreen, type RouteWithoutParams } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { ClubRow } from './ClubRow';
 import { GroundSituation } from './GroundSituation';
 import { HomeAI, StadiumManager } from './laterTabs';
@@ -24,24 +24,24 @@ import { useHomeSlot } from './useHomeSlot';
 
 const styles = createStyle({ cards: { paddingTop: 20, paddingBottom: 32, gap: 16 } });
 
-/** The other stores, the two screens that managers open most and the other tabs are there before the tap. */
-function loadNext() {
-  quietly(rootStore.boot.loadStores('all'));
+/** Preloads the remaining stores, the two screens that managers open most often, and the other tabs. */
+function preloadScreens() {
+  ignoreFailure(rootStore.boot.loadStores('all'));
   loadScreen('HandBooking');
   loadScreen('StadiumGroundLeaveSituation');
-  quietly(HomeAI.load());
-  quietly(StadiumManager.load());
+  ignoreFailure(HomeAI.load());
+  ignoreFailure(StadiumManager.load());
 }
 
 export interface HomeParams {
-  /** Opens above the home. */
-  to?: PlainRoute;
+  /** A screen to open on top of the home screen. */
+  to?: RouteWithoutParams;
   without?: HomeCheck;
-  /** Of the dialog that leads here. The home leaves it to callers. */
+  /** Callback of the dialog that led here. The home screen never calls it. */
   callback?: () => unknown;
 }
 
-/** Today at the current venue: what came in, what is played. */
+/** The first home tab: today's income and games at the current venue. */
 export const HomePage = observer((props: ScreenProps<HomeParams>) => {
   const { home, homeTab, config, stadium } = rootStore;
   const refresh = useHomeSlot(0, home.getHomeData);
@@ -52,17 +52,20 @@ export const HomePage = observer((props: ScreenProps<HomeParams>) => {
 
   useEffect(() => {
     log({ path: ['管理功能', '进入首页'] });
-    // One may have come before there was a home to show it.
+    // Shows a dialog that was queued before the home screen was mounted.
     config.showNextDialog();
-    const shown = setTimeout(homeTab.disableHomeLoading);
-    const next = setTimeout(loadNext, 300);
-    // An iPhone asks once there is something to save.
-    const asked = setTimeout(() => device.os !== 'ios' && quietly(permissions.request('storage')), 1000);
-    if (to) enter({ to });
+    const coverTimer = setTimeout(homeTab.disableHomeLoading);
+    const next = setTimeout(preloadScreens, 300);
+    // On iOS, storage access is only requested when there is something to save.
+    const permissionTimer = setTimeout(
+      () => device.os !== 'ios' && ignoreFailure(permissions.request('storage')),
+      1000,
+    );
+    if (to) openEntry({ to });
     return () => {
-      clearTimeout(shown);
+      clearTimeout(coverTimer);
       clearTimeout(next);
-      clearTimeout(asked);
+      clearTimeout(permissionTimer);
     };
   }, [to]);
 

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import type { Animated } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
-import { LitMenu } from './guide/tour';
+import { MenuTourStep } from './guide/tour';
 import { HomeTabLabel } from './HomeTabLabel';
 import { tabs } from './tabs';
 import { useTabChecks } from './useTabChecks';
@@ -12,25 +12,25 @@ import { useTabChecks } from './useTabChecks';
 interface HomeTabBarProps {
   navigation: Navigator;
   index: number;
-  /** Where the pages stand, also between two tabs. */
-  place: Animated.Value;
+  /** Current position of the pager, as a fractional tab index. */
+  pagerPosition: Animated.Value;
   onTab: (index: number) => void;
 }
 
-/** The way into the side drawer, the newest announcement, and the home's tabs. */
-export function HomeTabBar({ navigation, index, place, onTab }: HomeTabBarProps) {
+/** The header of the home screen: the button for the side drawer, the latest announcement and the tabs. */
+export function HomeTabBar({ navigation, index, pagerPosition, onTab }: HomeTabBarProps) {
   useTabChecks(index);
-  // On a way between the first and the last tab the middle one stays as it is.
-  const [settled, setSettled] = useState(index);
-  const passed = Math.abs(index - settled) === 2 ? 1 : undefined;
+  // Keeps the middle tab's label unchanged while the pager moves between the first and the last tab.
+  const [settledIndex, setSettledIndex] = useState(index);
+  const passedIndex = Math.abs(index - settledIndex) === 2 ? 1 : undefined;
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(index), 400);
+    const timer = setTimeout(() => setSettledIndex(index), 400);
     return () => clearTimeout(timer);
   }, [index]);
 
   return (
     <SafeAreaView edges={['top']} style={{ backgroundColor: '#1e1e1e' }}>
-      <HomeNoticeBar navigation={navigation} MenuFrame={LitMenu} />
+      <HomeNoticeBar navigation={navigation} MenuFrame={MenuTourStep} />
       <Row height={88} accessibilityRole="tablist">
         {tabs.map(({ label }, at) => (
           <Column
@@ -43,7 +43,7 @@ export function HomeTabBar({ navigation, index, place, onTab }: HomeTabBarProps)
             aria-selected={at === index}
             onPress={() => onTab(at)}
           >
-            <HomeTabLabel at={at} label={label} place={place} isPassed={at === passed} />
+            <HomeTabLabel at={at} label={label} pagerPosition={pagerPosition} isPassed={at === passedIndex} />
           </Column>
         ))}
       </Row>

@@ -1,5 +1,5 @@
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { colorOf } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { Animated } from 'react-native';
@@ -7,14 +7,14 @@ import { Animated } from 'react-native';
 interface HomeTabLabelProps {
   at: number;
   label: string;
-  /** Where the pages stand. */
-  place: Animated.Value;
-  /** The pages only pass this tab on their way to another one. */
+  /** Current position of the pager, as a fractional tab index. */
+  pagerPosition: Animated.Value;
+  /** True while the pager is only passing this tab on its way to another one. */
   isPassed: boolean;
 }
 
 const robotTab = 1;
-const resting = 'rgba(255, 255, 255, 0.5)';
+const inactiveColor = 'rgba(255, 255, 255, 0.5)';
 
 const styles = createStyle({
   text: { fontSize: 48 },
@@ -22,21 +22,24 @@ const styles = createStyle({
   over: { position: 'absolute', flexDirection: 'row', alignItems: 'center' },
 });
 
-/** Grows and takes the brand's colour as its tab comes; the robot's name turns into its logo. */
-export function HomeTabLabel({ at, label, place, isPassed }: HomeTabLabelProps) {
-  const follow = <T extends number | string>(shown: T, rest: T) =>
+/**
+ * A tab's label. Grows and changes to the brand colour as its tab comes into view. The label of the robot's
+ * tab turns into a logo.
+ */
+export function HomeTabLabel({ at, label, pagerPosition, isPassed }: HomeTabLabelProps) {
+  const interpolate = <T extends number | string>(active: T, inactive: T) =>
     isPassed
-      ? rest
-      : place.interpolate({
+      ? inactive
+      : pagerPosition.interpolate({
           inputRange: [at - 1, at, at + 1],
-          outputRange: [rest, shown, rest] as number[] | string[],
+          outputRange: [inactive, active, inactive] as number[] | string[],
           extrapolate: 'clamp',
         });
   const isRobot = at === robotTab;
   const text = {
-    color: isRobot ? resting : follow(colorOf('brand') as string, resting),
-    opacity: isRobot ? follow(0, 1) : 1,
-    transform: [{ scale: isRobot ? follow(0.67, 1) : follow(1, 0.75) }],
+    color: isRobot ? inactiveColor : interpolate(colorOf('brand') as string, inactiveColor),
+    opacity: isRobot ? interpolate(0, 1) : 1,
+    transform: [{ scale: isRobot ? interpolate(0.67, 1) : interpolate(1, 0.75) }],
   };
   return (
     <>
@@ -50,9 +53,9 @@ export function HomeTabLabel({ at, label, place, isPassed }: HomeTabLabelProps) 
       {isRobot && (
         <Animated.View
           aria-hidden
-          style={[styles.over, { opacity: follow(1, 0), transform: [{ scale: follow(1, 0.4) }] }]}
+          style={[styles.over, { opacity: interpolate(1, 0), transform: [{ scale: interpolate(1, 0.4) }] }]}
         >
-          <Art name="robot" width={64} />
+          <Illustration name="robot" width={64} />
           <Text bold size={44} color="brand" style={styles.ml8}>
             Zuvek
           </Text>

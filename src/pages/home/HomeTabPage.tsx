@@ -5,7 +5,7 @@ import { Navigator, Screen } from './HomeNavigator';
 import { HomePage } from './HomePage';
 import { AITab, ManagementTab } from './laterTabs';
 
-/** What a signed-in manager sees first. The Home tab takes the cover away once it is there. */
+/** The first screen after signing in. A loading cover hides it until the Home tab has rendered. */
 export default function HomeTabPage(props: ScreenProps<'HomeTab'>) {
   useLayoutEffect(() => rootStore.homeTab.enableHomeLoading(), []);
   useLayoutEffect(() => rootStore.homeTab.setOuterNavigation(props.navigation), [props.navigation]);

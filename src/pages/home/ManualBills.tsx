@@ -8,8 +8,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { numbersOf } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
-import { Heading, Sum, Tile } from './look';
+import { type Entry, openEntry } from '@/components/entry';
+import { Heading, Sum, Tile } from './figureProps';
 
 const styles = createStyle({
   notice: { position: 'absolute', right: 0, top: 0 },
@@ -18,11 +18,11 @@ const styles = createStyle({
 });
 
 const addBooking: Entry = { path: ['管理功能', '进入首页', '手动添加订单'], to: 'HandBooking' };
-const showBills = () => enter({ to: 'TodayManualBill' });
+const showBills = () => openEntry({ to: 'TodayManualBill' });
 
-/** Today's bookings that staff have added, by how far they are paid. */
+/** Today's bookings that staff added by hand, grouped by payment status. */
 export const ManualBills = observer(() => {
-  const income = numbersOf(rootStore.home.known('todayIncome'));
+  const income = numbersOf(rootStore.home.getFigure('todayIncome'));
   const [isTipShown, setTipShown] = useState(false);
   return (
     <View style={[styles.mt12, styles.plr24]}>
@@ -32,7 +32,7 @@ export const ManualBills = observer(() => {
           width={150}
           borderRadius={32}
           accessibilityLabel="添加订场"
-          onPress={() => enter(addBooking)}
+          onPress={() => openEntry(addBooking)}
         >
           ＋ 添加
         </MainButton>

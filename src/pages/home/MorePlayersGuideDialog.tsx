@@ -2,7 +2,7 @@ import { Image } from 'kovan-component/image';
 import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { cardInk, showExampleCard } from '@/components/robot/DemoStadiumAlert';
+import { cardTextColor, showExampleCard } from '@/components/robot/DemoStadiumAlert';
 
 const ways = [
   ['1、通过招募球友', '【馆长手动营销->场馆球友->招募球友】'],
@@ -14,10 +14,10 @@ const styles = createStyle({ picture: { marginTop: 36, marginLeft: 48 } });
 
 const Ways = () => (
   <Column width={654} style={styles.mt36}>
-    {ways.map(([way, place]) => (
-      <Text key={way} size={28} lineHeight={52} color={cardInk}>
+    {ways.map(([way, menuPath]) => (
+      <Text key={way} size={28} lineHeight={52} color={cardTextColor}>
         {`${way}\n`}
-        <Text bold>{`  ${place}`}</Text>
+        <Text bold>{`  ${menuPath}`}</Text>
       </Text>
     ))}
     <Image
@@ -30,7 +30,7 @@ const Ways = () => (
   </Column>
 );
 
-/** The three ways to gain players. */
+/** A dialog with three ways to gain more players. */
 export const MorePlayersGuideDialog = {
   show: ({ callback }: { callback?: () => unknown } = {}) =>
     showExampleCard(

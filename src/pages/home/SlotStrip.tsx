@@ -11,11 +11,11 @@ export const stripHeight = 126;
 
 const styles = createStyle({ labels: { left: 0, top: 0 } });
 
-interface Pressed {
+interface PressProps {
   onPress: (hour: number) => void;
 }
 
-const Count = ({ left }: Pick<Slot, 'left'>) => (
+const FreeCourtCount = ({ left }: Pick<Slot, 'left'>) => (
   <>
     <SizedBox width={2} height={10} color="underline" />
     <SizedBox full height={2} color="underline" />
@@ -23,7 +23,7 @@ const Count = ({ left }: Pick<Slot, 'left'>) => (
   </>
 );
 
-const SlotColumn = memo(({ time, left, hour, onPress }: Slot & Pressed) => (
+const SlotColumn = memo(({ time, left, hour, onPress }: Slot & PressProps) => (
   <Column
     width={120}
     centerH
@@ -33,30 +33,30 @@ const SlotColumn = memo(({ time, left, hour, onPress }: Slot & Pressed) => (
     <Text size={28} lineHeight={40} color="text2">
       {time}
     </Text>
-    <Count left={left} />
+    <FreeCourtCount left={left} />
   </Column>
 ));
 
-/** Before the first answer not even the times are known. */
+/** Placeholders shown until the first response arrives. Even the times aren't known before that. */
 const blankColumns = [0, 1, 2, 3, 4].map((at) => (
   <Column key={at} flex centerH>
     <Skeleton width={72} height={24} style={styles.mtb8} />
-    <Count />
+    <FreeCourtCount />
   </Column>
 ));
 
-/** In a browser a swipe at its end would turn the page. */
-const ownSwipes = { overscrollBehaviorX: 'contain' } as ViewStyle;
+/** In a browser, keeps a swipe beyond the end of the strip from switching to the next tab. */
+const containSwipes = { overscrollBehaviorX: 'contain' } as ViewStyle;
 
-/** Most people play in the evening. */
-const evening = 17;
+/** The hour that the strip initially scrolls to, because most people play in the evening. */
+const eveningHour = 17;
 
-/** How many grounds are left in each slot of a day. */
-export function SlotStrip({ slots, onPress }: { slots: Slot[] } & Pressed) {
-  const strip = useRef<ScrollView>(null);
-  const toEvening = () => {
-    const index = slots.findIndex(({ hour }) => hour >= evening);
-    strip.current?.scrollTo({ x: index * getSize(120), animated: false });
+/** Shows the number of free courts in each time slot of a day. */
+export function SlotStrip({ slots, onPress }: { slots: Slot[] } & PressProps) {
+  const scrollView = useRef<ScrollView>(null);
+  const scrollToEvening = () => {
+    const index = slots.findIndex(({ hour }) => hour >= eveningHour);
+    scrollView.current?.scrollTo({ x: index * getSize(120), animated: false });
   };
   return (
     <Row height={stripHeight}>
@@ -66,11 +66,11 @@ export function SlotStrip({ slots, onPress }: { slots: Slot[] } & Pressed) {
         </Row>
       ) : (
         <ScrollView
-          ref={strip}
+          ref={scrollView}
           horizontal
           showsHorizontalScrollIndicator={false}
-          onContentSizeChange={toEvening}
-          style={ownSwipes}
+          onContentSizeChange={scrollToEvening}
+          style={containSwipes}
         >
           <SizedBox width={80} />
           {slots.map((slot) => (

@@ -3,7 +3,7 @@ import { Center, SizedBox } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
@@ -13,7 +13,12 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { askLogout } from '@/components/askLogout';
-import { loadCovered, mayGoTo, oneSwitch, switchTo } from '@/stores/venue/switchVenue';
+import {
+  confirmSwitch,
+  loadAsCurrentWithCover,
+  runSwitch,
+  switchAndShowHome,
+} from '@/stores/venue/switchVenue';
 import { VenueRow } from './drawer/VenueRow';
 import { isNamed, statusOf } from './drawer/venues';
 
@@ -27,26 +32,29 @@ const styles = createStyle({
   },
 });
 
-/** One that players book through WeChat only has pages of its own. */
+/**
+ * Whether the venue uses the home screen. Venues that players can only book through WeChat have pages of
+ * their own instead.
+ */
 const hasHome = (venue: VenueRecord) => isApproved(venue) && Number(venue.is_wechat_stadium) !== 1;
 
 async function openIntro(venue: VenueRecord) {
   const { homeTab, nav } = rootStore;
   nav.setFromPage('SwitchRole');
-  if (!(await loadCovered(venue))) return;
+  if (!(await loadAsCurrentWithCover(venue))) return;
   homeTab.disableHomeLoading();
-  // Whoever was led here from the work at another venue has its screens below.
-  nav.forgetBelow({ name: 'IntroIndexUnEntryPage', params: introParams(venue) });
+  // Removes the screens below, which may belong to the venue that the manager was working at before.
+  nav.removeScreensBelow({ name: 'IntroIndexUnEntryPage', params: introParams(venue) });
 }
 
-async function choose(venue: VenueRecord) {
-  if (hasHome(venue)) switchTo(venue);
-  else if (await mayGoTo(venue)) oneSwitch(() => openIntro(venue));
+async function selectVenue(venue: VenueRecord) {
+  if (hasHome(venue)) switchAndShowHome(venue);
+  else if (await confirmSwitch(venue)) runSwitch(() => openIntro(venue));
 }
 
 const NoVenue = () => (
   <Center flex>
-    <Art name="empty" />
+    <Illustration name="empty" />
     <Text bold size={36} color="white" style={styles.mt32}>
       还没有场馆
     </Text>
@@ -57,11 +65,11 @@ const NoVenue = () => (
   </Center>
 );
 
-/** Somebody with several venues chooses where to work. */
+/** Lets a user with several venues choose one to work at. */
 export default observer(() => {
   const { nav, stadium } = rootStore;
   const venues = stadium.list.data.filter(isNamed);
-  // `nav` hears of a new screen only once that is drawn.
+  // Reads `rootState()`, because `nav.state` doesn't contain a new screen until that screen has rendered.
   const isFirst = nav.state && rootState()?.routes[0]?.name === 'SwitchRole';
   return (
     <SafeView exit={isFirst}>
@@ -78,10 +86,10 @@ export default observer(() => {
               key={`${venue.id}-${venue.role_id}`}
               venue={venue}
               status={statusOf(venue)}
-              onPress={() => choose(venue)}
+              onPress={() => selectVenue(venue)}
             />
           ))}
-          {/* A message may have opened it over a form. */}
+          {/* Offers a way back, because a tap on a message may have opened this screen on top of a form. */}
           {!isFirst && (
             <TextButton width={590} size={32} color="text2Dark" onPress={() => nav.goBack()}>
               取消

@@ -3,11 +3,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Amount, Figure, numbersOf } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { DateHeader } from '@/components/list/DateHeader';
 import { TodayIncomeExplain, TodayReceiveExplain } from './explanations';
-import { baseline, Explained, Heading, Sum, Tile } from './look';
+import { baseline, Heading, Sum, Tile, TitleWithHelp } from './figureProps';
 import { ManualBills } from './ManualBills';
 
 const styles = createStyle({
@@ -20,27 +20,30 @@ const cardPayments: Entry = { to: 'TodayVipCardPayBill' };
 const tradeTitle = '交易金额';
 const feeNote = '(未扣除微信结算手续费)';
 
-/** An AI venue's orders are explained without the bookings that its staff add. */
+/**
+ * Explains what the card's figures include. For an AI venue, the explanation leaves out bookings added by
+ * staff.
+ */
 function explain() {
   const { stadium } = rootStore;
-  const isSure = stadium.isAI(stadium.info, true) && Number(stadium.info.ai_sure_status) === 1;
-  (isSure ? TodayReceiveExplain : TodayIncomeExplain).open();
+  const isConfirmedAI = stadium.isAI(stadium.info, true) && Number(stadium.info.ai_sure_status) === 1;
+  (isConfirmedAI ? TodayReceiveExplain : TodayIncomeExplain).open();
 }
 
-/** What the venue received today, and how. */
+/** The venue's income today, by payment method. */
 export const TodatIncomeBill = observer(() => {
   const { home, stadium, ai } = rootStore;
-  const income = numbersOf(home.known('todayIncome'));
+  const income = numbersOf(home.getFigure('todayIncome'));
   const { isAi } = ai;
   const received: Entry = { to: 'TodayIncome', params: { title: isAi ? tradeTitle : '' } };
   return (
     <Card color="surfaceDark" style={[styles.pt8, styles.pb24]}>
       <Row spread centerV style={styles.pr24}>
-        <Explained title="今日收到订单" onPress={explain} />
+        <TitleWithHelp title="今日收到订单" onPress={explain} />
         <DateHeader />
       </Row>
       <Row spread style={styles.plr24}>
-        <Column width={460} onPress={() => enter(received)}>
+        <Column width={460} onPress={() => openEntry(received)}>
           <Heading text={isAi ? '微信支付' : '实收金额'} note={isAi ? feeNote : undefined}>
             <Arrow />
           </Heading>
@@ -60,7 +63,7 @@ export const TodatIncomeBill = observer(() => {
             </Row>
           </Tile>
         </Column>
-        <Column width={194} onPress={() => enter(cardPayments)}>
+        <Column width={194} onPress={() => openEntry(cardPayments)}>
           <Heading text="会员卡支付">
             <Arrow />
           </Heading>

@@ -1,16 +1,16 @@
-import { Ground } from 'kovan-component/ground';
 import { Card, Column, Row } from 'kovan-component/layout';
+import { Backdrop } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { Amount, Figure, numbersOf } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { TodayPlayExplain } from './explanations';
-import { LitOrders } from './guide/tour';
-import { Explained } from './look';
+import { TitleWithHelp } from './figureProps';
+import { OrdersTourStep } from './guide/tour';
 
 const styles = createStyle({
   people: { paddingHorizontal: 24, justifyContent: 'space-evenly' },
@@ -24,7 +24,7 @@ interface CountProps {
   count?: number;
 }
 
-const People = ({ label, count }: CountProps) => (
+const PeopleCount = ({ label, count }: CountProps) => (
   <Row spread centerV>
     <Text size={28} color="text2">
       {label}
@@ -33,7 +33,7 @@ const People = ({ label, count }: CountProps) => (
   </Row>
 );
 
-const Stage = ({ label, count }: CountProps) => (
+const StatusCount = ({ label, count }: CountProps) => (
   <Column centerH width={136}>
     <Text size={28} lineHeight={40} color="text2">
       {label}
@@ -42,37 +42,37 @@ const Stage = ({ label, count }: CountProps) => (
   </Column>
 );
 
-/** What is played today, and who is in the venue. */
+/** Today's games, and how many people are in the venue. */
 export const TodayPlayCard = observer(() => {
-  const play = numbersOf(rootStore.home.known('todayPlayBill'));
+  const play = numbersOf(rootStore.home.getFigure('todayPlayBill'));
   return (
     <>
-      <LitOrders>
-        <Card color="white" padding={24} onPress={() => enter(orders)}>
+      <OrdersTourStep>
+        <Card color="white" padding={24} onPress={() => openEntry(orders)}>
           <Row spread bottom height={176}>
             <Amount fen={play('total_fee')} room={6.8} />
             <Column width={336} height={176} borderRadius={16} color="bg" style={styles.people}>
-              <People label="当前馆内人数" count={play('user_count')} />
-              <People label="今日客流量" count={play('user_flow_count')} />
+              <PeopleCount label="当前馆内人数" count={play('user_count')} />
+              <PeopleCount label="今日客流量" count={play('user_flow_count')} />
             </Column>
           </Row>
           <Row spread bottom height={96} style={styles.mt24}>
             <Figure value={play('total_count')} size={56} unit="单" room={5} />
             <Row centerV>
-              <Stage label="未开始" count={play('unstart_count')} />
-              <Stage label="进行中" count={play('playing_count')} />
-              <Stage label="已结束" count={play('end_count')} />
+              <StatusCount label="未开始" count={play('unstart_count')} />
+              <StatusCount label="进行中" count={play('playing_count')} />
+              <StatusCount label="已结束" count={play('end_count')} />
               <Arrow />
             </Row>
           </Row>
         </Card>
-        {/* Over the card, not in it: the card is a button itself. */}
+        {/* Placed over the card instead of inside it, because the card itself is a button. */}
         <View style={styles.title}>
-          <Ground color="white">
-            <Explained title="今日打球订单" onPress={() => TodayPlayExplain.open()} />
-          </Ground>
+          <Backdrop color="white">
+            <TitleWithHelp title="今日打球订单" onPress={() => TodayPlayExplain.open()} />
+          </Backdrop>
         </View>
-      </LitOrders>
+      </OrdersTourStep>
       <TodayPlayExplain />
     </>
   );

@@ -1,18 +1,18 @@
 import { rootStore } from 'kovan-state/rootStore';
 import type { HomeDialog } from 'kovan-state/stores/config';
 import { when } from 'mobx';
-import { enter } from '@/components/entry';
-import { endTurn } from '@/stores/home/atHome';
+import { openEntry } from '@/components/entry';
+import { finishHomeDialog } from '@/stores/home/showAtHome';
 import { AgreementResignView } from './AgreementResignView';
 
 function sign() {
   const { auth, permission, alertOther } = rootStore;
   if (!auth.is_master && !permission.isTessaro) return alertOther.toast('需要馆长帐号才能签约');
   alertOther.hide();
-  enter({ to: 'Agree' });
+  openEntry({ to: 'Agree' });
 }
 
-function leave() {
+function skipOrLogOut() {
   const { stadium, alertOther, user } = rootStore;
   const maySkip = stadium.resignDayLeft > 0;
   alertOther.hide();
@@ -20,19 +20,22 @@ function leave() {
   if (!maySkip) user.logout();
 }
 
-/** Asks the manager to sign changed contracts again. After three days there is no way around it. */
-export async function checkAgreeResign(turn?: HomeDialog) {
+/**
+ * Asks the manager to sign updated agreements. They can put it off until three days after the update, but no
+ * longer.
+ */
+export async function checkAgreeResign(dialog?: HomeDialog) {
   const { stadium, alertOther } = rootStore;
-  // An answer that is still on its way may settle it.
+  // Waits for a running request, which may already be signing the agreements.
   await when(() => !stadium.isAgreeing);
   if (stadium.isShowResignView) {
     stadium.isResignViewShowed = true;
     await alertOther.tapConfirmBase({
-      title: <AgreementResignView onConfirm={sign} onCancel={leave} />,
+      title: <AgreementResignView onConfirm={sign} onCancel={skipOrLogOut} />,
       footerVisible: false,
       backWithCancel: stadium.resignDayLeft > 0,
-      stays: stadium.resignDayLeft <= 0,
+      keepOpen: stadium.resignDayLeft <= 0,
     });
   }
-  endTurn(turn);
+  finishHomeDialog(dialog);
 }

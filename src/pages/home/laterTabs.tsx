@@ -1,14 +1,18 @@
-import { type Fetch, lazy } from 'kovan-state/lazy';
+import { lazy, type ScreenImport } from 'kovan-state/lazy';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ComponentType } from 'react';
 import { FocusLoadingView } from '@/components/screen/FocusLoadingView';
 import { PageBoundary } from '@/components/screen/PageBoundary';
 
-const withStores = (fetch: Fetch) => lazy(() => rootStore.boot.loadStores('all').then(fetch));
+const withStores = (importScreen: ScreenImport) =>
+  lazy(() => rootStore.boot.loadStores('all').then(importScreen));
 
-/** A tab that the home doesn't wait for: a bundle of its own, made when it is first shown. */
-const LaterTab = ({ navigation, Content }: ScreenProps & { Content: ComponentType }) => (
+/**
+ * A tab that the home screen doesn't wait for. The content has its own bundle and is rendered when the tab is
+ * first shown.
+ */
+const LazyTab = ({ navigation, Content }: ScreenProps & { Content: ComponentType }) => (
   <FocusLoadingView>
     <PageBoundary navigation={navigation}>
       <Content />
@@ -17,7 +21,7 @@ const LaterTab = ({ navigation, Content }: ScreenProps & { Content: ComponentTyp
 );
 
 export const HomeAI = withStores(() => import('./ai/HomeAI'));
-export const AITab = (screen: ScreenProps) => <LaterTab {...screen} Content={HomeAI} />;
+export const AITab = (screen: ScreenProps) => <LazyTab {...screen} Content={HomeAI} />;
 
 export const StadiumManager = withStores(() => import('./manage/StadiumManager'));
-export const ManagementTab = (screen: ScreenProps) => <LaterTab {...screen} Content={StadiumManager} />;
+export const ManagementTab = (screen: ScreenProps) => <LazyTab {...screen} Content={StadiumManager} />;

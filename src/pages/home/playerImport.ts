@@ -1,33 +1,40 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { when } from 'mobx';
-import { PLAYER_IMPORT_STEP, PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX } from '../walkthrough/kept';
+import { PLAYER_IMPORT_STEP, PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX } from '../walkthrough/storageKeys';
 
-/** Nobody has tapped anything: a walkthrough closes no form, but waits until its manager is back at the home. */
-const homeShows = () => inScope(when(() => rootStore.nav.isTopRouter('HomeTab')));
+/**
+ * Resolves once the home screen is on top. A walkthrough opens without a tap, so it has to wait until then:
+ * otherwise, it could close a form that the manager is filling in.
+ */
+const whenHomeShown = () => ifSameVenue(when(() => rootStore.nav.isTopRouter('HomeTab')));
 
-/** A venue that has just come online is led through its first steps, from the one where the manager stopped. */
+/** Opens the walkthrough for a venue that has just come online, at the step where the manager left off. */
 export async function checkPlayerImport() {
   const { stadium, nav } = rootStore;
   const { info, isPlayerImportEnableLite } = stadium;
   if (!isPlayerImportEnableLite || !isApproved(info)) return;
-  await homeShows();
-  const step = Number(await inScope(userVenueStorage.getByUser(PLAYER_IMPORT_STEP, -1)));
+  await whenHomeShown();
+  const step = Number(await ifSameVenue(userVenueStorage.getByUser(PLAYER_IMPORT_STEP, -1)));
   if (!(step >= -1)) return;
-  // The version before this one noted a 0 at the end. Nobody who has shared the link comes back there otherwise.
-  if (!step && (await inScope(userVenueStorage.getByUser(PLAYER_IMPORT_WX)))) return;
+  // Don't open a finished walkthrough again. The previous app version stored 0 for a finished one, which can
+  // also mean the first step. If the link has already been shared, it isn't the first step.
+  if (!step && (await ifSameVenue(userVenueStorage.getByUser(PLAYER_IMPORT_WX)))) return;
   nav.navigate('PlayerImportIntroPage', { transition: 'SlideUp', step: Math.max(0, step) });
 }
 
-/** The platform may have left steps of its own for the venue. Whoever goes through them ends them for everybody. */
+/**
+ * Opens the walkthrough that the platform has set up for the venue, if any. Once one manager has completed
+ * it, it no longer opens for the others.
+ */
 export async function checkPlayerImportByApi() {
-  await inScope(when(() => rootStore.boot.stage === 'all'));
+  await ifSameVenue(when(() => rootStore.boot.stage === 'all'));
   if (!rootStore.auth.is_master) return;
   const steps = await rootStore.stadiumCUser.getPlayerImportTemplate();
   if (!steps.length) return;
-  await homeShows();
-  const step = await inScope(userVenueStorage.getByUser(PLAYER_IMPORT_STEP_API, 0));
+  await whenHomeShown();
+  const step = await ifSameVenue(userVenueStorage.getByUser(PLAYER_IMPORT_STEP_API, 0));
   rootStore.nav.navigate('PlayerImportIntroTemplatePage', { transition: 'SlideUp', step });
 }

@@ -1,7 +1,7 @@
 import { page } from '@/components/screen/page';
 import type { HomeParams } from './HomePage';
 
-/** The start-up finds these by itself; an address that names one asks for nothing. */
+/** The app opens these screens itself at startup. A URL that names one has no effect. */
 const first = { step: true, stores: 'home' } as const;
 
 export const homeRoutes = {

@@ -1,4 +1,3 @@
-/** The home's tabs in their order. */
 export const tabs = [
   { name: 'Home', label: '首页' },
   { name: 'HomeAI', label: 'Zuvek机器人' },

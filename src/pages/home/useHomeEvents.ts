@@ -1,31 +1,36 @@
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
-import { handled, quietly } from 'kovan-util/failure';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { checkAgreeResign } from './checkAgreeResign';
 import { checkPlayerImport, checkPlayerImportByApi } from './playerImport';
-import { tellOfVenue } from './tellOfVenue';
+import { showVenueNotices } from './showVenueNotices';
 
 const checks = {
   checkAgreeResign,
-  checkPlayerImport: () => handled(checkPlayerImport()),
-  // The walkthroughs come first.
-  checkPlayerImportByApi: () => quietly(inScope(quietly(checkPlayerImportByApi())).then(tellOfVenue)),
+  checkPlayerImport: () => markHandled(checkPlayerImport()),
+  // The venue's notices wait for the walkthrough, if there is one.
+  checkPlayerImportByApi: () =>
+    ignoreFailure(ifSameVenue(ignoreFailure(checkPlayerImportByApi())).then(showVenueNotices)),
 };
 
 export type HomeCheck = keyof typeof checks;
 
-/** Those that run by themselves when the home is new. */
+/** Checks that run as soon as the home screen opens, without waiting for their event. */
 const first = ['checkPlayerImport', 'checkPlayerImportByApi'] as const;
 
-/** What other flows ask the Home tab to look after. `without`: what that check looks for has just ended and led here. */
-export function useHomeEvents(without?: HomeCheck) {
+/**
+ * Runs the home screen's checks when it opens, and whenever an event asks for one. `finishedCheck` is the
+ * check whose walkthrough has just ended and led here. It is skipped on opening, so that the walkthrough
+ * doesn't open again.
+ */
+export function useHomeEvents(finishedCheck?: HomeCheck) {
   useEffect(() => {
-    const ends = Object.entries(checks).map(([name, check]) => eventBus.on(name, check));
-    for (const name of first) if (name !== without) checks[name]();
-    if (without === 'checkPlayerImportByApi') quietly(tellOfVenue());
+    const unsubscribers = Object.entries(checks).map(([name, check]) => eventBus.on(name, check));
+    for (const name of first) if (name !== finishedCheck) checks[name]();
+    if (finishedCheck === 'checkPlayerImportByApi') ignoreFailure(showVenueNotices());
     return () => {
-      for (const end of ends) end();
+      for (const end of unsubscribers) end();
     };
-  }, [without]);
+  }, [finishedCheck]);
 }

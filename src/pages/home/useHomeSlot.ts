@@ -1,7 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { useLayoutEffect } from 'react';
 
-/** Registers a home tab, so that it is loaded anew when its figures are out of date. Answers its load. */
+/**
+ * Registers a home tab, so that it reloads when its figures become outdated. Returns a function that reloads
+ * it.
+ */
 export function useHomeSlot(index: number, load: () => Promise<unknown>) {
   const { homeRefresh } = rootStore;
   const refresh = () => homeRefresh.loadPage(index, load);

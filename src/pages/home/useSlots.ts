@@ -2,26 +2,26 @@ import { Stadium } from 'kovan-stadium/engines';
 import { STATE_SUCCEED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { useCallback, useEffect, useState } from 'react';
 
 export interface Slot {
   hour: number;
   time: string;
-  /** Free grounds; nothing while that isn't known. */
+  /** Number of free courts, or `undefined` until it is known. */
   left?: number;
 }
 
-/** The slots of a day, loaded anew with the home's figures. */
+/** Returns a day's time slots, which reload together with the home screen's figures. */
 export function useSlots(date: string) {
-  // The card's own: bookings choose their days in another.
+  // The card has its own engine, because booking pages select another day in theirs.
   const [engine] = useState(() => new Stadium().setCanClearHour(false));
-  const [answer, setAnswer] = useState({ date: '', slots: [] as Slot[] });
+  const [loadedDay, setLoadedDay] = useState({ date: '', slots: [] as Slot[] });
   const [failedDate, setFailedDate] = useState<string>();
 
   const load = useCallback(() => {
     const { venue } = currentScope();
-    // While another account signs in, the home stays without a venue for a moment.
+    // Nothing to load yet: there is briefly no venue while another account signs in.
     if (!venue) return undefined;
     engine.setStadiumId(venue).setDate(date);
     const show = () => {
@@ -31,10 +31,10 @@ export function useSlots(date: string) {
         time: hourMin,
         left: avaliable ? src_leave_count : 0,
       }));
-      setAnswer({ date, slots });
+      setLoadedDay({ date, slots });
       setFailedDate(undefined);
     };
-    return handled(engine.fetchCanUseHours().then(show));
+    return markHandled(engine.fetchCanUseHours().then(show));
   }, [engine, date]);
 
   useEffect(() => {
@@ -47,8 +47,8 @@ export function useSlots(date: string) {
     };
   }, [load]);
 
-  const isKnown = answer.date === date;
-  // Another day's times stay, so that the strip keeps its place; its counts don't.
-  const slots = isKnown ? answer.slots : answer.slots.map(({ hour, time }) => ({ hour, time }));
+  const isKnown = loadedDay.date === date;
+  // While a day loads, keeps the previous day's times but not its counts, so that the strip doesn't scroll.
+  const slots = isKnown ? loadedDay.slots : loadedDay.slots.map(({ hour, time }) => ({ hour, time }));
   return { slots, isKnown, hasFailed: failedDate === date, load };
 }

@@ -1,53 +1,56 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
 import { notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { when } from 'mobx';
 import { useEffect, useRef } from 'react';
-import { type Entry, enter } from '@/components/entry';
-import { atHome } from '@/stores/home/atHome';
+import { type Entry, openEntry } from '@/components/entry';
 import { homeNoticeService } from '@/stores/home/homeNoticeService';
+import { showAtHome } from '@/stores/home/showAtHome';
 import { tabs } from './tabs';
 
-/** Which notices of the platform belong to a tab, and where they lead. */
+/** The platform's notices by tab index, and the screens they open. */
 const notices: Record<number, Entry & { key: string }> = {
   0: { key: 'StadiumDevopsOrder', to: 'StadiumDevopsOrder' },
   1: { key: 'settle', to: 'AccountTobeSettledNew', params: { title: '分账明细' } },
 };
 
-/** Tells what the manager has to see to on that tab. Without an answer there is nothing to tell. */
-async function tellNotice(tab: number) {
-  const own = notices[tab];
-  if (!own) return;
+/** Shows the platform's notice for a tab, if there is one. Ignores a failed request. */
+async function showNotice(tab: number) {
+  const tabEntry = notices[tab];
+  if (!tabEntry) return;
   const request = homeNoticeService.getHomeSystemCheck(currentScope().venue);
-  const answer = await inScope(request).catch(() => undefined);
-  const found = answer?.data?.find(({ key }) => key === own.key);
+  const answer = await ifSameVenue(request).catch(() => undefined);
+  const found = answer?.data?.find(({ key }) => key === tabEntry.key);
   if (!found) return;
   const { title, content, text } = found;
-  atHome(async () => {
-    if (await notice({ title, contentText: content, alertText: text || '知道了' })) enter(own);
+  showAtHome(async () => {
+    if (await notice({ title, contentText: content, alertText: text || '知道了' })) openEntry(tabEntry);
   });
 }
 
-/** What the platform waits for: that the manager reads of his approval, or answers whether he gives up the upgrade. */
+/**
+ * Checks whether the platform is waiting for the manager, who may still have to read the notice of the
+ * venue's approval, or decide whether to give up the upgrade.
+ */
 async function checkVenue() {
   const { stadium, boot, nav } = rootStore;
-  // Whoever has gone on meanwhile hears of it at the next return.
-  await inScope(when(() => boot.stage === 'all' && nav.isTopRouter('HomeTab')));
-  quietly(rootStore.applyProgress.fetchList());
+  // If the manager has left the home screen meanwhile, waits until they return.
+  await ifSameVenue(when(() => boot.stage === 'all' && nav.isTopRouter('HomeTab')));
+  ignoreFailure(rootStore.applyProgress.fetchList());
   if (isApproved(stadium.info)) rootStore.applyCheck.checkSuccessWithCache(stadium.info);
 }
 
-/** What the home looks after when it opens and whenever another tab shows. */
+/** Checks the venue's status when the home screen opens, and looks for a notice whenever a tab is shown. */
 export function useTabChecks(index: number) {
-  const shown = useRef(index);
+  const previousIndex = useRef(index);
 
   useEffect(() => {
     rootStore.homeTab.homeIsLoad = true;
-    const check = () => quietly(checkVenue());
+    const check = () => ignoreFailure(checkVenue());
     check();
     return eventBus.on('homeHeaderCheckAppStatus', check);
   }, []);
@@ -56,8 +59,8 @@ export function useTabChecks(index: number) {
     const { name, label } = tabs[index]!;
     rootStore.homeTab.setHomeTab(name);
     rootStore.homeRefresh.showTab(index);
-    if (shown.current !== index) log({ path: ['管理功能', label] });
-    shown.current = index;
-    tellNotice(index);
+    if (previousIndex.current !== index) log({ path: ['管理功能', label] });
+    previousIndex.current = index;
+    showNotice(index);
   }, [index]);
 }

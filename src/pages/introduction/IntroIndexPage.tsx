@@ -1,7 +1,7 @@
 import { HeaderShownContext } from '@react-navigation/elements';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -11,7 +11,7 @@ import { type ActionLog, log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useState } from 'react';
 import { askLogout } from '@/components/askLogout';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { openApplication } from '@/stores/apply/openApplication';
 import { IntroPageIndicator } from './IntroPageIndicator';
 import { IntroSlideHeader } from './IntroSlideHeader';
@@ -24,15 +24,18 @@ import { services } from './services';
 import { VideoSlide } from './VideoSlide';
 
 export interface IntroParams {
-  /** The platform has verified the manager's venue. */
+  /** Whether the platform has verified the manager's venue. */
   isRecognizationStadium: unknown;
-  /** Only to look at: nothing is logged, and the way back leaves. */
+  /**
+   * Opens the introduction for viewing only: nothing is logged, and going back from the first slide closes
+   * the screen.
+   */
   disabledActionLog: unknown;
-  /** The last page closes the screen instead of opening an application. */
+  /** Replaces the last slide's application button with one that closes the screen. */
   hideApplyBtn: unknown;
 }
 
-/** Each with the label under which it is logged. */
+/** The slides, each with its label for the action log. */
 const slides: [title: string, Slide: ComponentType<SlideProps>][] = [
   ['Kovan场馆', OverviewSlide],
   ...services.map((service): (typeof slides)[number] => [
@@ -45,20 +48,20 @@ const slides: [title: string, Slide: ComponentType<SlideProps>][] = [
 ];
 const last = slides.length - 1;
 
-/** A link gives texts. */
+/** Whether a parameter is set. In links, parameters are strings. */
 const isSet = (value: unknown) => Boolean(value) && value !== '0' && value !== 'false';
 
-/** What the platform is, in eight slides, up to the application for a venue. */
+/** Introduces the platform in eight slides. The last one leads to the application for a venue. */
 export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
   const params = getParams(screen);
   const isVerified = isSet(params.isRecognizationStadium);
-  const isForLooking = isSet(params.disabledActionLog);
-  const isClosing = isSet(params.hideApplyBtn);
+  const isViewOnly = isSet(params.disabledActionLog);
+  const hasCloseButton = isSet(params.hideApplyBtn);
   const { nav, stadium } = rootStore;
   const [at, setAt] = useState(0);
 
   const actionLog: ActionLog = (labels, more) => {
-    if (isForLooking) return;
+    if (isViewOnly) return;
     log({ path: ['查看平台介绍', ...labels], stadium_type: isVerified ? '已核实' : '未核实', ...more });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for every opening
@@ -67,19 +70,20 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
   function show(next: number) {
     if (next === at) return;
     setAt(next);
-    // Its button comes to lie where the finger may still be turning pages.
-    if (next === last) raiseShield();
+    // Ignore taps for a moment: the last slide's button appears where the user may still be tapping to turn
+    // pages.
+    if (next === last) blockTaps();
     if (next > 0) actionLog([slides[next]![0]]);
   }
   function back() {
     if (at > 0) show(at - 1);
-    // A link opens it over the home, which nobody has to sign out for.
-    else if (isForLooking || !nav.isSingleStack) nav.goBack();
+    // If a link has opened this screen on top of the home screen, goes back there instead of signing out.
+    else if (isViewOnly || !nav.isSingleStack) nav.goBack();
     else askLogout();
   }
-  useWayBack(screen.navigation, back);
+  useOnGoBack(screen.navigation, back);
 
-  const foot =
+  const bottomBar =
     at < last ? (
       <IntroPageIndicator
         page={at + 1}
@@ -89,9 +93,9 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
       />
     ) : (
       <BottomBar
-        text={isClosing ? '关闭' : '申请入驻'}
+        text={hasCloseButton ? '关闭' : '申请入驻'}
         busy={stadium.loading('openApplication')}
-        onPress={() => (isClosing ? nav.goBack() : openApplication(0, undefined, { fromIntro: true }))}
+        onPress={() => (hasCloseButton ? nav.goBack() : openApplication(0, undefined, { fromIntro: true }))}
       />
     );
   return (
@@ -104,9 +108,9 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
             back();
             return true;
           }}
-          bottomBar={foot}
+          bottomBar={bottomBar}
         >
-          <Pager index={at} onIndex={show}>
+          <Pager index={at} onIndexChange={show}>
             {slides.map(([title, Slide]) => (
               <Box key={title} flex role="group" aria-label={title}>
                 <Slide actionLog={actionLog} isVerified={isVerified} />

@@ -4,14 +4,17 @@ import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 
 interface IntroPageIndicatorProps {
-  /** From 1. */
+  /** 1-based. */
   page: number;
   total: number;
   onPrev: () => void;
   onNext: () => void;
 }
 
-/** As high as the bar with the button that takes its place on the last page. */
+/**
+ * The page number between two arrows. Has the same height as the button bar that replaces it on the last
+ * page.
+ */
 export const IntroPageIndicator = ({ page, total, onPrev, onNext }: IntroPageIndicatorProps) => (
   <Row center height={130} color="black">
     <IconButton

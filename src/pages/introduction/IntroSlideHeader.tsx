@@ -7,11 +7,10 @@ interface PlatformIntroHeaderProps {
   onBack?: () => void;
   onContact?: () => void;
   disableLeft?: boolean;
-  /** Only its room, unless told otherwise. */
+  /** Leaves the header empty, only reserving its space. Defaults to true. */
   placeholder?: boolean;
 }
 
-/** Over whatever introduces the platform. */
 export function PlatformIntroHeader({
   onBack = () => {},
   onContact,
@@ -43,7 +42,6 @@ interface IntroSlideHeaderProps {
   actionLog: ActionLog;
 }
 
-/** One for all slides. */
 export const IntroSlideHeader = ({ onBack, actionLog }: IntroSlideHeaderProps) => (
   <PlatformIntroHeader placeholder={false} onBack={onBack} onContact={() => actionLog(['联系客服'])} />
 );

@@ -1,6 +1,6 @@
 import { balanced } from 'kovan-component/DialogCard';
 import { Column, Row } from 'kovan-component/layout';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { links } from 'kovan-platform/links';
@@ -8,7 +8,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastFail } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { withQuery } from 'kovan-util/encode';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import type { ReactNode } from 'react';
 import type { SlideProps } from './Slide';
@@ -41,17 +41,17 @@ async function openPage() {
 
 function openDownload({ actionLog }: SlideProps) {
   const { alert } = rootStore;
-  // The second of two taps would open it once more, before the phone shows the browser.
-  raiseShield();
+  // Ignore taps for a moment: a fast second tap would open the page again before the browser appears.
+  blockTaps();
   actionLog(['查看重要阅读', '下载Kovan运动App']);
-  quietly(
+  ignoreFailure(
     alert
       .fetchWith('openDownload', { message: '正在打开中', callback: openPage })
       .catch((cause) => alert.rejectWith(cause)),
   );
 }
 
-/** What the platform costs, and where the money of the bookings goes. */
+/** Explains what the platform costs, and where the money for bookings goes. */
 export const ReadingSlide = (props: SlideProps) => (
   <Slide picture={require('@/assets/introduction/reading.webp')}>
     <Headline center text="重要阅读" />

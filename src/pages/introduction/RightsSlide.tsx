@@ -20,7 +20,7 @@ const styles = createStyle({
   count: { width: '42%' },
 });
 
-/** What the platform has invented, as far as the settings have the numbers. */
+/** Lists the platform's patents and similar rights. Leaves out those without a number in the settings. */
 export const RightsSlide = () => (
   <Slide isShort picture={require('@/assets/introduction/rights.webp')}>
     <Headline center size={48} lineHeight={68} text={'Kovan人工智能\n为场馆营业助力'} />

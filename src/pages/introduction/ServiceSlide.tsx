@@ -21,7 +21,7 @@ interface ServiceSlideProps extends SlideProps {
   service: (typeof services)[number];
 }
 
-/** One service: what it is good for, and what it can do. */
+/** Presents one service: its benefits and its skills. */
 export const ServiceSlide = ({ service, isVerified, actionLog }: ServiceSlideProps) => {
   const { title, headline, text, skills, notes, picture, event, pages } = service;
   return (

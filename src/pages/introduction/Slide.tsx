@@ -12,21 +12,20 @@ const styles = createStyle({
   filling: { flexGrow: 1, paddingTop: 0 },
 });
 
-/** What every slide is given. */
 export interface SlideProps {
   actionLog: ActionLog;
-  /** The platform has verified the manager's venue. */
+  /** Whether the platform has verified the manager's venue. */
   isVerified: boolean;
 }
 
 interface FrameProps {
   picture?: ImageSourcePropType;
-  /** Stands in the middle of a high screen instead of filling it. */
+  /** On a tall screen, centres the slide instead of stretching it. */
   isShort?: boolean;
   children: ReactNode;
 }
 
-/** A picture and what is to be read below it. On a low screen it scrolls. */
+/** A picture with text below it. Scrolls on a short screen. */
 export const Slide = ({ picture, isShort, children }: FrameProps) => (
   <ScrollView tabIndex={0} contentContainerStyle={styles.slide}>
     {picture && <Image aria-hidden source={picture} width={750} height={400} />}

@@ -1,7 +1,7 @@
 import { page } from '@/components/screen/page';
 import type { IntroParams } from './IntroIndexPage';
 
-/** What the platform is. No menu leads here, links do. */
+/** The introduction to the platform. It isn't in any menu and can only be opened by a link. */
 export const introductionRoutes = {
   IntroIndexPage: page<IntroParams>(() => import('./IntroIndexPage'), null, {
     label: '平台介绍',

@@ -8,13 +8,13 @@ interface Service {
   picture: ImageSourcePropType;
   headline: string;
   text: string;
-  /** Each with its icon. */
+  /** The service's skills, each with its icon. */
   skills: [icon: GlyphName, name: string][];
-  /** How a venue gets it. */
+  /** How a venue gets the service. */
   notes: [string, string];
-  /** Opens the dialog that tells more. */
+  /** Event that opens the dialog with details. */
   event: string;
-  /** Of that dialog. The whole app has the one without. */
+  /** Pages of the dialog with details. Omitted if the app already has a dialog for `event`. */
   pages?: SlidesPage[];
 }
 

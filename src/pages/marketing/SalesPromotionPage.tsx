@@ -10,7 +10,10 @@ import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 
 const styles = createStyle({ card: { gap: 24 }, text: { textAlignVertical: 'top' } });
 
-/** The one text with which the robot sells courts. The servers have no place for it yet: it is only shown. */
+/**
+ * Shows the message with which the robot promotes courts. Edits are lost, because the servers don't store the
+ * message yet.
+ */
 export default observer(function SalesPromotionPage() {
   if (!rootStore.stadium.is_ai)
     return (

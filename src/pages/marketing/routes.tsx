@@ -9,10 +9,10 @@ const Submit = headerPart(() => import('./SubmitAction'));
 const key = 'stadium-promotion';
 const fixedTitle = { fixedTitle: true };
 
-/** The form and the tutorial's first part. */
+/** Route options shared by the message form and the first page of its tutorial. */
 const push = { label: '首页 - 球友精准营销', key, header: { right: <Rules /> } };
 
-/** Posters and messages that win players. */
+/** Posters and messages for recruiting players. */
 export const marketingRoutes = {
   TemplatePickPage: page<PosterParams>(() => import('./posters/TemplatePickPage'), '专属推广海报', {
     label: '首页 - 模板分享',
@@ -39,7 +39,7 @@ export const marketingRoutes = {
     { ...push, unkept: 'onOneKeyCreateQRCodeIntro' },
   ),
 
-  // No screen leads to these two.
+  // No screen opens the next two pages.
   StadiumPlayerMarketingPage: page(() => import('./push/StadiumPlayerMarketingPage'), '球友精准营销', {
     guard: true,
     header: push.header,

@@ -6,7 +6,7 @@ import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
@@ -15,12 +15,12 @@ import { cardKinds, type MemberCard, vipSettingService } from '@/stores/members/
 import { CardOption } from './CardOption';
 
 export interface BlockVipPickParams {
-  /** The venue. */
+  /** The venue's id. */
   id?: number;
-  /** The card that is chosen so far. */
+  /** Id of the previously chosen card. */
   cardid?: number;
   mobile?: string;
-  /** Gets the chosen card, or nothing. */
+  /** Called with the chosen card, or `undefined` if none is chosen. */
   doBack?: (card?: MemberCard) => void;
 }
 
@@ -29,14 +29,17 @@ const styles = createStyle({
   band: { paddingHorizontal: 32, paddingVertical: 20 },
 });
 
-/** What the chosen card brings. */
-function pickText({ balance, card_type, discount_rate = 100 }: MemberCard): string {
+/** Returns a summary of the chosen card: its balance and discount. */
+function choiceSummary({ balance, card_type, discount_rate = 100 }: MemberCard): string {
   const money = balance > 0 ? `，共计余额${toYuanWithFen(balance)}元` : '';
-  const isReduced = Number(card_type) === cardKinds.discount && discount_rate < 100;
-  return `已选1张${money}${isReduced ? `，可享订场${discount_rate / 10}折` : ''}`;
+  const hasDiscount = Number(card_type) === cardKinds.discount && discount_rate < 100;
+  return `已选1张${money}${hasDiscount ? `，可享订场${discount_rate / 10}折` : ''}`;
 }
 
-/** Chooses at most one of a player's membership cards, on the light ground of the booking forms that open it. */
+/**
+ * Lets the manager choose one of a player's membership cards, or none. The page has a light background, like
+ * the booking forms that open it.
+ */
 export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
   const { id = 0, cardid = 0, mobile = '', doBack } = getParams(screen);
   const {
@@ -44,13 +47,13 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
     loading,
     failure,
     reload,
-  } = useAnswer(() => vipSettingService.postListVipCard({ stadium_id: id, mobile }), [id, mobile]);
-  const [picked, setPicked] = useState(cardid);
-  const card = cards?.find((one) => one.id === picked);
+  } = useRequest(() => vipSettingService.postListVipCard({ stadium_id: id, mobile }), [id, mobile]);
+  const [pickedId, setPickedId] = useState(cardid);
+  const card = cards?.find((one) => one.id === pickedId);
 
   const submit = async () => {
     if (doBack && !card && !(await confirm({ title: '确认不选择会员卡?' }))) return;
-    // The second of two fast taps would close the form as well.
+    // Ignore a fast second tap: it would close the form beneath as well.
     if (!screen.navigation.isFocused()) return;
     doBack?.(card);
     screen.navigation.goBack();
@@ -59,7 +62,8 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
   const bar = <BottomBar text="确定" onPress={submit} />;
   if (!cards?.length)
     return (
-      // The form may still hold one that is used up.
+      // If the player has no cards, the button is only needed if the form still holds a card that has been
+      // used up. A tap then removes that card from the form.
       <SafeView style={styles.bgBack} {...(cards !== undefined && cardid > 0 && { bottomBar: bar })}>
         {failure ? (
           <Failed failure={failure} onRetry={reload} />
@@ -70,12 +74,12 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
         )}
       </SafeView>
     );
-  const foot = (
+  const footer = (
     <>
       {card && (
         <Column color="chosen" aria-live="polite" style={styles.band}>
           <Text size={28} color="brandText">
-            {pickText(card)}
+            {choiceSummary(card)}
           </Text>
         </Column>
       )}
@@ -83,7 +87,7 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
     </>
   );
   return (
-    <SafeView style={styles.bgBack} bottomBar={foot}>
+    <SafeView style={styles.bgBack} bottomBar={footer}>
       <ScrollView contentContainerStyle={[styles.plr32, styles.ptb32]}>
         <Text size={32} bold color="black">{`会员卡 (${cards.length})`}</Text>
         <Column role="radiogroup" accessibilityLabel="会员卡" style={styles.cards}>
@@ -91,8 +95,8 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
             <CardOption
               key={one.id}
               card={one}
-              chosen={one.id === picked}
-              onPress={() => setPicked(one.id === picked ? 0 : one.id)}
+              chosen={one.id === pickedId}
+              onPress={() => setPickedId(one.id === pickedId ? 0 : one.id)}
             />
           ))}
         </Column>

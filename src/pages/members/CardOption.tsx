@@ -18,7 +18,9 @@ const styles = createStyle({
   note: { paddingHorizontal: 36, paddingVertical: 20 },
 });
 
-/** A card to choose, under its name; all of it but its rules takes the tap. */
+/**
+ * A selectable membership card, with its name above. Tapping anywhere except on the rules selects the card.
+ */
 export function CardOption({ card, chosen, onPress }: CardOptionProps) {
   const note = card.reason || card.remark;
   return (

@@ -1,16 +1,16 @@
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 
-/** The position is the number of months. */
+/** Labels by number of months. 0 means unlimited. */
 const months = Array.from({ length: 25 }, (_, count) => (count ? `${count}个月` : '长期有效'));
 
-type Count = number | '';
+type MonthCount = number | '';
 
-const textOf = (count: Count): string | undefined => (count === '' ? undefined : months[count]);
+const monthLabel = (count: MonthCount): string | undefined => (count === '' ? undefined : months[count]);
 
-/** How long a card is valid from the day on which it is bought. */
+/** Labels and picker for a card's validity period, in months from the date of purchase. */
 export const MonthValid = {
-  getMonthText: (count: Count, fallback = '') => textOf(count) ?? fallback,
-  /** Answers nothing when it was cancelled. */
-  pickerWith: (count: Count) =>
-    pickerWithCustom(textOf(count) ? Number(count) : 0, months, '购卡之日起有效期'),
+  getMonthText: (count: MonthCount, fallback = '') => monthLabel(count) ?? fallback,
+  /** Resolves to the number of months, or `undefined` if the picker was cancelled. */
+  pickerWith: (count: MonthCount) =>
+    pickerWithCustom(monthLabel(count) ? Number(count) : 0, months, '购卡之日起有效期'),
 };

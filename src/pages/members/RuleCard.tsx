@@ -1,4 +1,4 @@
-import { decimal } from 'kovan-component/dialogInput';
+import { formatDecimal } from 'kovan-component/dialogInput';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card, Row } from 'kovan-component/layout';
 import { PickerRow } from 'kovan-component/PickerRow';
@@ -9,23 +9,23 @@ import { styles } from 'kovan-style/style';
 import { numToChinese } from 'kovan-util/numerals';
 import { observer } from 'mobx-react-lite';
 import type { TextInput } from 'react-native';
-import { fieldOf, hasFaceValue, type RechargeRule } from '@/stores/members/cardSetting';
+import { hasFaceValue, type RechargeRule, ruleFieldKey } from '@/stores/members/cardSetting';
 import { MonthValid } from './MonthValid';
 
-const amounts = [
+const amountFields = [
   { name: 'face_value', label: '面值', placeholder: '请填写面值' },
   { name: 'sale_price', label: '售价', placeholder: '请填写价格' },
 ] as const;
 
 interface Props {
   rule: RechargeRule;
-  /** Its position in the list. */
+  /** Index of the rule in the list. */
   at: number;
-  /** Collects the inputs by `fieldOf`. */
+  /** The inputs of all rules, keyed by `ruleFieldKey`. The page uses them to focus an invalid field. */
   inputs: Map<string, TextInput | null>;
 }
 
-/** One kind of card: what it is worth, what it costs and how long it is valid. */
+/** Form for one type of card: its face value, price and validity. */
 export const RuleCard = observer(({ rule, at, inputs }: Props) => {
   const { data, editRule, removeRechargeRule } = rootStore.stadiumVipSetting;
   const title = `类型${numToChinese(at + 1)}`;
@@ -47,14 +47,14 @@ export const RuleCard = observer(({ rule, at, inputs }: Props) => {
           </TextButton>
         )}
       </Row>
-      {amounts.slice(hasFaceValue(rule) ? 0 : 1).map(({ name, ...texts }) => (
+      {amountFields.slice(hasFaceValue(rule) ? 0 : 1).map(({ name, ...texts }) => (
         <ItemInput
           key={name}
           {...texts}
           suffix="元"
           keyboardType="decimal-pad"
-          format={decimal}
-          setRef={(input) => void inputs.set(fieldOf(at, name), input)}
+          format={formatDecimal}
+          setRef={(input) => void inputs.set(ruleFieldKey(at, name), input)}
           defaultValue={rule[name]}
           onChange={(text) => editRule(at, { [name]: text })}
         />

@@ -11,13 +11,13 @@ const styles = createStyle({
 
 interface Props extends CounterProps {
   label: string;
-  /** Why it is asked for, above it. */
+  /** Shown above the row, to explain why the count is needed. */
   hint?: string;
-  /** Behind the plus. */
+  /** Content after the plus button. */
   children?: ReactNode;
 }
 
-/** A row with a count. */
+/** A row with a label and a counter. */
 export const Stepper = ({ label, hint, children, ...counter }: Props) => (
   <Column role="group" aria-label={label} bcolor="underline" style={styles.frame}>
     {hint ? (

@@ -2,26 +2,29 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Card, Row } from 'kovan-component/layout';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { faultOf } from '@/stores/members/cardSetting';
+import { validateSetting } from '@/stores/members/cardSetting';
 import { RuleCard } from './RuleCard';
 
-/** The switch for selling membership cards, and their prices. */
+/**
+ * Settings for the sale of membership cards: whether the venue sells them, and the types of card with their
+ * prices.
+ */
 export default observer(function UserCardSettingPage({ navigation }: ScreenProps) {
   const setting = rootStore.stadiumVipSetting;
   const screen = useRef<SafeViewHandle>(null);
   const inputs = useRef(new Map<string, TextInput | null>()).current;
-  const { data, failure, reload } = useAnswer(async () => ({ data: await setting.fetchInfo() }), [], {
+  const { data, failure, reload } = useRequest(async () => ({ data: await setting.fetchInfo() }), [], {
     quiet: true,
   });
   useLeaveQuestion(navigation, () => Boolean(data) && setting.isChanged);
@@ -31,7 +34,7 @@ export default observer(function UserCardSettingPage({ navigation }: ScreenProps
     screen.current?.scrollToEndWithDelay(100);
   }
 
-  const fault = data && faultOf(setting.data);
+  const fault = data && validateSetting(setting.data);
 
   function save() {
     if (fault) inputs.get(fault.field)?.focus();
@@ -51,7 +54,7 @@ export default observer(function UserCardSettingPage({ navigation }: ScreenProps
   if (!data)
     return (
       <SafeView bottomBar={bar}>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   return (

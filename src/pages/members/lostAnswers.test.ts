@@ -1,11 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { memberCards, membersOf } from '../../../sandbox/data/members';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { MemberForm } from './member/MemberForm';
 import { BalanceForm, SpendingForm } from './member/moneyForms';
 
@@ -24,7 +24,7 @@ const {
 
 const zhou = { id: 14001, user_id: 8001 };
 const card = () => memberCards(sandbox().world).find(({ id }) => id === 6001)!;
-const typed = { cost: '20', cost_desc: '球拍', remarks: '一支' };
+const formData = { cost: '20', cost_desc: '球拍', remarks: '一支' };
 
 async function addMember() {
   const form = new MemberForm();
@@ -36,7 +36,7 @@ const staff = { username: '小赵', sex: 1, birthday: '1990-01-01', hired_date: 
 const newStaff = { ...staff, mobile: '137 0000 0001', position: '店员' };
 const addStaff = () => users.save({ id: 0, data: newStaff, selectedPermissionMap: {} });
 
-function addKind() {
+function addCardType() {
   const kind = { card_name: '周年卡', card_type: 1, face_value: 50000, sale_price: 45000, valid_month: 12 };
   return setting.postAddVipCard(new VipCardRule(kind));
 }
@@ -58,78 +58,81 @@ function addBankCard() {
 
 function spend() {
   const form = new SpendingForm(zhou, [{ ...card() }]);
-  form.data = typed;
+  form.data = formData;
   return form.submit(form.card);
 }
 
 function raiseBalance() {
   const form = new BalanceForm(zhou, { ...card() });
-  form.data = { ...typed, cost: '900' };
+  form.data = { ...formData, cost: '900' };
   return form.submit();
 }
 
-const kindsNamed = async (name: string) => {
+const countCardTypes = async (name: string) => {
   await setting.fetchCards();
   return setting.rechargeRules?.filter(({ card_name }) => card_name === name).length;
 };
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101 });
 });
 
 it.each([
-  ['a kind of card', 'stadium-vip-setting/add', addKind, () => kindsNamed('周年卡'), 1],
+  ['adding a card type', 'stadium-vip-setting/add', addCardType, () => countCardTypes('周年卡'), 1],
   [
-    'a member',
+    'adding a member',
     'stadium-vip/add-info',
     addMember,
     () => membersOf(sandbox().world).filter(({ name }) => name === '前台').length,
     1,
   ],
   [
-    'a staff account',
+    'adding a staff account',
     'users/add',
     addStaff,
     () => sandbox().world.users.filter(({ username }) => username === '小赵').length,
     1,
   ],
   [
-    'a changed mobile number',
+    'changing the mobile number',
     'mobile-change-record/handle',
     changeNumber,
     () => sandbox().world.users[0].mobile,
     '13800000019',
   ],
   [
-    'a bank card',
+    'adding a bank card',
     'stadium-manager-bank/add',
     addBankCard,
     async () => (await stadiumManagerBank.fetchManagerBankList()).filter(isNewCard).length,
     1,
   ],
-  ['a spending from a card', 'stadium-balance/cost', spend, () => card().balance, 86000],
-  ['a raised balance', 'stadium-balance/Recharge', raiseBalance, () => card().balance, 90000],
-])('%s whose answer is lost is done, and done once', async (_, path, send, outcome, expected) => {
-  sandbox().lose(path);
-  await send();
-  await settled();
-  expect(await outcome()).toBe(expected);
-  expect([sandbox().sent(path).length, alert.config.state]).toEqual([1, false]);
-});
+  ['charging a card', 'stadium-balance/cost', spend, () => card().balance, 86000],
+  ['raising the balance of a card', 'stadium-balance/Recharge', raiseBalance, () => card().balance, 90000],
+])(
+  '%s succeeds with a single request, even if the response is lost',
+  async (_, path, send, outcome, expected) => {
+    sandbox().loseReply(path);
+    await send();
+    await settled();
+    expect(await outcome()).toBe(expected);
+    expect([sandbox().sent(path).length, alert.config.state]).toEqual([1, false]);
+  },
+);
 
-it('a spending that nobody could look for is asked about, also after a restart', async () => {
+it('asks before repeating a charge if its result could not be checked, even after a restart', async () => {
   const [path, cards] = ['stadium-balance/cost', 'stadium-balance/vip-card'];
-  sandbox().lose(path);
-  const answer = sandbox().hold(path);
+  sandbox().loseReply(path);
+  const release = sandbox().holdReplies(path);
   const first = spend().catch(() => {});
   await settled();
   sandbox().reply(cards, new TypeError('offline'));
-  answer();
+  release();
   await first;
-  expect(told()).toBe('未收到结果，可能已提交');
+  expect(currentToast()).toBe('未收到结果，可能已提交');
 
-  // As a restart leaves it.
+  // Simulates a restart of the app.
   storage.forget();
   Object.assign(nav, { topRoute: { key: 'anew' } });
   sandbox().reply(cards);
@@ -141,18 +144,18 @@ it('a spending that nobody could look for is asked about, also after a restart',
   expect([sandbox().sent(path).length, card().balance]).toEqual([1, 86000]);
 });
 
-it('a spending that ended behind another screen hides no second one of the same amount', async () => {
+it('after a charge that finished while another screen was on top, asks before charging the same amount again', async () => {
   const showScreen = (key: string) => runInAction(() => Object.assign(nav, { topRoute: { key } }));
   const form = new SpendingForm(zhou, [{ ...card() }]);
-  form.data = typed;
+  form.data = formData;
   showScreen('form');
-  const release = sandbox().hold('stadium-balance/cost');
-  const first = quietly(form.submit(form.card));
+  const release = sandbox().holdReplies('stadium-balance/cost');
+  const first = ignoreFailure(form.submit(form.card));
   await settled();
   showScreen('message');
   release();
   await first;
-  expect(told()).toBe('扣款成功');
+  expect(currentToast()).toBe('扣款成功');
 
   showScreen('form');
   const second = form.submit(form.card);
@@ -163,8 +166,8 @@ it('a spending that ended behind another screen hides no second one of the same 
   expect(card().balance).toBe(84000);
 });
 
-it('a changed number is found at the next try, where the servers would call it taken', async () => {
-  sandbox().lose('mobile-change-record/handle');
+it('the next try notices that the mobile number was already changed, instead of reporting it as taken', async () => {
+  sandbox().loseReply('mobile-change-record/handle');
   sandbox().reply('stadium-user/info', new TypeError('offline'));
   await expect(changeNumber()).rejects.toThrow('未收到结果，可能已提交');
   sandbox().reply('stadium-user/info');

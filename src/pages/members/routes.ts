@@ -2,14 +2,17 @@ import { rootStore } from 'kovan-state/rootStore';
 import { page } from '@/components/screen/page';
 import type { MemberSalesParams } from '../orders/sales/MemberSalesPage';
 import type { BlockVipPickParams } from './BlockVipPickPage';
-import { heldCardRoutes } from './cards/routes';
+import { memberCardRoutes } from './cards/routes';
 import { batchRoutes } from './import/routes';
 import type { KindFormParams } from './kinds/KindFormPage';
 import { peopleRoutes } from './member/routes';
-import { underMembers } from './underMembers';
+import { memberPageOptions } from './memberPageOptions';
 
-/** The agreement on the money of members' cards comes before their sale. */
-async function unlessAgreed() {
+/**
+ * Returns the route of the agreement on managing the money on members' cards, or `undefined` once the venue
+ * has accepted it.
+ */
+async function agreementIfNeeded() {
   await rootStore.boot.loadStores('all');
   return (await rootStore.stadiumVipSetting.getAgree()) ? undefined : 'MoneyManageAgree';
 }
@@ -21,23 +24,23 @@ export const memberRoutes = {
   }),
   UserCardSetting: page(() => import('./UserCardSettingPage'), '会员卡设置', {
     guard: true,
-    instead: unlessAgreed,
+    instead: agreementIfNeeded,
   }),
 
   // Members
   ...peopleRoutes,
 
-  // Several members at once
+  // Adding several members at once
   ...batchRoutes,
 
-  // The kinds of card
+  // Types of card
   StadiumInfoSettingVipCard: page(
     () => import('./kinds/KindListPage'),
     '会员卡设置',
-    underMembers('会员卡设置'),
+    memberPageOptions('会员卡设置'),
   ),
   StadiumInfoSettingVipCardAdd: page<KindFormParams>(() => import('./kinds/KindFormPage'), '新增会员卡', {
-    ...underMembers('添加会员卡'),
+    ...memberPageOptions('添加会员卡'),
     unkept: 'kind',
     header: { gesturesEnabled: false },
   }),
@@ -46,9 +49,9 @@ export const memberRoutes = {
   StadiumInfoSettingVipInfoRechargeList: page<MemberSalesParams>(
     () => import('../orders/sales/MemberSalesPage'),
     '会员卡销售订单',
-    { ...underMembers('会员卡销售订单'), step: true },
+    { ...memberPageOptions('会员卡销售订单'), step: true },
   ),
 
   // A member's cards
-  ...heldCardRoutes,
+  ...memberCardRoutes,
 };

@@ -2,8 +2,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { VenueMember } from '@/stores/members/memberService';
 import { usePerson, usePersonState } from '@/stores/people/usePerson';
 
-/** The member whom a page is about. */
-export const useMember = (given?: VenueMember) => usePerson(rootStore.stadiumCMember, given);
+/**
+ * Returns the member for a page: `member` if given, otherwise the one loaded last. Updates when the same
+ * member is reloaded.
+ */
+export const useMember = (member?: VenueMember) => usePerson(rootStore.stadiumCMember, member);
 
-/** As `useMember`, for a page that also reads the record anew by itself. */
-export const useMemberState = (given?: VenueMember) => usePersonState(rootStore.stadiumCMember, given);
+/** Like `useMember`, with a setter for pages that reload the record themselves. */
+export const useMemberState = (member?: VenueMember) => usePersonState(rootStore.stadiumCMember, member);

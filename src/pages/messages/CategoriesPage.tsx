@@ -11,14 +11,14 @@ import { useEffect } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { indexEvent } from '@/stores/messages/events';
 import { type NoticeCategory, noticeService } from '@/stores/messages/noticeService';
-import { venueOf } from '@/stores/ofVenue';
+import { venueIdOf } from '@/stores/venueParams';
 import { NoticeCategoryRow } from './NoticeCategoryRow';
 
-/** The message centre: a row for each kind of notice that the venue has. */
+/** The message centre: a row for each type of notice that the venue has. */
 export default observer((screen: ScreenProps<'NoticeMessage'>) => {
   const { stadium, message } = rootStore;
-  const stadium_id = venueOf({ stadium_id: getParam(screen, 'stadiumId') });
-  // Somebody without a venue has seen all there is.
+  const stadium_id = venueIdOf({ stadium_id: getParam(screen, 'stadiumId') });
+  // Without a venue there are no notices, so reset the unread count.
   useEffect(() => {
     if (!stadium_id) message.clear();
   }, [stadium_id]);
@@ -35,7 +35,7 @@ export default observer((screen: ScreenProps<'NoticeMessage'>) => {
           flex
           getRef={getRef}
           loadMore={false}
-          question={stadium_id}
+          queryKey={stadium_id}
           api={async (page) =>
             stadium_id ? noticeService.getCategories({ page, stadium_id }) : { data: [] }
           }

@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { BILL_TYPE, BUSINESS, FINACY, WORK_ORDER } from 'kovan-util/constants';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import type { NoticeCategory } from '@/stores/messages/noticeService';
 import { textOf } from './texts';
@@ -54,7 +54,7 @@ export const NoticeCategoryRow = observer(({ category, onPress }: RowProps) => {
             {textOf(category.title)}
           </Text>
           <Text size={24} color="text2">
-            {timeIn('YYYY.MM.DD HH:mm', category.created_time)}
+            {formatTime('YYYY.MM.DD HH:mm', category.created_time)}
           </Text>
         </Row>
         <Text size={28} lineHeight={40} color="label" numberOfLines={1}>

@@ -11,11 +11,11 @@ import { useEffect } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { indexEvent, listEvent } from '@/stores/messages/events';
 import { type NoticeRecord, noticeService, page_size } from '@/stores/messages/noticeService';
-import { venueOf } from '@/stores/ofVenue';
+import { venueIdOf } from '@/stores/venueParams';
 import { Notice } from './notices/Notice';
 
-/** The server decides what has been read by now. */
-function onClosed() {
+/** Reloads the unread counts, because only the server knows which notices have been read. */
+function reloadUnreadCounts() {
   eventBus.emit(indexEvent);
   rootStore.message.getData();
 }
@@ -23,16 +23,16 @@ function onClosed() {
 /** The notices of one category, the newest first. */
 export default observer((screen: ScreenProps<'NoticeMessageList'>) => {
   const list_type = Number(getParam(screen, 'list_type')) || SYS_TYPE;
-  const stadium_id = venueOf({ stadium_id: getParam(screen, 'stadiumId') });
+  const stadium_id = venueIdOf({ stadium_id: getParam(screen, 'stadiumId') });
   const getRef = useReloadOn(listEvent);
-  useEffect(() => onClosed, []);
+  useEffect(() => reloadUnreadCounts, []);
   return (
     <SafeView>
       <RefreshView<NoticeRecord>
         flex
         getRef={getRef}
         perpage={page_size}
-        question={[stadium_id, list_type]}
+        queryKey={[stadium_id, list_type]}
         api={async (page) =>
           stadium_id ? noticeService.getNotices({ page, list_type, stadium_id }) : { data: [] }
         }

@@ -7,7 +7,7 @@ import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
 import { urlConstants } from 'kovan-util/urls';
@@ -15,28 +15,29 @@ import { useState } from 'react';
 import { noticeService } from '@/stores/messages/noticeService';
 import { textOf } from './texts';
 
-const noPicture = new Failure('海报暂时无法显示');
+const posterFailure = new Failure('海报暂时无法显示');
 
-async function drawPoster(report: object) {
+async function loadPoster(report: object) {
   const path = textOf((await noticeService.getPoster(report)).data);
-  if (!path) throw noPicture;
-  // Without the slash a path could go on with the host's name.
+  if (!path) throw posterFailure;
+  // The slash is needed: without it, a path could extend the host name.
   return { data: `${urlConstants.DATA}/${path.replace(/^\//, '')}` };
 }
 
 /**
- * A report as the servers draw it, to be shared. What the notice says of it travels in one parameter, so that
- * none of its fields is taken for the screen's title or permission.
+ * Shows a report as a poster that the server draws, with a button to share it. The report's data is passed as
+ * the single parameter `report`. If its fields were separate parameters, they could be mistaken for the
+ * screen's title or permission.
  */
 export default function PosterPage(screen: ScreenProps<'NoticeMessageDetail'>) {
   const report = getParam(screen, 'report', {});
-  const answer = useAnswer(() => drawPoster(report), [report], { quiet: true });
-  const [isBroken, setBroken] = useState(false);
-  const failure = answer.failure ?? (isBroken ? noPicture : undefined);
-  const address = failure || answer.loading ? undefined : answer.data;
+  const request = useRequest(() => loadPoster(report), [report], { quiet: true });
+  const [hasImageError, setImageError] = useState(false);
+  const failure = request.failure ?? (hasImageError ? posterFailure : undefined);
+  const address = failure || request.loading ? undefined : request.data;
   const retry = () => {
-    setBroken(false);
-    answer.reload();
+    setImageError(false);
+    request.reload();
   };
   return (
     <SafeView scrollable>
@@ -57,7 +58,7 @@ export default function PosterPage(screen: ScreenProps<'NoticeMessageDetail'>) {
               size={668}
               mode="contain"
               accessibilityLabel="海报"
-              onError={() => setBroken(true)}
+              onError={() => setImageError(true)}
             />
           ) : (
             <Text size={32} color="white">
@@ -65,13 +66,13 @@ export default function PosterPage(screen: ScreenProps<'NoticeMessageDetail'>) {
             </Text>
           )}
         </Center>
-        {address ? <ShareButton address={address} /> : <Waiting />}
+        {address ? <ShareButton address={address} /> : <DisabledShareButton />}
       </Column>
     </SafeView>
   );
 }
 
-const shine = { horizontal: true, colors: ['rgba(255,223,0,1)', 'rgba(255,188,0,1)'] };
+const buttonGradient = { horizontal: true, colors: ['rgba(255,223,0,1)', 'rgba(255,188,0,1)'] };
 
 const ShareButton = ({ address }: { address: string }) => (
   <Center
@@ -79,7 +80,7 @@ const ShareButton = ({ address }: { address: string }) => (
     height={96}
     borderRadius={16}
     color="brand"
-    gradient={shine}
+    gradient={buttonGradient}
     onPress={() => rootStore.share.onWxShare(address)}
   >
     <Text bold size={36} color="black">
@@ -88,7 +89,7 @@ const ShareButton = ({ address }: { address: string }) => (
   </Center>
 );
 
-const Waiting = () => (
+const DisabledShareButton = () => (
   <MainButton disabled width={678}>
     分享海报
   </MainButton>

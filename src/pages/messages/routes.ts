@@ -2,17 +2,19 @@ import { page } from '@/components/screen/page';
 
 const list = { guard: true, label: '消息 - 列表' };
 
-/** Without it they are the current one's. A link gives a text. */
-interface OfVenue {
+/**
+ * Without `stadiumId`, the screens show the notices of the current venue. A link passes the id as a string.
+ */
+interface VenueParams {
   stadiumId?: number | string;
 }
 
 export const noticeRoutes = {
-  NoticeMessage: page<OfVenue>(() => import('./CategoriesPage'), '消息', {
+  NoticeMessage: page<VenueParams>(() => import('./CategoriesPage'), '消息', {
     ...list,
     address: ['stadiumId'],
   }),
-  NoticeMessageList: page<OfVenue & { list_type: number | string }>(() => import('./NoticesPage'), '', {
+  NoticeMessageList: page<VenueParams & { list_type: number | string }>(() => import('./NoticesPage'), '', {
     ...list,
     address: ['list_type', 'stadiumId'],
   }),

@@ -3,47 +3,56 @@ import { shortYuan } from 'kovan-util/money';
 import { formatNumber } from 'kovan-util/number';
 import { payTextWith } from '@/stores/payments/payText';
 
-/** The business data of a notice. Any field may be missing, or be something else than it should. */
+/** Business data of a notice. Any field may be missing or have an unexpected type. */
 export type Extra = Readonly<Record<string, unknown>>;
 
 export const textOf = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 
-/** With its unit; nothing for an amount that the notice doesn't tell. */
+/** Formats an amount in fen as yuan with the unit. Empty if the notice has no amount. */
 export const amountOf = (fen: unknown) => textOf(fen) && `${shortYuan(textOf(fen))}元`;
 
-/** Not `.*?`: players choose their own names, and a row of those takes minutes over a text made for it. */
-const upTo = (word: string) => `((?:(?!${word}).)*)${word}`;
-const longestText = 1000;
+/**
+ * Returns a pattern that captures everything up to `word`. Avoids `.*?`, because players choose their own
+ * names, and matching several such groups against a crafted name could take minutes.
+ */
+const captureUntil = (word: string) => `((?:(?!${word}).)*)${word}`;
+const maxTextLength = 1000;
 
-const opening = '^(?:订场订单！|取消订单！)?';
+const orderPrefix = '^(?:订场订单！|取消订单！)?';
 const present = new RegExp(
-  `${opening}(.*?)(?:（.*?）)?预订了${upTo('，')}${upTo('支付')}${upTo('元。')}`,
+  `${orderPrefix}(.*?)(?:（.*?）)?预订了${captureUntil('，')}${captureUntil('支付')}${captureUntil('元。')}`,
   'm',
 );
-const former = new RegExp(`${opening}${upTo('预定了')}(.*?)(\\d+)-(\\d+)点的(.*)，(.*?)支付 (\\d+)元。`, 'm');
+const oldOrderPattern = new RegExp(
+  `${orderPrefix}${captureUntil('预定了')}(.*?)(\\d+)-(\\d+)点的(.*)，(.*?)支付 (\\d+)元。`,
+  'm',
+);
 
-type Told = Partial<Record<'username' | 'date_desc' | 'channel_name' | 'cost', string>>;
+type ParsedOrder = Partial<Record<'username' | 'date_desc' | 'channel_name' | 'cost', string>>;
 
-/** What the text of an order notice tells, in either of the two wordings that the servers have used. */
-function parseOrder(content: string): Told {
-  const text = content.slice(0, longestText);
-  const found = present.exec(text);
-  if (found) {
-    const [, username, date_desc, channel, cost] = found;
+/** Reads an order's details from a notice's text. Over time, the servers have used two different wordings. */
+function parseOrder(content: string): ParsedOrder {
+  const text = content.slice(0, maxTextLength);
+  const match = present.exec(text);
+  if (match) {
+    const [, username, date_desc, channel, cost] = match;
     return { username, date_desc, channel_name: `${channel}支付`, cost };
   }
-  const [, username, date, from, to, ground, channel, cost] = former.exec(text) ?? [];
+  const [, username, date, from, to, ground, channel, cost] = oldOrderPattern.exec(text) ?? [];
   if (!cost) return {};
   const [start, end] = [Number(from), Number(to)];
   const date_desc = `${date} ${formatNumber(start)}:00-${formatNumber(end)} (${end - start}h) ${ground}`;
   return { username, date_desc, channel_name: `${channel}支付`, cost };
 }
 
-/** The lines of an order notice. What older ones lack in their business data comes from their text. */
+/**
+ * Returns the lines of an order notice. Older notices lack some details in `extra`, which are then read from
+ * the notice's text.
+ */
 export function orderTexts(content: string, extra: Extra) {
-  const told = extra.username && extra.date_desc && extra.channel_name ? {} : parseOrder(content);
-  const field = (name: keyof Told) => textOf(extra[name]) || told[name] || '';
+  const parsed = extra.username && extra.date_desc && extra.channel_name ? {} : parseOrder(content);
+  const field = (name: keyof ParsedOrder) => textOf(extra[name]) || parsed[name] || '';
   const date = field('date_desc').replaceAll('（', '(').replaceAll('）', ')');
   const payment = payTextWith(field('channel_name'), textOf(extra.channel_code), !isZero(extra.paid_time));
   return {
@@ -52,13 +61,13 @@ export function orderTexts(content: string, extra: Extra) {
     name: field('username'),
     mobile: textOf(extra.user_mobile),
     payment,
-    // A missing time of payment alone proves nothing: older notices tell none.
+    // A missing `paid_time` alone doesn't mean unpaid: older notices have none.
     status: content.includes('取消订单！') ? '已取消' : payment === '未收款' ? '未支付' : '已支付',
   };
 }
 
-/** When a member's card was topped up, with how much, and with what gift. */
+/** Returns a line about a top-up of a member's card, with its time, amount and bonus. */
 export function rechargeText({ time, recharge_desc, fee }: Extra): string {
-  const [paid, given] = textOf(recharge_desc).match(/\d+(?:\.\d+)?/g) ?? [];
-  return textOf(time) + (given ? ` 充值${paid}元， 赠送${given}元` : ` 充值 ${amountOf(fee)}`);
+  const [paid, bonus] = textOf(recharge_desc).match(/\d+(?:\.\d+)?/g) ?? [];
+  return textOf(time) + (bonus ? ` 充值${paid}元， 赠送${bonus}元` : ` 充值 ${amountOf(fee)}`);
 }

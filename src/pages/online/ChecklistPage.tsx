@@ -2,45 +2,45 @@ import { useFocusEffect } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Column } from 'kovan-component/layout';
 import { Status } from 'kovan-component/Status';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { handled, quietly } from 'kovan-util/failure';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
-import { atHome } from '@/stores/home/atHome';
+import { showAtHome } from '@/stores/home/showAtHome';
 import type { ChecklistItem } from '@/stores/online/checklist';
-import { findings } from './findings';
 import { OnlineShareDialog } from './OnlineShareDialog';
+import { statusChecks } from './statusChecks';
 
 const styles = createStyle({ answer: { paddingHorizontal: 32, paddingVertical: 24, gap: 8 } });
 
 async function load() {
   const { applyProgress, applyJoin } = rootStore;
-  // The application says whether an agreement is among the steps.
+  // Load the venue's application, too: it determines whether the steps include an agreement.
   return { data: await Promise.all([applyProgress.fetchList(), applyJoin.fetchInfo()]) };
 }
 
-async function report(item: ChecklistItem) {
+async function reportStatus(item: ChecklistItem) {
   const { applyProgress } = rootStore;
-  // In its place the preview was opened.
-  if (applyProgress.isOutOfReach(item)) return applyProgress.updatePreviewed();
-  const status = !applyProgress.isDone(item) && (await findings[item.code]?.());
+  // For a step that isn't available to the venue, report instead that the manager has seen the preview.
+  if (applyProgress.isUnavailable(item)) return applyProgress.updatePreviewed();
+  const status = !applyProgress.isDone(item) && (await statusChecks[item.code]?.());
   if (status) await applyProgress.updateStatus(item.code, status);
 }
 
-function stateOf(item: ChecklistItem, isUnderWay: boolean) {
+function renderStatus(item: ChecklistItem, isChecking: boolean) {
   const { applyProgress } = rootStore;
   if (applyProgress.isDone(item)) return <Status kind="done">已完成</Status>;
-  if (isUnderWay) return <Status kind="waiting">确认中</Status>;
-  if (applyProgress.isOutOfReach(item)) return <Status kind="past">暂不符合</Status>;
+  if (isChecking) return <Status kind="waiting">确认中</Status>;
+  if (applyProgress.isUnavailable(item)) return <Status kind="past">暂不符合</Status>;
   return item === applyProgress.left[0] ? (
     <Status kind="now">去设置</Status>
   ) : (
@@ -60,39 +60,40 @@ async function goOnline() {
   if (!(await confirm({ title: '确定上线场馆吗？', contentText: '上线后，球友即可在线订场' }))) return;
   await applyProgress.stadiumBookingOnline();
   nav.navigate('HomeTab');
-  // It has yet to be drawn, and by then the manager may have turned to something else.
-  if (await share.fetchImageWithTry(share.ORDER_ONLINE, 2)) atHome(OnlineShareDialog.show);
+  // Wait for the home screen before showing the poster: the server takes a moment to draw it, and the manager
+  // may have opened another screen by then.
+  if (await share.fetchImageWithTry(share.ORDER_ONLINE, 2)) showAtHome(OnlineShareDialog.show);
 }
 
-/** What is still to do until players can book, and the last step. */
+/** Lists what a venue still has to set up before players can book, with the button that puts it online. */
 export default observer(function ChecklistPage() {
   const { applyProgress, stadium } = rootStore;
   const { menus, left } = applyProgress;
-  const { data, failure, reload } = useAnswer(load, [], { quiet: true });
-  const opened = useRef<ChecklistItem>(undefined);
-  const [returned, setReturned] = useState<ChecklistItem>();
+  const { data, failure, reload } = useRequest(load, [], { quiet: true });
+  const openedItem = useRef<ChecklistItem>(undefined);
+  const [checkingItem, setCheckingItem] = useState<ChecklistItem>();
 
   useFocusEffect(
     useCallback(() => {
-      const item = opened.current;
-      opened.current = undefined;
+      const item = openedItem.current;
+      openedItem.current = undefined;
       if (!item) return;
-      setReturned(item);
-      quietly(report(item).catch(rootStore.applyProgress.rejectWith))
+      setCheckingItem(item);
+      ignoreFailure(reportStatus(item).catch(rootStore.applyProgress.rejectWith))
         .then(reload)
-        .then(() => setReturned(undefined));
+        .then(() => setCheckingItem(undefined));
     }, [reload]),
   );
 
-  if (!data) return <Awaiting failure={failure} onRetry={reload} />;
+  if (!data) return <LoadingOrError failure={failure} onRetry={reload} />;
 
   const [next] = left;
   const open = async (item: ChecklistItem) => {
-    const isPreview = applyProgress.isOutOfReach(item);
+    const isPreview = applyProgress.isUnavailable(item);
     if (isPreview && !(await offerPreview())) return;
     if (next && left.indexOf(item) > 0) return toastInfo(`请先完成${next.label}`);
-    opened.current = item;
-    enter({ to: isPreview ? 'StadiumInfoSettingPreviewNew' : item.route });
+    openedItem.current = item;
+    openEntry({ to: isPreview ? 'StadiumInfoSettingPreviewNew' : item.route });
   };
   const done = stadium.isAudit ? '等待审核通过' : '可以上线了';
   const missing = stadium.isAudit ? '审核通过后才能上线' : next && `请先完成${next.label}`;
@@ -102,7 +103,7 @@ export default observer(function ChecklistPage() {
       busy={applyProgress.loading('stadiumBookingOnline')}
       missing={missing}
       onMissing={() => next && open(next)}
-      onPress={() => handled(goOnline())}
+      onPress={() => markHandled(goOnline())}
     />
   );
   return (
@@ -121,7 +122,7 @@ export default observer(function ChecklistPage() {
           <EntryRow
             key={item.code}
             label={item.label}
-            value={stateOf(item, item === returned)}
+            value={renderStatus(item, item === checkingItem)}
             entry={{ act: () => open(item) }}
           />
         ))}

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { PosterCard, sharePoster } from '@/components/dialog/PosterCard';
 import { QrCodeView } from '@/components/people/qrcodeViews';
 
-/** The poster of a venue that has gone online, as the server has filled it. */
+/** Poster of a venue that has gone online, with the data from the server. */
 export function Content() {
   const { share } = rootStore;
   const [{ url, stadium_name, stadium_qrcode, date }] = useState(share.online);

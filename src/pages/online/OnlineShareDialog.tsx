@@ -1,7 +1,7 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 
-/** Shows the venue's online poster; only the icon under it closes it. */
+/** Shows the poster of a venue that has gone online. Only the icon below it closes the dialog. */
 export const OnlineShareDialog = {
   async show() {
     const [{ Content }] = await Promise.all([import('./OnlinePoster'), rootStore.boot.loadStores('all')]);

@@ -1,6 +1,6 @@
 import { page } from '@/components/screen/page';
 
-/** What an approved venue sets up before it takes bookings. */
+/** Screens for getting an approved venue ready to take bookings. */
 export const onlineRoutes = {
   StadiumProgress: page(() => import('./ChecklistPage'), '场馆上线', { guard: true }),
 };

@@ -8,14 +8,14 @@ import { FailureBar } from 'kovan-component/states';
 import { Tabs } from 'kovan-component/tabs/Tabs';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { operationService } from '@/stores/operation/operationService';
-import { buy, isBuying } from './subscription';
+import { buySubscription, isBuying } from './subscription';
 import { ValidityCard } from './ValidityCard';
 
 const styles = createStyle({
@@ -32,20 +32,20 @@ const Heading = ({ text }: { text: string }) => (
   </Text>
 );
 
-interface WayProps {
+interface PurchaseOptionProps {
   title: string;
-  mark?: ReactNode;
+  badge?: ReactNode;
   text: string;
   children?: ReactNode;
 }
 
-const Way = ({ title, mark, text, children }: WayProps) => (
+const PurchaseOption = ({ title, badge, text, children }: PurchaseOptionProps) => (
   <Column color="bg" borderRadius={16} style={styles.way}>
     <Row centerV spread style={styles.head}>
       <Text bold size={32} color="black">
         {title}
       </Text>
-      {mark}
+      {badge}
     </Row>
     <Text size={28} lineHeight={44} color="text2">
       {text}
@@ -54,9 +54,9 @@ const Way = ({ title, mark, text, children }: WayProps) => (
   </Column>
 );
 
-/** A short look at what the system can do, one feature a tab. */
+/** Introduces the management system, with a tab for each feature. */
 function Features() {
-  const { data, loading, failure, reload } = useAnswer(() => operationService.getFeatures(), [], {
+  const { data, loading, failure, reload } = useRequest(() => operationService.getFeatures(), [], {
     quiet: true,
   });
   const [index, setIndex] = useState(0);
@@ -83,7 +83,7 @@ function Features() {
   );
 }
 
-/** What the operation system is, and the ways to get it. */
+/** Explains the management system and the ways to get it. */
 export default observer(function IntroPage() {
   const { stadium } = rootStore;
   const { isUnRechargedStadiumManage: isNew } = stadium;
@@ -92,21 +92,24 @@ export default observer(function IntroPage() {
     <SafeView scrollable bottomBar={<ValidityCard hideRecharge={isNew} />}>
       <Card color="white" style={styles.card}>
         <Heading text="使用方式" />
-        <Way
+        <PurchaseOption
           title="方式一"
-          mark={<Status kind="now">推荐</Status>}
+          badge={<Status kind="now">推荐</Status>}
           text="若您已安装AI机器人，可免费使用该经营管理系统，无需再单独购买！"
         />
-        <Way title="方式二" text={`不安装AI机器人，可独立使用该系统，服务费为${toYuan(fee)}元/月。`}>
+        <PurchaseOption
+          title="方式二"
+          text={`不安装AI机器人，可独立使用该系统，服务费为${toYuan(fee)}元/月。`}
+        >
           <ActionButton
             kind={isNew ? 'main' : 'outline'}
             busy={isBuying()}
             style={styles.mt12}
-            onPress={() => buy(fee)}
+            onPress={() => buySubscription(fee)}
           >
             立即购买
           </ActionButton>
-        </Way>
+        </PurchaseOption>
         <Features />
       </Card>
     </SafeView>

@@ -3,13 +3,13 @@ import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
-import { marketing } from './marketing';
+import { marketingTools } from './marketingTools';
 
 const styles = createStyle({ bold: { fontWeight: 'bold' } });
 
-/** How the venue wins players. */
+/** Menu of the venue's tools for attracting players. */
 export default observer(function MarketingToolsPage() {
-  const { precision, posters, ranking, qrCode } = marketing(rootStore.stadium.getApplyStadiumByList);
+  const { precision, posters, ranking, qrCode } = marketingTools(rootStore.stadium.getApplyStadiumByList);
   return (
     <CardPage>
       {[

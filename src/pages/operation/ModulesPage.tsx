@@ -11,27 +11,27 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import type { ActionLog } from 'kovan-util/actionLog';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { FocusLoadingView } from '@/components/screen/FocusLoadingView';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
 import { TobeSettleTip } from '@/pages/home/ai/settle/TobeSettleTip';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 import { FigureTile } from '@/pages/home/FigureTile';
-import { type TileName, tileOf } from '@/pages/home/manage/tileTable';
+import { type TileName, tilePropsOf } from '@/pages/home/manage/tileTable';
 import { useHomeSlot } from '@/pages/home/useHomeSlot';
-import { introduction } from './actionLog';
-import { modules } from './modules';
+import { introductionEntry } from './actionLog';
+import { moduleEntries } from './moduleEntries';
 import { useSubscription } from './subscription';
 import { ValidityCard } from './ValidityCard';
 
 const styles = createStyle({
   page: { paddingTop: 8, paddingBottom: 24, paddingHorizontal: 16 },
   apart: { gap: 16 },
-  // As wide as the menu and the purchases beside it, so that the title stands in the middle.
+  // Centres the title: the menu icon on the left is narrower than the area on the right.
   title: { paddingLeft: 90 },
   side: { width: 184 },
   back: { minHeight: 88, paddingHorizontal: 32, gap: 16 },
@@ -42,10 +42,10 @@ const columns: TileName[][] = [
   ['members', 'players', 'clubs', 'ranking', 'staff'],
 ];
 
-/** Until the system is paid for, every tile leads to what it is. */
+/** Tiles of the management system. Until it is paid for, each of them opens the introduction. */
 const Tiles = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const isOpen = useSubscription() === 'valid';
-  const entries = modules(actionLog);
+  const entries = moduleEntries(actionLog);
   return (
     <Row style={styles.apart}>
       {columns.map((names) => (
@@ -53,8 +53,8 @@ const Tiles = observer(({ actionLog }: { actionLog?: ActionLog }) => {
           {names.map((name) => (
             <FigureTile
               key={name}
-              {...tileOf(name)}
-              entry={isOpen ? entries[name] : introduction(actionLog)}
+              {...tilePropsOf(name)}
+              entry={isOpen ? entries[name] : introductionEntry(actionLog)}
             />
           ))}
         </Column>
@@ -63,39 +63,43 @@ const Tiles = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   );
 });
 
-const Purchases = observer(() =>
+const PurchasesButton = observer(() =>
   rootStore.stadium.isUnRechargedStadiumManage ? null : (
-    <HeaderAction onPress={() => enter({ to: 'WechatStadiumManageBuyRecord' })}>购买记录</HeaderAction>
+    <HeaderAction onPress={() => openEntry({ to: 'WechatStadiumManageBuyRecord' })}>购买记录</HeaderAction>
   ),
 );
 
-function backToEntryHome() {
+function openRobotHome() {
   const { info } = rootStore.stadium;
-  enter({ to: 'IntroIndexUnEntryPage', params: info.id ? introParams(info) : undefined });
+  openEntry({ to: 'IntroIndexUnEntryPage', params: info.id ? introParams(info) : undefined });
 }
 
-/** Takes the place of the home's management tab, which may lie beneath, as long as it is open. */
-function usePlaceOfTab() {
+/**
+ * Registers this screen in place of the home screen's management tab, which may be open beneath it. Restores
+ * the tab when this screen closes.
+ */
+function useAsHomeTab() {
   const { homeRefresh, homeStadiumManager } = rootStore;
-  const [former] = useState(() => ({ ...homeRefresh.refs[2] }));
+  const [previousTab] = useState(() => ({ ...homeRefresh.refs[2] }));
   useEffect(
     () => () => {
-      homeRefresh.setRefBy(2, former.ref);
-      homeRefresh.setListBy(2, former.list ?? null);
+      homeRefresh.setRefBy(2, previousTab.ref);
+      homeRefresh.setListBy(2, previousTab.list ?? null);
     },
-    [former],
+    [previousTab],
   );
   return useHomeSlot(2, homeStadiumManager.getStadiumManagerData);
 }
 
 const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const { homeStadiumManager: store } = rootStore;
-  const refresh = usePlaceOfTab();
+  const refresh = useAsHomeTab();
   const isFocused = useIsFocused();
-  // It may have been paid for elsewhere, or just now without the new date having come.
+  // Reload the venue to get its expiry date. The management system may have been paid for elsewhere, or so
+  // recently that the new date hadn't arrived yet.
   useEffect(() => {
     const { info, fetchStadiumPureInfo } = rootStore.stadium;
-    if (isFocused && info.id) quietly(fetchStadiumPureInfo(info.id));
+    if (isFocused && info.id) ignoreFailure(fetchStadiumPureInfo(info.id));
   }, [isFocused]);
   const failure = store.failureOf('-ai');
   return (
@@ -109,7 +113,7 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   );
 });
 
-/** The tools with which a venue is run that has no robots. */
+/** Tools for running a venue without robots. */
 export default observer((screen: ScreenProps<'WechatStadiumModulesPage'>) => {
   const actionLog = getParam(screen, 'actionLog');
   return (
@@ -118,7 +122,7 @@ export default observer((screen: ScreenProps<'WechatStadiumModulesPage'>) => {
         <SafeView
           bottomBar={
             <>
-              <Row centerV spread style={styles.back} onPress={backToEntryHome}>
+              <Row centerV spread style={styles.back} onPress={openRobotHome}>
                 <Text size={28} color="white">
                   切换到AI机器人首页
                 </Text>
@@ -139,7 +143,7 @@ export default observer((screen: ScreenProps<'WechatStadiumModulesPage'>) => {
             }
             rightComponent={
               <Column right style={styles.side}>
-                <Purchases />
+                <PurchasesButton />
               </Column>
             }
           />

@@ -9,7 +9,7 @@ import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { allOf } from 'kovan-util/failure';
@@ -30,17 +30,21 @@ const styles = createStyle({
   visits: { marginHorizontal: 16, paddingVertical: 24 },
 });
 
-/** Reads anew what the page shows. Beneath another screen it would take away what is being typed there. */
+/**
+ * Reloads the page's data, unless another screen is on top: reloading would discard what is being typed
+ * there.
+ */
 async function load(isShown: () => boolean) {
   const { ai, applyController: apply, homeStadiumManager: figures, stadium } = rootStore;
   const { id } = stadium.info;
   if (!isShown() || !id) return { data: true };
   figures.fetchStatisticsStadium();
   await figures.fetchStatisticsBillAnalysis();
-  // He may have gone on by now, or back to the home beneath, where another venue is current and stays so.
+  // Stop if the manager has opened another screen meanwhile. Also stop if they have gone back to the home
+  // screen: another venue is current there, and loading this one would replace it.
   if (!isShown() || id !== stadium.info.id) return { data: true };
   ai.fetchStatisticsSettlement();
-  apply.makeRoom();
+  apply.freeModels();
   await allOf([
     apply.getStadiumInfo({ stadium_id: id }),
     stadium.fetchStadiumPureInfo(id),
@@ -49,19 +53,24 @@ async function load(isShown: () => boolean) {
   return { data: true };
 }
 
-/** What the open statement comes to: the month's summary may count what has gone out already. */
-async function readBalance(isShown: boolean) {
+/**
+ * Loads the amount that can be transferred out. It comes from the open statement, because the month's summary
+ * may include money that was already transferred.
+ */
+async function loadBalance(isShown: boolean) {
   const { permission, stadium } = rootStore;
   const id = Number(stadium.info.id);
   if (!isShown || !id) return { data: undefined };
   await permission.whenLoaded();
-  if (!permission.mayDo('stadium-settlement')) return { data: null };
+  if (!permission.isAllowed('stadium-settlement')) return { data: null };
   const { data } = await settlementService.getSettlementInfoDetail(id);
   return { data: Number(data?.settle_money) || Number(data?.pure_earning) || 0 };
 }
 
 const Visits = observer(() => {
-  const count = numbersOf<'today_access' | 'summary_access'>(rootStore.homeStadiumManager.known('stadium'));
+  const count = numbersOf<'today_access' | 'summary_access'>(
+    rootStore.homeStadiumManager.getFigure('stadium'),
+  );
   return (
     <Row color="surfaceDark" borderRadius={16} style={styles.visits}>
       {(
@@ -81,18 +90,18 @@ const Visits = observer(() => {
   );
 });
 
-/** The home of a venue that has no robots: its orders, its players and its money at a glance. */
+/** Home screen of a venue without robots: its orders, players and money at a glance. */
 export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
   const { ai, homeStadiumManager, nav, stadium } = rootStore;
   const { name, stadium_status } = stadium.info;
   const isFocused = useIsFocused();
-  const question = [isFocused, today()];
-  const page = useAnswer(() => load(screen.navigation.isFocused), question, { quiet: true });
-  const balance = useAnswer(() => readBalance(isFocused), question, { quiet: true });
+  const requestKey = [isFocused, today()];
+  const page = useRequest(() => load(screen.navigation.isFocused), requestKey, { quiet: true });
+  const balance = useRequest(() => loadBalance(isFocused), requestKey, { quiet: true });
   const reload = async () => {
     await Promise.all([page.reload(), balance.reload()]);
   };
-  // Whoever comes back to it reads it anew in any case.
+  // Ignores changes made while the page was hidden: it reloads anyway when it is shown again.
   useOnEvent(orderEvent, (wasHidden) => wasHidden || reload(), isFocused);
   const failure =
     page.failure ??
@@ -116,7 +125,7 @@ export default observer((screen: ScreenProps<'WechatStadiumManagePage'>) => {
           </OutlineButton>
         </Column>
         <Visits />
-        <VenueCard hasCome={page.data} actionLog={getParam(screen, 'actionLog')} />
+        <VenueCard isLoaded={page.data} actionLog={getParam(screen, 'actionLog')} />
         <OrdersCard />
         <MarketingCard />
         <AccountCard balance={balance.data} />

@@ -4,39 +4,44 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
-import { dayText, isZero } from 'kovan-util/date';
+import { dottedDate, isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { PurchaseCard } from '@/components/list/PurchaseCard';
-import { type ManageFeeRecord, operationService, purchasesOfPage } from '@/stores/operation/operationService';
+import {
+  type ManageFeeRecord,
+  operationService,
+  purchasesPerPage,
+} from '@/stores/operation/operationService';
 import { ValidityCard } from './ValidityCard';
 
 const styles = createStyle({
   page: { paddingTop: 16, paddingBottom: 24 },
 });
 
-/** "系统有效期：2026.01.15-2026.04.14（2个月）": whole months only. */
-const spanOf = ({ start_date, expired_date }: ManageFeeRecord) => {
+/** Formats a purchase's period, such as "2026.01.15-2026.04.14（2个月）". Counts whole months only. */
+const periodText = ({ start_date, expired_date }: ManageFeeRecord) => {
   const months = dayjs(expired_date).diff(start_date, 'month');
   const length = isZero(start_date) || isZero(expired_date) ? '' : `（${months}个月）`;
-  return `${dayText(start_date)}-${dayText(expired_date)}${length}`;
+  return `${dottedDate(start_date)}-${dottedDate(expired_date)}${length}`;
 };
 
 const linesOf = (item: ManageFeeRecord) => [
-  `购买时间：${dayText(item.created_time)}`,
-  `系统有效期：${spanOf(item)}`,
+  `购买时间：${dottedDate(item.created_time)}`,
+  `系统有效期：${periodText(item)}`,
   `支付方式：${item.channel_name ?? ''}`,
 ];
 
-/** What the venue has paid for the operation system. */
+/** Lists the venue's payments for the management system. */
 export default observer(function PurchasesPage() {
   const { venue } = currentScope();
   return (
     <SafeView bottomBar={<ValidityCard />}>
       <RefreshView<ManageFeeRecord>
         flex
-        // After a payment whose answer was lost the manager is told to look here.
-        question={[venue, rootStore.stadium.info.expired_date]}
-        perpage={purchasesOfPage}
+        // Reload when the expiry date changes, because the manager is told to check this list if it is
+        // unclear whether a payment has succeeded.
+        queryKey={[venue, rootStore.stadium.info.expired_date]}
+        perpage={purchasesPerPage}
         api={(page) => operationService.getPurchases(venue, page)}
         empty="暂无记录"
         contentStyle={styles.page}

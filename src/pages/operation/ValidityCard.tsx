@@ -6,9 +6,9 @@ import { createStyle } from 'kovan-style/style';
 import type { ActionLog } from 'kovan-util/actionLog';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
-import { introduction } from './actionLog';
-import { buy, isBuying, useSubscription } from './subscription';
+import { openEntry } from '@/components/entry';
+import { introductionEntry } from './actionLog';
+import { buySubscription, isBuying, useSubscription } from './subscription';
 
 interface ValidityCardProps {
   hideRecharge?: boolean;
@@ -17,13 +17,16 @@ interface ValidityCardProps {
 
 const styles = createStyle({ state: { minHeight: 96 } });
 
-/** At the foot of a page: until when the operation system is paid for, and its renewal. */
+/**
+ * Bottom bar that shows how long the management system is paid for, with a button to renew the subscription.
+ */
 export const ValidityCard = observer(({ hideRecharge, actionLog }: ValidityCardProps) => {
   const state = useSubscription();
   if (hideRecharge) return null;
-  if (state === 'none') return <BottomBar text="使用说明" onPress={() => enter(introduction(actionLog))} />;
+  if (state === 'none')
+    return <BottomBar text="使用说明" onPress={() => openEntry(introductionEntry(actionLog))} />;
   const end = dayjs(rootStore.stadium.info.expired_date).format('YYYY年MM月D日');
-  const renew = () => buy();
+  const renew = () => buySubscription();
   return (
     <BottomBar text="续费" busy={isBuying()} onPress={renew}>
       <Column centerV style={styles.state} onPress={renew}>

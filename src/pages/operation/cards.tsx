@@ -12,15 +12,15 @@ import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Amount, Figure } from '@/components/Amount';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { MarketingEntryRow } from '@/pages/home/ai/MarketingEntryRow';
-import { tileOf } from '@/pages/home/manage/tileTable';
+import { tilePropsOf } from '@/pages/home/manage/tileTable';
 import {
   editVenue,
-  enterMarketing,
   entries,
   marketingEntries,
+  openMarketingTool,
   orders,
   ordersTip,
   transferOut,
@@ -39,9 +39,9 @@ const styles = createStyle({
 
 interface SectionProps extends Omit<CardProps, 'right'> {
   title: string;
-  /** Where the whole card leads. */
+  /** Text of the link beside the title, if the whole card can be tapped. */
   link?: string;
-  /** In place of it: what can be pressed by itself. */
+  /** Button beside the title, shown instead of `link`. */
   right?: ReactNode;
   explain?: () => unknown;
 }
@@ -88,26 +88,31 @@ const Line = ({ label, children }: { label: string; children?: ReactNode }) => (
   </Row>
 );
 
-/** What players read of the venue. Its hours, courts and prices are those of its application. */
-export const VenueCard = observer(({ hasCome, actionLog }: { hasCome?: boolean; actionLog?: ActionLog }) => {
-  const { applyController: apply, stadium } = rootStore;
-  const data = apply.holds(stadium.info.id) ? apply.businessInfoModel.data : undefined;
-  // An application may hold nothing of the venue yet.
-  const shown = (text?: string) => text ?? (hasCome ? '' : undefined);
-  return (
-    <Section title="场馆管理" link="修改信息" onPress={() => editVenue(actionLog)}>
-      <Line label="营业时间： ">{shown(data && businessTimes(data.stadium_prices))}</Line>
-      <Line label="片场数量： ">{shown(data && `${data.ground_count}片`)}</Line>
-      <Line label="片场价格： ">{shown(data && pricesText(data.stadium_prices))}</Line>
-      <Line label="订场电话： ">{phoneText(stadium.info.phone as string)}</Line>
-    </Section>
-  );
-});
+/**
+ * The venue's details as players see them. The opening hours, courts and prices come from the venue's
+ * application, which `applyController` loads.
+ */
+export const VenueCard = observer(
+  ({ isLoaded, actionLog }: { isLoaded?: boolean; actionLog?: ActionLog }) => {
+    const { applyController: apply, stadium } = rootStore;
+    const data = apply.isForVenue(stadium.info.id) ? apply.businessInfoModel.data : undefined;
+    // Once the application has loaded, show missing details as "not set" instead of as still loading.
+    const detailText = (text?: string) => text ?? (isLoaded ? '' : undefined);
+    return (
+      <Section title="场馆管理" link="修改信息" onPress={() => editVenue(actionLog)}>
+        <Line label="营业时间： ">{detailText(data && businessTimes(data.stadium_prices))}</Line>
+        <Line label="片场数量： ">{detailText(data && `${data.ground_count}片`)}</Line>
+        <Line label="片场价格： ">{detailText(data && pricesText(data.stadium_prices))}</Line>
+        <Line label="订场电话： ">{phoneText(stadium.info.phone as string)}</Line>
+      </Section>
+    );
+  },
+);
 
 export const OrdersCard = observer(() => {
-  const { title, figures } = tileOf('orders');
+  const { title, figures } = tilePropsOf('orders');
   return (
-    <Section title={title} link="查看订单" onPress={() => enter(orders)}>
+    <Section title={title} link="查看订单" onPress={() => openEntry(orders)}>
       <Text bold size={36} lineHeight={52} color="brandText" style={styles.tip}>
         {ordersTip()}
       </Text>
@@ -130,7 +135,7 @@ export const MarketingCard = observer(() => {
   return (
     <Section
       title="手动营销"
-      right={<TextButton onPress={() => enterMarketing(entries.aiPosters)}>AI馆专用海报</TextButton>}
+      right={<TextButton onPress={() => openMarketingTool(entries.aiPosters)}>AI馆专用海报</TextButton>}
     >
       <Column style={styles.tools}>
         {[
@@ -145,7 +150,7 @@ export const MarketingCard = observer(() => {
         ].map((pair) => (
           <Row spread key={pair[0]!.title}>
             {pair.map((tool) => (
-              <MarketingEntryRow key={tool.title} {...tool} onPress={enterMarketing} />
+              <MarketingEntryRow key={tool.title} {...tool} onPress={openMarketingTool} />
             ))}
           </Row>
         ))}
@@ -162,16 +167,19 @@ const explainAccount = () =>
     alertText: '知道了',
   });
 
-/** What can be transferred out, and where it goes. Whoever may not know the `balance` has null. */
+/**
+ * Shows how much money can be transferred out, and to which account. `balance` is null if the user isn't
+ * allowed to see it.
+ */
 export const AccountCard = observer(({ balance }: { balance?: number | null }) => {
   const { ai, user } = rootStore;
-  const summary = ai.known('settlement');
+  const summary = ai.getFigure('settlement');
   const open = Number(summary?.settled_money) || 0;
   return (
     <Section
       title="场馆账户"
       explain={explainAccount}
-      right={<TextButton onPress={() => enter(entries.transfers)}>转出记录</TextButton>}
+      right={<TextButton onPress={() => openEntry(entries.transfers)}>转出记录</TextButton>}
     >
       <Row centerV spread style={styles.balance}>
         {balance === null ? (
@@ -189,7 +197,7 @@ export const AccountCard = observer(({ balance }: { balance?: number | null }) =
         spread
         style={styles.row}
         onPress={() =>
-          enter({ to: 'ReceivePage', params: { total_fee: open, isEnd: false, title: '未结束订单' } })
+          openEntry({ to: 'ReceivePage', params: { total_fee: open, isEnd: false, title: '未结束订单' } })
         }
       >
         <Text size={28} color="text2">
@@ -200,7 +208,7 @@ export const AccountCard = observer(({ balance }: { balance?: number | null }) =
           <Arrow />
         </Row>
       </Row>
-      <Row centerV style={styles.row} onPress={() => enter(entries.receiveSetting)}>
+      <Row centerV style={styles.row} onPress={() => openEntry(entries.receiveSetting)}>
         {summary ? (
           <>
             <Icons name={summary.method === 2 ? 'alipay' : 'wechat_pay'} size={40} color="text2" />

@@ -2,57 +2,57 @@ import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import type { ActionLog } from 'kovan-util/actionLog';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
-import { seeMissed } from '@/pages/entry/state';
-import { clearSoon } from '@/pages/home/ai/entries';
+import { markMissedOrdersSeen } from '@/pages/entry/state';
+import { clearNewMarkLater } from '@/pages/home/ai/entries';
 import { timers } from '@/stores/core/timers';
-import { marketing } from './marketing';
+import { marketingTools } from './marketingTools';
 import { isUnbound, orderTip } from './texts';
 
 const underReview = 1;
-const promotion = { key: 'stadium-promotion' };
+const promotionParams = { key: 'stadium-promotion' };
 
-/** Staff need rights for most of these; the way to each screen checks them. */
+/** Most of these screens need a permission, which is checked when they are opened. */
 export const entries = {
-  material: { act: clearSoon('setNewMaterialRead'), to: 'StadiumPublicity' },
+  material: { act: clearNewMarkLater('setNewMaterialRead'), to: 'StadiumPublicity' },
   aiPosters: { to: 'TemplatePickPage', params: { title: 'AI馆专用海报', is_ai: true } },
   transfers: { to: 'SettledAccount', params: { title: '转出记录' } },
   receiveSetting: { to: 'MoneyCollectSettingPage' },
 } satisfies Record<string, Entry>;
 
 export function marketingEntries(): Record<'qrCode' | 'material' | 'posters' | 'precision', Entry> {
-  const { qrCode, posters, precision } = marketing(rootStore.stadium.info);
+  const { qrCode, posters, precision } = marketingTools(rootStore.stadium.info);
   return {
     qrCode,
     material: entries.material,
-    posters: { ...posters, act: clearSoon('setNewPosterRead') },
-    precision: { ...precision, params: promotion },
+    posters: { ...posters, act: clearNewMarkLater('setNewPosterRead') },
+    precision: { ...precision, params: promotionParams },
   };
 }
 
-/** The platform lends these tools to a venue. */
-export function enterMarketing(entry: Entry) {
-  if (Number(rootStore.stadium.info.is_enable_manager_tessaro)) enter(entry);
+/** Opens a marketing tool, if the platform has enabled these tools for the venue. */
+export function openMarketingTool(entry: Entry) {
+  if (Number(rootStore.stadium.info.is_enable_manager_tessaro)) openEntry(entry);
   else toastInfo('暂无权限，请联系客服');
 }
 
 export function editVenue(actionLog?: ActionLog) {
-  const { info, getApplyStadiumByList: listed } = rootStore.stadium;
-  if ([info, listed].some((venue) => Number(venue?.apply_status) === underReview))
+  const { info, getApplyStadiumByList: listedVenue } = rootStore.stadium;
+  if ([info, listedVenue].some((venue) => Number(venue?.apply_status) === underReview))
     toastInfo('审核中，部分资料不可修改');
   const step = '修改场馆信息';
   actionLog?.([step]);
-  const inner: ActionLog = (path = [], more = {}) => actionLog?.([step, ...path], more);
-  enter({ to: 'StadiumManagePage', params: { actionLog: inner } });
+  const venueLog: ActionLog = (path = [], more = {}) => actionLog?.([step, ...path], more);
+  openEntry({ to: 'StadiumManagePage', params: { actionLog: venueLog } });
 }
 
 export const ordersTip = () => orderTip(rootStore.stadium.getApplyStadiumByList ?? {});
 
-/** The missed ones count as seen once their list covers the page. */
+/** Marks the missed orders as seen, once their list covers this page. */
 function clearMissed() {
   const { id, his_bill_count } = rootStore.stadium.getApplyStadiumByList ?? {};
-  timers.after(500, () => seeMissed({ id, his_bill_count }));
+  timers.after(500, () => markMissedOrdersSeen({ id, his_bill_count }));
 }
 
 export const orders: Entry = {
@@ -61,11 +61,14 @@ export const orders: Entry = {
   params: { from_source: 'bill', targetRoute: 'BillPure', timeType: 0 },
 };
 
-/** The page knows the manager by his token, which goes to the platform's own servers only. */
+/**
+ * Opens a web page about the venue's listing. The URL contains the manager's token, but only goes to the
+ * platform's own servers.
+ */
 export function openListingNote() {
   const { auth, env, stadium } = rootStore;
   const url = `${env.getBaseUrl()}stadium/publicity?stadium_id=${Number(stadium.info.id) || 0}`;
-  enter({
+  openEntry({
     to: 'Web',
     params: {
       title: '收录说明',
@@ -78,7 +81,7 @@ export function openListingNote() {
 
 export async function transferOut() {
   const { settlement } = rootStore.ai;
-  if (!isUnbound(settlement)) return enter({ to: 'AccountTobeSettledNew' });
-  const asked = { title: '您尚未绑定收款账号，绑定后可立即转出账户余额～', confirmText: '去绑定' };
-  if (await confirm(asked)) enter(entries.receiveSetting);
+  if (!isUnbound(settlement)) return openEntry({ to: 'AccountTobeSettledNew' });
+  const confirmOptions = { title: '您尚未绑定收款账号，绑定后可立即转出账户余额～', confirmText: '去绑定' };
+  if (await confirm(confirmOptions)) openEntry(entries.receiveSetting);
 }

@@ -1,7 +1,7 @@
 import { page } from '@/components/screen/page';
 import type { LoggedParams } from './actionLog';
 
-/** How a venue is run that players find already and that has no robots. */
+/** Screens of the management system, for venues that players can already find but that have no robots. */
 export const operationRoutes = {
   WechatStadiumManagePage: page<LoggedParams>(() => import('./OperationHomePage'), null),
   WechatStadiumModulesPage: page<LoggedParams>(() => import('./ModulesPage'), null),

@@ -1,24 +1,31 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
-import { useMinute } from '@/components/screen/useMinute';
+import { ignoreFailure } from 'kovan-util/failure';
+import { useNow } from '@/components/screen/useNow';
 
-/** Whether the current venue may use the operation system: it was never bought, is paid for, or has run out. */
+/** State of the venue's subscription to the management system: never bought, paid for, or expired. */
 export type Subscription = 'none' | 'valid' | 'over';
 
-function subscriptionOf(): Subscription {
+function currentSubscription(): Subscription {
   const { isUnRechargedStadiumManage, info } = rootStore.stadium;
   if (isUnRechargedStadiumManage) return 'none';
   return now().isBefore(info.expired_date, 'second') ? 'valid' : 'over';
 }
 
-/** For an observer. It is drawn anew in the minute in which the subscription runs out. */
+/**
+ * Returns the state of the subscription. The component has to be an `observer`. It re-renders every minute,
+ * to notice when the subscription expires.
+ */
 export function useSubscription(): Subscription {
-  useMinute();
-  return subscriptionOf();
+  useNow();
+  return currentSubscription();
 }
 
-/** Without a fee, in fen, it is that of a renewal. A failure has been told. */
-export const buy = (fee?: number) => void quietly(rootStore.stadium.stadiumManageRecharge(fee));
+/**
+ * Pays for the management system, and shows an error if that fails. `fee` is in fen; by default, it is the
+ * renewal fee.
+ */
+export const buySubscription = (fee?: number) =>
+  void ignoreFailure(rootStore.stadium.stadiumManageRecharge(fee));
 
 export const isBuying = () => rootStore.stadium.loading('stadium-manage-recharge');

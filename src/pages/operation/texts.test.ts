@@ -10,16 +10,21 @@ const price = (
 
 test.each<[string, PriceItem[], string, string]>([
   ['one price', [price(8, 14, 25)], '08:00-14:00', '25元/时'],
-  ['the same twice', [price(8, 14, 25.8), price(8, 14, 25)], '08:00-14:00', '25元/时'],
-  ['a person, from half past', [price(8, 24, 30, { price_type: 1, min_from: 30 })], '08:30-24:00', '30元/人'],
+  ['two prices with the same texts', [price(8, 14, 25.8), price(8, 14, 25)], '08:00-14:00', '25元/时'],
   [
-    'many',
+    'a price per person, from half past eight',
+    [price(8, 24, 30, { price_type: 1, min_from: 30 })],
+    '08:30-24:00',
+    '30元/人',
+  ],
+  [
+    'more prices than fit',
     [price(8, 10, 20), price(10, 14, 30), price(14, 18, 40), price(18, 22, 50)],
     '08:00-10:00  10:00-14:00  ...',
     '20元/时  30元/时  40元/时  ...',
   ],
-  ['none that was set', [price(0, 0, 0)], '', ''],
-])('hours and prices of %s', (_, items, hours, prices) => {
+  ['a price that was never set', [price(0, 0, 0)], '', ''],
+])('the texts for hours and prices, with %s', (_, items, hours, prices) => {
   expect([businessTimes(items), pricesText(items)]).toEqual([hours, prices]);
 });
 
@@ -27,7 +32,7 @@ test.each([
   [{ new_bill_count: 2, his_bill_count: 5 }, '您有2个新订单!'],
   [{ new_bill_count: 0, his_bill_count: 5 }, '您错过5个订单!'],
   [{}, '暂无新订单'],
-])('of the orders %j the home says %s', (venue, tip) => {
+])('for the order counts %j the tip is %s', (venue, tip) => {
   expect(orderTip(venue)).toBe(tip);
 });
 
@@ -37,7 +42,7 @@ test.each([
   [{ method: 1, setting_status: 1, title: '' }, '银行卡', '对公账户'],
   [{ method: 2, setting_status: 1, title: '' }, '支付宝', '微信(小林)零钱'],
   [{ method: -1, setting_status: true, title: '' }, '', '微信(小林)零钱'],
-])('money of %j goes to %s: %s', (summary, kind, account) => {
+])('with the settings %j, money goes to "%s", shown as "%s"', (summary, kind, account) => {
   expect([cashOutName({ money: 0, ...summary }), cashOutText({ money: 0, ...summary }, '小林')]).toEqual([
     kind,
     account,

@@ -1,31 +1,31 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { orderTipOf } from '@/pages/entry/state';
+import { orderBubbleText } from '@/pages/entry/state';
 import type { SettlementSummary } from '@/stores/home/aiFigures';
 import { getDurationText } from '@/stores/venue/business/texts';
 import type { PriceItem } from '@/stores/venue/business/types';
 
-const gap = '  ';
+const separator = '  ';
 
-/** The first different texts, with "..." behind them once there are that many. */
-function firstOf(count: number, texts: string[]): string {
+/** Joins the first `count` distinct strings, followed by "..." if there are that many. */
+function joinFirst(count: number, texts: string[]): string {
   const shown = [...new Set(texts)].slice(0, count);
-  return [...shown, ...(shown.length === count ? ['...'] : [])].join(gap);
+  return [...shown, ...(shown.length === count ? ['...'] : [])].join(separator);
 }
 
-/** A price that was never set has no hours. */
+/** Whether the price has ever been set. If it hasn't, the item has no hours. */
 const isSet = ({ hour_to }: PriceItem) => hour_to > 0;
 
 export const businessTimes = (items: PriceItem[]) =>
-  firstOf(
+  joinFirst(
     2,
     items
       .filter(isSet)
       .map((item) => getDurationText(item.hour_from, item.hour_to, item.min_from, item.min_to)),
   );
 
-/** Whole yuan. */
+/** Lists the first three distinct prices, in whole yuan. */
 export const pricesText = (items: PriceItem[]) =>
-  firstOf(
+  joinFirst(
     3,
     items
       .filter(isSet)
@@ -33,13 +33,13 @@ export const pricesText = (items: PriceItem[]) =>
   );
 
 export function orderTip(venue: VenueRecord): string {
-  const tip = orderTipOf(venue);
+  const tip = orderBubbleText(venue);
   return tip ? `${tip}!` : '暂无新订单';
 }
 
 const alipay = 2;
 
-/** What kind of account the venue's money goes to. */
+/** Returns the type of account that the venue's money goes to. */
 export function cashOutName({ method }: SettlementSummary): string {
   if (method < 0) return '';
   return { 0: '微信零钱', [alipay]: '支付宝' }[method] ?? '银行卡';

@@ -1,18 +1,21 @@
 import { createElement, type ReactElement } from 'react';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { page } from '@/components/screen/page';
 import { detailRoutes } from './detail/routes';
 import type { BillListParams } from './list/BillList';
-import type { Selection } from './list/selection';
+import type { CustomListQuery } from './list/selection';
 import { settleRoutes } from './settle/routes';
 
 const key = 'stadium-bill-manage';
 
-/** A venue without robots has no home where it stands. */
+/**
+ * Header button for adding a booking. Venues without robots need it here, because their home screen doesn't
+ * have one.
+ */
 const addBooking: ReactElement = createElement(
   HeaderAction,
-  { onPress: () => enter({ to: 'HandBooking' }) },
+  { onPress: () => openEntry({ to: 'HandBooking' }) },
   '添加订场',
 );
 
@@ -35,13 +38,16 @@ export const billRoutes = {
     address: ['from_source'],
   }),
   BillRechargeSearch: page(() => import('./sales/SaleSearchPage'), null, { key, label: '订单管理 - 搜索' }),
-  CustomBill: page<{ params: Selection; from_source: string }>(() => import('./list/CustomBillPage'), '', {
-    key,
-    label: '订单管理 - 自定义',
-    step: true,
-    instead: () => 'Bill',
-  }),
-  // One order
+  CustomBill: page<{ params: CustomListQuery; from_source: string }>(
+    () => import('./list/CustomBillPage'),
+    '',
+    {
+      key,
+      label: '订单管理 - 自定义',
+      step: true,
+      instead: () => 'Bill',
+    },
+  ),
   ...detailRoutes,
   // The orders behind a settlement
   ...settleRoutes,

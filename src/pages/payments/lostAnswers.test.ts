@@ -1,20 +1,20 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { Binding } from '@/pages/finance/account/Binding';
 import { forms } from '@/pages/finance/account/forms';
 import { Deposit } from '@/pages/venue/box/Deposit';
 import { setAccountState } from '../../../sandbox/areas/finance/account';
 import { deposits } from '../../../sandbox/areas/venue/box';
-import { agreeing, settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { confirmDialogs, currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { InvoiceFiles } from './invoice/InvoiceFiles';
 
 const sandbox = useSandbox();
 assembleStores();
 const { canSettlement, permission, stadium, unSettlement } = rootStore;
 
-const unclear = '未收到结果，可能已提交';
+const unclearText = '未收到结果，可能已提交';
 const card = {
   card_name: '飞羽体育',
   card_no: '6222020200012345',
@@ -22,34 +22,37 @@ const card = {
   phone: '13800000002',
 };
 
-/** The change, its request, and what is told when only the answer is lost. */
+/**
+ * Columns: the change, its request, the toast after a lost response, and a function that prepares the change
+ * and returns the one that sends it.
+ */
 const cases: [string, string, string, () => Promise<() => Promise<unknown>>][] = [
   [
-    'a deposit asked back',
+    'requesting a refund of the deposit',
     'stadium-manage-record/apply-reject',
-    unclear,
+    unclearText,
     async () => {
       deposits(sandbox().world).set(102, { id: 7, status: '', fee: 500_000 });
       const deposit = new Deposit(102);
       deposit.open();
       await settled();
-      // Its button follows the record.
-      return async () => deposit.stage === 'paid' && deposit.askRefund();
+      // The refund button is only shown while the deposit is paid.
+      return async () => deposit.stage === 'paid' && deposit.requestRefund();
     },
   ],
   [
-    'the transfer of a statement',
+    'transferring the money of a statement',
     'settlement-record/add',
-    unclear,
+    unclearText,
     async () => {
       await canSettlement.fetchInfo();
       return () => canSettlement.submit();
     },
   ],
   [
-    "a month's settlement",
+    "requesting a month's settlement",
     'settlement-record/add',
-    unclear,
+    unclearText,
     async () => {
       jest.spyOn(permission, 'allows').mockResolvedValue(true);
       await Promise.all([unSettlement.fetchInfo(), unSettlement.hasPayee()]);
@@ -57,7 +60,7 @@ const cases: [string, string, string, () => Promise<() => Promise<unknown>>][] =
     },
   ],
   [
-    'the account that gets the money',
+    'binding the receiving account',
     'stadium-manager-bank/authorize-bank',
     '绑定成功',
     async () => {
@@ -69,9 +72,9 @@ const cases: [string, string, string, () => Promise<() => Promise<unknown>>][] =
     },
   ],
   [
-    'an invoice',
+    'uploading an invoice',
     'invoice/upload',
-    unclear,
+    unclearText,
     async () => {
       const invoice = new InvoiceFiles();
       invoice.files = ['/a'];
@@ -82,18 +85,18 @@ const cases: [string, string, string, () => Promise<() => Promise<unknown>>][] =
 
 beforeEach(() => {
   setClock(() => new Date('2026-05-13T10:00:00+08:00').getTime());
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 102, is_fill_qualification: 1 });
 });
 afterEach(() => jest.restoreAllMocks());
 
-it.each(cases)('%s reaches the servers once though its answer is lost', async (_, path, text, prepare) => {
-  agreeing();
+it.each(cases)('%s sends only one request, even if the response is lost', async (_, path, text, prepare) => {
+  confirmDialogs();
   const send = await prepare();
-  sandbox().lose(path);
-  await quietly(send());
-  expect(told()).toBe(text);
+  sandbox().loseReply(path);
+  await ignoreFailure(send());
+  expect(currentToast()).toBe(text);
   await settled();
-  await quietly(send());
+  await ignoreFailure(send());
   expect(sandbox().sent(path)).toHaveLength(1);
 });

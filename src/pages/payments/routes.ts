@@ -4,10 +4,13 @@ import type { RechargeContactPickParams } from './wallet/RechargeContactPickPage
 
 const open = (label: string) => ({ label, guard: true });
 
-/** Only its parameters say which money it moves, and they don't outlast a reload. */
+/**
+ * Options for a page that moves money. It needs parameters that a page reload loses, so links and reloads
+ * can't open it.
+ */
 const step = (label: string) => ({ ...open(label), step: true });
 
-/** The wallet is the person's own: staff need no permission for it. */
+/** The wallet belongs to the signed-in person, so staff need no permission for it. */
 export const walletRoutes = {
   BalancePage: page(() => import('./wallet/BalancePage'), '余额', open('Kovan余额')),
   KovanBalancePage: page(() => import('./wallet/KovanBalancePage'), '钱包余额', { label: undefined }),

@@ -2,12 +2,12 @@ import { simulation } from 'kovan-platform/testing';
 import { wechat } from 'kovan-platform/wechat';
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
 import { Deposit } from '@/pages/venue/box/Deposit';
 import { payoutOf } from '../../../sandbox/areas/finance/payout';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { payPackage } from './devops/devops';
 
 const sandbox = useSandbox();
@@ -15,21 +15,24 @@ assembleStores();
 const { alert, stadium, rechargePlatform, canSettlement } = rootStore;
 
 const payments = () => simulation.callsOf('wechat.pay');
-const half = { title: '6个月', money: 1699.9, count: 6 };
+const halfYear = { title: '6个月', money: 1699.9, count: 6 };
 
-/** What is paid, and the request that reads it again. */
+/**
+ * Columns: what is paid for, the request that reloads its state, and a function that prepares the payment and
+ * returns the one that pays.
+ */
 const cases: [string, string, () => Promise<() => Promise<unknown>>][] = [
   [
-    'the wallet',
+    'a wallet top-up',
     'stadium-user/info',
     async () => {
       rechargePlatform.setFee('30');
       return () => rechargePlatform.tapRecharge();
     },
   ],
-  ['the maintenance', 'config/devops-settings', async () => () => payPackage(half, () => {})],
+  ['the maintenance fee', 'config/devops-settings', async () => () => payPackage(halfYear, () => {})],
   [
-    'the deposit of the box',
+    'the deposit for the AI box',
     'stadium-manage-record/deposit-info',
     async () => {
       const deposit = new Deposit(102);
@@ -40,7 +43,7 @@ const cases: [string, string, () => Promise<() => Promise<unknown>>][] = [
     },
   ],
   [
-    'the tools',
+    'the management fee',
     'stadium/info',
     async () => {
       await stadium.fetchStadiumPureInfo(102);
@@ -60,41 +63,44 @@ const cases: [string, string, () => Promise<() => Promise<unknown>>][] = [
 
 beforeEach(() => {
   setClock(() => new Date('2026-05-13T10:00:00+08:00').getTime());
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 102 });
 });
 afterEach(() => jest.restoreAllMocks());
 
-describe.each(cases)('a payment of %s that WeChat is unsure of', (_, record, prepare) => {
-  it('is told and read again, and made a second time only after a question', async () => {
-    const asked = jest.spyOn(alert, 'tapConfirmBase').mockResolvedValue(false);
+describe.each(cases)('a payment for %s with an unclear result from WeChat', (_, record, prepare) => {
+  it('is reported, checked on the servers, and repeated only after asking', async () => {
+    const confirmMock = jest.spyOn(alert, 'tapConfirmBase').mockResolvedValue(false);
     const pay = await prepare();
     simulation.answer('wechat.pay', 'fail');
     const before = sandbox().sent(record).length;
-    await quietly(pay());
+    await ignoreFailure(pay());
     await settled();
-    expect(told()).toBe('未收到结果，可能已提交');
+    expect(currentToast()).toBe('未收到结果，可能已提交');
     expect(sandbox().sent(record).length).toBeGreaterThan(before);
 
     storage.forget();
-    await quietly(pay());
-    expect([asked.mock.calls.length, payments().length]).toEqual([1, 1]);
-    asked.mockResolvedValue(true);
+    await ignoreFailure(pay());
+    expect([confirmMock.mock.calls.length, payments().length]).toEqual([1, 1]);
+    confirmMock.mockResolvedValue(true);
     simulation.answer('wechat.pay', 'succeed');
-    await quietly(pay());
+    await ignoreFailure(pay());
     expect(payments()).toHaveLength(2);
   });
 });
 
 it.each([
-  ['the wallet', '充值成功'],
-  ['the deposit of the box', '支付成功'],
-])('a payment of %s that the servers turn out to have is done', async (name, text) => {
-  jest.spyOn(wechat, 'pay').mockImplementation(async (order) => {
-    await fetch((order.sandbox as { notifyUrl: string }).notifyUrl, { method: 'POST' });
-    throw new Error('微信返回错误');
-  });
-  const pay = await cases.find(([title]) => title === name)![2]();
-  await pay();
-  expect(told()).toBe(text);
-});
+  ['a wallet top-up', '充值成功'],
+  ['the deposit for the AI box', '支付成功'],
+])(
+  'a payment for %s counts as successful if the servers have it, even if WeChat reports an error',
+  async (name, text) => {
+    jest.spyOn(wechat, 'pay').mockImplementation(async (order) => {
+      await fetch((order.sandbox as { notifyUrl: string }).notifyUrl, { method: 'POST' });
+      throw new Error('微信返回错误');
+    });
+    const pay = await cases.find(([title]) => title === name)![2]();
+    await pay();
+    expect(currentToast()).toBe(text);
+  },
+);

@@ -4,14 +4,14 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { PushBar } from '@/components/people/PushBar';
-import { useWayBack } from '@/components/screen/useWayBack';
-import { ordinaryType } from '@/stores/people/playerTypes';
-import { anybody, PlayerBrowser } from './PlayerBrowser';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
+import { nonMemberType } from '@/stores/people/playerTypes';
+import { allowAll, PlayerBrowser } from './PlayerBrowser';
 import { AddPlayers, SortAndFilter } from './PlayerHead';
 import { PlayerList } from './PlayerList';
 import { TapHere } from './TapHere';
 
-/** The manager's first message goes to himself: he is all that the list holds. */
+/** Lets the manager send their first message to themselves: they are the only person in the list. */
 export default observer(function GuidedPickerPage(screen: ScreenProps<'StadiumInfoSettingUserGuide'>) {
   const { navigation } = screen;
   const { nav, user } = rootStore;
@@ -20,10 +20,14 @@ export default observer(function GuidedPickerPage(screen: ScreenProps<'StadiumIn
   const me = { id, avatar, mobile };
   const [list] = useState(
     () =>
-      new PlayerList({ checkedMap, user_type: ordinaryType, ask: async () => ({ data: { data: [me] } }) }),
+      new PlayerList({
+        checkedMap,
+        user_type: nonMemberType,
+        fetchPage: async () => ({ data: { data: [me] } }),
+      }),
   );
-  useWayBack(navigation, () => {
-    callbacks.onCheckedUserCallback?.(list.ticks.map);
+  useOnGoBack(navigation, () => {
+    callbacks.onCheckedUserCallback?.(list.checkedRows.map);
     if (navigation.isFocused()) nav.pop();
   });
   return (
@@ -32,12 +36,12 @@ export default observer(function GuidedPickerPage(screen: ScreenProps<'StadiumIn
       list={list}
       isMaster
       isHeadLocked
-      canTick={anybody}
+      canSelect={allowAll}
       action={<AddPlayers />}
       head={<SortAndFilter isFixed list={list} />}
-      bottomBar={<PushBar ticks={list.ticks} {...callbacks} />}
+      bottomBar={<PushBar checkedRows={list.checkedRows} {...callbacks} />}
     >
-      <TapHere onPress={() => list.ticks.toggle(me)} />
+      <TapHere onPress={() => list.checkedRows.toggle(me)} />
     </PlayerBrowser>
   );
 });

@@ -31,13 +31,13 @@ const Content = () => (
   </Box>
 );
 
-const body = { component: <Content />, padding: 32 };
+const dialogProps = { component: <Content />, padding: 32 };
 
-/** What a venue that still applies has of its players. */
+/** Tells the manager of a venue that isn't online yet why they should import its players. */
 export const ImportBenefitsDialog = {
-  show: () => notice({ ...body, title: '重要信息', alertText: '知道了' }),
+  show: () => notice({ ...dialogProps, title: '重要信息', alertText: '知道了' }),
 };
 
 export const NoPlayersDialog = {
-  show: () => confirm({ ...body, title: '您确定不添加用户？' }),
+  show: () => confirm({ ...dialogProps, title: '您确定不添加用户？' }),
 };

@@ -9,74 +9,85 @@ import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
-import { contactRows, saveContacts, useContactPicker } from '@/components/people/contactImport';
+import { saveContacts, toContactRows, useContactPicker } from '@/components/people/contactImport';
 import { withPhoneBook } from '@/components/people/phoneBookQuestion';
 import { useLeave } from '@/components/screen/useLeave';
 import { timers } from '@/stores/core/timers';
 import { reloadHome } from '@/stores/home/reloadHome';
 import { afterListChange } from '@/stores/members/changes';
 import { playerService } from '@/stores/people/playerService';
-import { ordinaryType } from '@/stores/people/playerTypes';
+import { nonMemberType } from '@/stores/people/playerTypes';
 import type { ResultParams } from './ImportResultPage';
 
 export interface ImportParams extends Pick<ResultParams, 'setIsImportedPlayer'> {
-  /** The robot has asked for players, and the result page follows. */
+  /**
+   * Whether the robot's walkthrough has asked the manager to import players. If so, the result page opens
+   * after the import.
+   */
   importPlayerFromGuide?: boolean;
-  /** It opened with the question for the phone book. */
+  /**
+   * Whether the manager has just granted access to the phone book. If so, the selected contacts are also
+   * saved on the servers before the import.
+   */
   first?: boolean;
 }
 
-/** The summary counts them: "共12人". */
-const countIn = (summary: string) => Number(/共(\d+)人/.exec(summary)?.[1] ?? 0);
+/** Extracts the number of imported players from the server's summary, such as "共12人". */
+const parseImportedCount = (summary: string) => Number(/共(\d+)人/.exec(summary)?.[1] ?? 0);
 
-function countForRobot(count: number) {
+function recordRobotImport(count: number) {
   runInAction(() => (rootStore.stadiumCUser.importedPlayerCount += count));
   log({ path: ['Zuvek机器人激活', '导入通讯录球友', `导入球友${count}人`], import_player_count: count });
 }
 
-const importing = 'players.import';
-const nobody = '请选择球友';
+const importAction = 'players.import';
+const nobodyChosenText = '请选择球友';
 
-/** Makes players of contacts. */
+/** Lets the manager select contacts from the phone book and import them as players. */
 export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSettingUserAddFromContact'>) {
   const { navigation } = screen;
   const { importPlayerFromGuide, first, setIsImportedPlayer } = getParams(screen);
-  // An address gives it as a text.
+  // A parameter from a URL is a string.
   const isForRobot = String(importPlayerFromGuide) === 'true';
   const { nav, stadiumCUser } = rootStore;
   const { picker, clearCheck } = useContactPicker(navigation);
   const leave = useLeave(navigation);
   const { playersNoSecret } = stadiumCUser;
-  const known = useMemo(() => playersNoSecret.flatMap(({ mobile }) => mobile ?? []), [playersNoSecret]);
+  const importedMobiles = useMemo(
+    () => playersNoSecret.flatMap(({ mobile }) => mobile ?? []),
+    [playersNoSecret],
+  );
 
   useEffect(() => {
-    // Without them nobody is barred, and the servers leave out whom they know.
-    quietly(stadiumCUser.getPlayers());
-    // The robot's walkthrough opens the page without having asked.
+    // Load the players, so that contacts who are already players can't be selected. If this fails, the
+    // servers skip those contacts.
+    ignoreFailure(stadiumCUser.getPlayers());
+    // Ask for access to the phone book here, because the robot's walkthrough opens this page without asking.
     withPhoneBook(() => {});
   }, []);
 
   async function submit(chosen: ContactRecord[]) {
-    if (!chosen.length) return toastInfo(nobody);
+    if (!chosen.length) return toastInfo(nobodyChosenText);
     const { venue } = currentScope();
     const players = {
       stadium_id: venue,
-      stadium_vip: contactRows(chosen, ordinaryType, now()),
+      stadium_vip: toContactRows(chosen, nonMemberType, now()),
       is_tessaro: isForRobot ? 1 : 0,
     };
-    await sendChange(importing, {
+    await sendChange(importAction, {
       send: async () => (await playerService.postContacts(players)).data ?? '',
-      after: (summary) => isForRobot && venue === currentScope().venue && countForRobot(countIn(summary)),
-      done: (summary) => summary,
+      onSuccess: (summary) =>
+        isForRobot && venue === currentScope().venue && recordRobotImport(parseImportedCount(summary)),
+      successText: (summary) => summary,
       reload() {
         timers.after(1000, reloadHome);
         afterListChange();
       },
-      once: { of: `players ${venue}`, act: '导入', records: '球友列表' },
+      repeatGuard: { key: `players ${venue}`, action: '导入', shownIn: '球友列表' },
     });
     if (!isForRobot) return leave();
     nav.navigate('StadiumInfoSettingUserAddFromContactResult', { setIsImportedPlayer, clearCheck });
@@ -88,10 +99,10 @@ export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSett
         showMobile
         ref={picker}
         submitBtnTxt="导入"
-        missing={nobody}
-        busy={isChanging(importing)}
-        disableChecks={known}
-        onSubmit={(chosen) => quietly(submit(chosen))}
+        missing={nobodyChosenText}
+        busy={isChanging(importAction)}
+        disableChecks={importedMobiles}
+        onSubmit={(chosen) => ignoreFailure(submit(chosen))}
         onSave={first === true ? saveContacts : undefined}
       />
     </SafeView>

@@ -7,40 +7,46 @@ import { now } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { TwoButtonBar } from '@/components/people/TwoButtonBar';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { timers } from '@/stores/core/timers';
-import { playersAtOnce } from '@/stores/people/stadiumCUser';
+import { playerPageSize } from '@/stores/people/stadiumCUser';
 import { PlayerBrowser } from './PlayerBrowser';
 import { PlayerList } from './PlayerList';
 
 export interface ResultParams {
-  /** Tells the page that wanted them that its step is done. */
+  /** Marks the import as done on the page that asked for players. */
   setIsImportedPlayer?: () => unknown;
-  /** Unticks all in the phone book. */
+  /** Deselects all contacts in the phone book. */
   clearCheck: () => unknown;
 }
 
-/** The venue's players after an import for the robot. The phone book stays below. */
+/**
+ * Shows the venue's players after an import that the robot asked for. The import page stays open underneath,
+ * so that the manager can import more.
+ */
 export default observer(function ImportResultPage(
   screen: ScreenProps<'StadiumInfoSettingUserAddFromContactResult'>,
 ) {
   const { navigation } = screen;
   const { setIsImportedPlayer, clearCheck } = getParams(screen);
   const { nav, stadiumCUser } = rootStore;
-  const [list] = useState(() => new PlayerList({ pageSize: playersAtOnce, ask: stadiumCUser.getPlayers }));
+  const [list] = useState(
+    () => new PlayerList({ pageSize: playerPageSize, fetchPage: stadiumCUser.getPlayers }),
+  );
 
-  function again() {
+  function importMore() {
     if (!navigation.isFocused()) return;
     clearCheck?.();
     nav.pop();
   }
-  useWayBack(navigation, again);
+  useOnGoBack(navigation, importMore);
 
   function finish() {
     if (!navigation.isFocused()) return;
     if (setIsImportedPlayer) setIsImportedPlayer();
     else timers.after(800, () => toastInfo('Zuvek收到了，为您营销中…'));
-    // Down to the page that wanted them, which keeps its parameters.
+    // Close the import page, too, and go back to the page that asked for players. Going back keeps that
+    // page's parameters.
     nav.goBack('StadiumInfoSettingUserAddFromContact');
   }
   return (
@@ -49,13 +55,13 @@ export default observer(function ImportResultPage(
       list={list}
       bottomBar={
         <TwoButtonBar
-          lead={`${now().format('YYYY.MM.DD HH:mm:ss')} 共`}
+          prefix={`${now().format('YYYY.MM.DD HH:mm:ss')} 共`}
           count={list.total}
           other={{ text: '确定', onPress: finish }}
           text="继续导入"
           onPress={() => {
             log({ path: ['Zuvek机器人激活', '导入通讯录球友', '点击继续导入'] });
-            again();
+            importMore();
           }}
         />
       }

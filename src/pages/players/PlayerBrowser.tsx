@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { Box } from 'kovan-component/Box';
-import { covered } from 'kovan-component/focus';
+import { inertIf } from 'kovan-component/focus';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { SearchField } from 'kovan-component/SearchField';
@@ -10,54 +10,55 @@ import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useCallback, useEffect } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
 import { DropdownArea } from '@/components/list/Dropdown';
-import { Options } from '@/components/list/Options';
+import { RadioOptions } from '@/components/list/RadioOptions';
 import { openMember } from '@/components/people/openMember';
 import { useListChanges } from '@/stores/members/changes';
 import { memberType } from '@/stores/members/memberService';
-import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
+import { nonMemberType, type VenuePlayer } from '@/stores/people/playerTypes';
 import { filters, type PlayerList } from './PlayerList';
 import { PlayerListItem } from './PlayerListItem';
 
 interface PlayerBrowserProps {
   navigation: Navigator;
   list: PlayerList;
-  /** Whom a tap ticks; it opens all others. */
-  canTick?: (player: VenuePlayer) => boolean;
-  /** Beside the search field. */
+  /** Returns whether a tap selects the player. Otherwise, it opens the player's page. */
+  canSelect?: (player: VenuePlayer) => boolean;
+  /** Shown beside the search field. */
   action?: ReactNode;
-  /** Between the search field and the rows. */
+  /** Shown between the search field and the rows. */
   head?: ReactNode;
-  /** All that stands over the rows is there to be seen only. */
+  /** Whether everything above the rows is disabled. */
   isHeadLocked?: boolean;
-  /** The one row is the signed-in manager. */
+  /** Whether the only row is the signed-in manager. */
   isMaster?: boolean;
-  /** Under the words of an empty list. */
+  /** Shown below the message of an empty list. */
   hint?: string;
   bottomBar: ReactNode;
-  /** Stands under the rows. */
+  /** Shown below the rows. */
   children?: ReactNode;
 }
 
-/** For `canTick`. */
-export const anybody = () => true;
+/** A `canSelect` that allows every player. */
+export const allowAll = () => true;
 
-/** Players to be searched, and to be opened or ticked. */
+/** A player list with search. A tap opens or selects a player. */
 export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
-  const { navigation, list, canTick, action, head, isHeadLocked = false, isMaster, hint } = props;
+  const { navigation, list, canSelect, action, head, isHeadLocked = false, isMaster, hint } = props;
   const { nav, stadiumCUser } = rootStore;
   const { name } = useRoute();
-  const type = useTypingPause(list.searchFor);
+  const type = useDebouncedSearch(list.searchFor);
   useListChanges(list.reload);
-  // It would take the back key from the screen that opens.
+  // Close the filter menu when the manager leaves the screen: an open menu would intercept the back key on
+  // the next one.
   useEffect(() => navigation.addListener('blur', list.closeFilter), [navigation, list]);
 
-  // The same for as long as the screen lives: else each further page would draw all rows anew.
+  // Memoised: otherwise, loading another page of players would re-render all rows.
   const open = useCallback(
     (item: VenuePlayer) => {
       if (item.user_type === memberType) openMember(navigation, item.vip_id ?? 0, item, name as RouteName);
-      if (item.user_type !== ordinaryType) return;
+      if (item.user_type !== nonMemberType) return;
       stadiumCUser.setInfo(item);
       const updateRemarkName = (remark_name = '') => list.rename(item, remark_name);
       nav.navigate('StadiumInfoSettingUserInfo', { item, title: '用户信息', updateRemarkName });
@@ -67,7 +68,7 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
 
   return (
     <SafeView bottomBar={props.bottomBar}>
-      <Box {...covered(isHeadLocked)} pointerEvents={isHeadLocked ? 'none' : 'auto'}>
+      <Box {...inertIf(isHeadLocked)} pointerEvents={isHeadLocked ? 'none' : 'auto'}>
         <Box row centerV style={[styles.pl16, action ? styles.pr8 : styles.pr16]}>
           <SearchField placeholder="搜索用户姓名、手机号" onChange={type} style={styles.flex} />
           {action}
@@ -75,16 +76,18 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
         {head ?? <Box height={12} />}
       </Box>
       <DropdownArea
-        stays
+        staysOpen
         label="用户类型"
         panel={
-          list.isFilterOpen && <Options choices={filters} chosen={list.user_type} choose={list.filterBy} />
+          list.isFilterOpen && (
+            <RadioOptions choices={filters} chosen={list.user_type} choose={list.filterBy} />
+          )
         }
         onClose={list.closeFilter}
       >
         <RefreshView<VenuePlayer>
           flex
-          question={list.question}
+          queryKey={list.query}
           perpage={list.pageSize}
           loadMore={!isMaster}
           api={list.load}
@@ -93,13 +96,13 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
           loadingText="加载中"
           empty={{ text: '暂无用户信息', hint }}
           renderItem={({ item }) => {
-            const isTicked = canTick?.(item);
+            const isSelectable = canSelect?.(item);
             return (
               <PlayerListItem
                 item={item}
                 isMaster={isMaster}
-                isChecked={isTicked ? list.ticks.has : undefined}
-                onPress={isTicked ? list.ticks.toggle : open}
+                isChecked={isSelectable ? list.checkedRows.has : undefined}
+                onPress={isSelectable ? list.checkedRows.toggle : open}
               />
             );
           }}

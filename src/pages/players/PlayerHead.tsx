@@ -12,11 +12,11 @@ export const AddPlayers = (props: { onPress?: () => unknown }) => (
 
 interface SortAndFilterProps {
   list: PlayerList;
-  /** The filter stands, and is only told. */
+  /** Whether the filter can't be changed. It is then shown as plain text. */
   isFixed?: boolean;
 }
 
-/** The columns to sort by, and who is shown. */
+/** The columns to sort by, and the filter by user type. */
 export const SortAndFilter = observer(({ list, isFixed }: SortAndFilterProps) => {
   const { label } = filters.find(({ value }) => value === list.user_type) ?? filters[0]!;
   return (

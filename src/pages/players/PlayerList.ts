@@ -1,34 +1,34 @@
 import type { PagedList } from 'kovan-component/list/RefreshView';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { observable, observableRef, runInAction } from 'mobx';
+import { type CheckedMap, CheckedRows } from '@/components/people/CheckedRows';
+import { reportHasPeople } from '@/components/people/reportHasPeople';
 import { SortOrder } from '@/components/people/SortOrder';
-import { type CheckedMap, Ticks } from '@/components/people/Ticks';
-import { tellPeople } from '@/components/people/tellPeople';
 import { stadiumUserService } from '@/stores/accounts/stadiumUserService';
 import { memberType } from '@/stores/members/memberService';
-import { ordinaryType, type PlayerPage, type VenuePlayer } from '@/stores/people/playerTypes';
+import { nonMemberType, type PlayerPage, type VenuePlayer } from '@/stores/people/playerTypes';
 
 export type Counts = Record<'total' | 'vip_count' | 'user_count', number>;
 
-/** By their `user_type`. */
+/** Filters of the list. `value` is the `user_type`. */
 export const filters = [
   { value: 0, label: '全部用户' },
   { value: memberType, label: '会员用户' },
-  { value: ordinaryType, label: '普通用户' },
+  { value: nonMemberType, label: '普通用户' },
   { value: 4, label: '本月新增' },
 ];
 
-interface Settings {
+interface PlayerListOptions {
   checkedMap?: CheckedMap<VenuePlayer>;
   user_type?: number;
   pageSize?: number;
-  /** Answers a page in the place of the servers' list. */
-  ask?: (query: object) => Promise<{ data: PlayerPage | null }>;
+  /** Loads a page. Defaults to the servers' player list. */
+  fetchPage?: (query: object) => Promise<{ data: PlayerPage | null }>;
 }
 
 interface Reply extends PlayerPage {
-  /** Nobody was left out by a search or a filter. */
-  isWhole: boolean;
+  /** Whether the reply covers all players, without a search or a filter. */
+  isUnfiltered: boolean;
 }
 
 const countsOf = ({ total, vip_count, user_count }: PlayerPage): Counts => ({
@@ -37,34 +37,37 @@ const countsOf = ({ total, vip_count, user_count }: PlayerPage): Counts => ({
   user_count: Number(user_count) || 0,
 });
 
-/** What a list of players asks for, how many they are, and who is ticked in it. */
+/** State of a player list: its query, the number of players, and who is selected. */
 export class PlayerList {
   @observable accessor search = '';
   @observable accessor user_type: number;
-  /** Of the newest reply, with what it was asked for. */
-  @observableRef accessor counts: (Counts & { subject: string }) | undefined;
+  /**
+   * Player counts of the latest response. `filterKey` identifies the filter and search that they belong to.
+   */
+  @observableRef accessor counts: (Counts & { filterKey: string }) | undefined;
   @observable accessor isFilterOpen = false;
+  /** The list object, once the screen has created it. The players themselves are in `rows.list`. */
   @observableRef accessor rows: PagedList<VenuePlayer> | undefined;
   readonly order = new SortOrder({ 最近订场: 1, 打球次数: 3, 订场次数: 5 });
-  readonly ticks: Ticks<VenuePlayer>;
+  readonly checkedRows: CheckedRows<VenuePlayer>;
   readonly pageSize: number;
-  readonly #ask: NonNullable<Settings['ask']>;
-  /** Of the whole venue, once a reply has told them. */
-  #everybody: Counts | undefined;
+  readonly #fetchPage: NonNullable<PlayerListOptions['fetchPage']>;
+  /** Counts for the whole venue, or `undefined` while they are unknown. */
+  #venueCounts: Counts | undefined;
 
   constructor({
     checkedMap,
     user_type = 0,
     pageSize = 10,
-    ask = stadiumUserService.getPlayers,
-  }: Settings = {}) {
-    this.ticks = new Ticks(({ id }) => id, checkedMap);
+    fetchPage = stadiumUserService.getPlayers,
+  }: PlayerListOptions = {}) {
+    this.checkedRows = new CheckedRows(({ id }) => id, checkedMap);
     this.user_type = user_type;
     this.pageSize = pageSize;
-    this.#ask = ask;
+    this.#fetchPage = fetchPage;
   }
 
-  get question() {
+  get query() {
     const { order_type } = this.order;
     return {
       stadium_id: currentScope().venue,
@@ -74,41 +77,47 @@ export class PlayerList {
     };
   }
 
-  get #subject() {
+  get #filterKey() {
     return `${this.user_type} ${this.search}`;
   }
 
-  /** How many the list comes to, once it has answered what is asked now. */
+  /** Number of players in the list, or `undefined` until the current search and filter have loaded. */
   get total() {
-    return this.counts?.subject === this.#subject ? this.counts.total : undefined;
+    return this.counts?.filterKey === this.#filterKey ? this.counts.total : undefined;
   }
 
   readonly setRows = (rows: PagedList<VenuePlayer>) => runInAction(() => (this.rows = rows));
 
   readonly searchFor = (text: string) => runInAction(() => (this.search = text.trim()));
 
-  async #read(question: PlayerList['question'], page = 1): Promise<Reply> {
-    const query = { ...question, page, page_size: this.pageSize, no_secret: 1 };
-    const isWhole = !question.search_key && !question.user_type;
-    return { ...(await inScope(this.#ask(query))).data, isWhole };
+  async #read(baseQuery: PlayerList['query'], page = 1): Promise<Reply> {
+    const query = { ...baseQuery, page, page_size: this.pageSize, no_secret: 1 };
+    const isUnfiltered = !baseQuery.search_key && !baseQuery.user_type;
+    return { ...(await ifSameVenue(this.#fetchPage(query))).data, isUnfiltered };
   }
 
   readonly load = async (page: number) => {
-    const data = await this.#read(this.question, page);
+    const data = await this.#read(this.query, page);
     return { data, rowCount: countsOf(data).total };
   };
 
-  /** The list hands over only a reply that it shows. */
+  /**
+   * Stores the counts of a response and returns its rows. The list calls this only for responses that it
+   * shows.
+   */
   readonly take = (reply: Reply) => {
     const counts = countsOf(reply);
-    if (reply.isWhole) this.#everybody = counts;
-    runInAction(() => (this.counts = { ...counts, subject: this.#subject }));
+    if (reply.isUnfiltered) this.#venueCounts = counts;
+    runInAction(() => (this.counts = { ...counts, filterKey: this.#filterKey }));
     return reply.data ?? [];
   };
 
-  /** Players were added, or have become members: what the former replies said doesn't count any more. */
+  /**
+   * Discards the venue's old counts and reloads the list. Called after players have been added or have become
+   * members.
+   */
   readonly reload = () => {
-    this.#everybody = undefined;
+    this.#venueCounts = undefined;
     this.rows?.pull();
   };
 
@@ -125,13 +134,13 @@ export class PlayerList {
     this.closeFilter();
   };
 
-  /** How many the venue has, whatever the list shows. */
-  async countEverybody(): Promise<Counts> {
-    this.#everybody ??= countsOf(await this.#read({ ...this.question, user_type: 0, search_key: '' }));
-    return this.#everybody;
+  /** Resolves to the counts for the whole venue, whatever the list shows. */
+  async countAllPlayers(): Promise<Counts> {
+    this.#venueCounts ??= countsOf(await this.#read({ ...this.query, user_type: 0, search_key: '' }));
+    return this.#venueCounts;
   }
 
-  onSureAdd(fromBack?: boolean) {
-    return tellPeople(ordinaryType, this.#everybody && this.#everybody.user_count > 0, fromBack);
+  onSureAdd(isGoingBack?: boolean) {
+    return reportHasPeople(nonMemberType, this.#venueCounts && this.#venueCounts.user_count > 0, isGoingBack);
   }
 }

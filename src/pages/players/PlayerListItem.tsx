@@ -10,9 +10,9 @@ import { PlayerName } from './PlayerName';
 
 interface PlayerListItemProps {
   item: VenuePlayer;
-  /** It is the signed-in manager. */
+  /** Whether the player is the signed-in manager. */
   isMaster?: boolean;
-  /** Makes it a row to tick. */
+  /** Returns whether the player is selected. If given, the row is a checkbox. */
   isChecked?: (item: VenuePlayer) => boolean;
   onPress: (item: VenuePlayer) => unknown;
 }
@@ -33,7 +33,7 @@ export const PlayerListItem = observer(({ item, isMaster, isChecked, onPress }: 
     person={item}
     isMember={item.user_type === memberType}
     name={isMaster ? me : <PlayerName player={item} style={styles.flex} />}
-    never="-"
+    noBookingText="-"
     isChecked={isChecked?.(item)}
     onPress={() => onPress(item)}
   />

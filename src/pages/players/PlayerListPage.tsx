@@ -5,88 +5,90 @@ import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, stillHere, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, trackScreen } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { now } from 'kovan-util/clock';
-import { handled, quietly } from 'kovan-util/failure';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { TotalsBar } from '@/components/list/TotalsBar';
-import { type PickerParams, PushBar } from '@/components/people/PushBar';
+import { type PeopleListParams, PushBar } from '@/components/people/PushBar';
 import { withPhoneBook } from '@/components/people/phoneBookQuestion';
 import { TwoButtonBar } from '@/components/people/TwoButtonBar';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { afterListChange } from '@/stores/members/changes';
 import { playerService } from '@/stores/people/playerService';
-import { ordinaryType, type VenuePlayer } from '@/stores/people/playerTypes';
+import { nonMemberType, type VenuePlayer } from '@/stores/people/playerTypes';
 import { BarButtons } from '../orders/list/BillSummaryBar';
 import { ImportBenefitsDialog, NoPlayersDialog } from './ImportBenefitsDialog';
-import { anybody, PlayerBrowser } from './PlayerBrowser';
+import { allowAll, PlayerBrowser } from './PlayerBrowser';
 import { AddPlayers, SortAndFilter } from './PlayerHead';
 import { PlayerList } from './PlayerList';
 
-export interface PlayerListParams extends PickerParams<VenuePlayer> {
-  /** Players can be made members here. */
+export interface PlayerListParams extends PeopleListParams<VenuePlayer> {
+  /** Whether players can be made members here. */
   multiMarkToVip?: boolean;
-  /** The robot has asked for players: it hears of those who are imported. */
+  /**
+   * Whether the robot's walkthrough has asked the manager to import players. Passed on to the import page.
+   */
   importPlayerFromGuide?: boolean;
 }
 
-/** It lights the button that adds players. */
+/** The tour that highlights the button for adding players. */
 const addingTour = 'StadiumInfoSettingUser';
 
-const marking = 'players.makeMembers';
-const nobody = '请先选择球友';
+const markAction = 'players.makeMembers';
+const nobodyChosenText = '请先选择球友';
 
-const isNoMember = ({ vip_id }: VenuePlayer) => !vip_id;
+const isNonMember = ({ vip_id }: VenuePlayer) => !vip_id;
 
-/** The venue's players, its members among them. */
+/** The venue's players, including its members. */
 export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfoSettingUser'>) {
   const { navigation } = screen;
   const { stadium, alert, applyProgress, nav } = rootStore;
   const { checkbox, checkedMap, multiMarkToVip, importPlayerFromGuide, ...callbacks } = getParams(screen);
-  const [list] = useState(() => new PlayerList({ checkedMap, user_type: checkbox ? ordinaryType : 0 }));
+  const [list] = useState(() => new PlayerList({ checkedMap, user_type: checkbox ? nonMemberType : 0 }));
   const [isMarking, setMarking] = useState(false);
 
-  const hint = useIntro({ group: addingTour, onContentPress: () => quietly(add()) });
+  const tour = useIntro({ group: addingTour, onContentPress: () => ignoreFailure(add()) });
   useEffect(() => {
     const callback = async () => {
-      const isHere = stillHere();
+      const isHere = trackScreen();
       await ImportBenefitsDialog.show();
-      const start = { key: 'showStadiumInfoSettingUserIntro', defaultValue: 'no', callback: hint.start };
-      if (isHere()) quietly(stadium.once(start));
+      const start = { key: 'showStadiumInfoSettingUserIntro', defaultValue: 'no', callback: tour.start };
+      if (isHere()) ignoreFailure(stadium.once(start));
     };
     if (stadium.is_apply_setting && !applyProgress?.userIsSetting)
       stadium.once({ key: 'stadiumUserSetting', callback });
-  }, [hint]);
+  }, [tour]);
 
   const close = () => navigation.isFocused() && nav.pop();
-  useWayBack(navigation, () => {
-    if (isMarking) return mark(false);
-    callbacks.onCheckedUserCallback?.(list.ticks.map);
-    handled(list.onSureAdd(true));
+  useOnGoBack(navigation, () => {
+    if (isMarking) return setMarkingMode(false);
+    callbacks.onCheckedUserCallback?.(list.checkedRows.map);
+    markHandled(list.onSureAdd(true));
     close();
   });
 
-  function mark(isOn: boolean) {
-    list.ticks.clear();
+  function setMarkingMode(isOn: boolean) {
+    list.checkedRows.clear();
     setMarking(isOn);
   }
 
   async function makeMembers() {
-    const { ids } = list.ticks;
-    if (!ids.length) return toastInfo(nobody);
+    const { ids } = list.checkedRows;
+    if (!ids.length) return toastInfo(nobodyChosenText);
     const { venue } = currentScope();
-    await sendChange(marking, {
+    await sendChange(markAction, {
       send: () => playerService.postUpgrade(venue, ids),
-      after: () => mark(false),
-      done: '标注成功',
+      onSuccess: () => setMarkingMode(false),
+      successText: '标注成功',
       reload: afterListChange,
     });
   }
 
   async function finish() {
-    const { total } = await whileHere(list.countEverybody()).catch(alert.rejectWith);
+    const { total } = await ifSameScreen(list.countAllPlayers()).catch(alert.rejectWith);
     if (!total && !(await NoPlayersDialog.show())) return;
     await list.onSureAdd();
     close();
@@ -98,34 +100,36 @@ export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfo
   const isApplying = !stadium.is_demo_stadium_or_online;
   const { counts } = list;
   const bar = checkbox ? (
-    <PushBar ticks={list.ticks} {...callbacks} />
+    <PushBar checkedRows={list.checkedRows} {...callbacks} />
   ) : isMarking ? (
     <TwoButtonBar
-      lead="已选 "
-      count={list.ticks.count}
-      other={{ text: '返回', onPress: () => mark(false) }}
+      prefix="已选 "
+      count={list.checkedRows.count}
+      other={{ text: '返回', onPress: () => setMarkingMode(false) }}
       text="确定"
-      missing={!list.ticks.count && nobody}
-      busy={isChanging(marking)}
+      missing={!list.checkedRows.count && nobodyChosenText}
+      busy={isChanging(markAction)}
       onMissing={makeMembers}
-      onPress={() => quietly(makeMembers())}
+      onPress={() => ignoreFailure(makeMembers())}
     />
   ) : (
     <>
       <TotalsBar
-        lead={multiMarkToVip ? undefined : now().format('YYYY.MM.DD HH:mm:ss')}
+        prefix={multiMarkToVip ? undefined : now().format('YYYY.MM.DD HH:mm:ss')}
         count={list.total}
         unit="人"
-        parts={{ 会员用户: counts?.vip_count, 普通球友: counts?.user_count }}
+        breakdown={{ 会员用户: counts?.vip_count, 普通球友: counts?.user_count }}
         failed={Boolean(list.rows?.failure)}
       >
-        {multiMarkToVip && stadium.isImportVip() && <BarButtons ops={{ 标注为会员: () => mark(true) }} />}
+        {multiMarkToVip && stadium.isImportVip() && (
+          <BarButtons ops={{ 标注为会员: () => setMarkingMode(true) }} />
+        )}
       </TotalsBar>
       {isApplying && !multiMarkToVip && (
         <BottomBar
           text="完成"
           busy={alert.loading('finishPlayers')}
-          onPress={() => quietly(alert.baseFetch('finishPlayers', finish, [], false))}
+          onPress={() => ignoreFailure(alert.baseFetch('finishPlayers', finish, [], false))}
         />
       )}
     </>
@@ -134,10 +138,10 @@ export default observer(function PlayerListPage(screen: ScreenProps<'StadiumInfo
     <PlayerBrowser
       navigation={navigation}
       list={list}
-      canTick={checkbox ? anybody : isMarking ? isNoMember : undefined}
+      canSelect={checkbox ? allowAll : isMarking ? isNonMember : undefined}
       action={
         <Intro group={addingTour} step={0} label="添加用户" content="从这里添加球友">
-          <AddPlayers onPress={() => quietly(add())} />
+          <AddPlayers onPress={() => ignoreFailure(add())} />
         </Intro>
       }
       head={<SortAndFilter list={list} isFixed={checkbox} />}

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 import { PlayerList } from './PlayerList';
 import { nameOfPlayer } from './PlayerName';
 
@@ -13,43 +13,47 @@ it.each([
   [{ username: '小雨', name: '陈雨' }, '小雨'],
   [{ username: '', name: '陈雨' }, '陈雨'],
   [{ mobile: '13800138000' }, '用户8000'],
-])('%j is called %s', (player, name) => expect(nameOfPlayer(player)).toBe(name));
+])('the player %j is shown as %s', (player, name) => expect(nameOfPlayer(player)).toBe(name));
 
-describe('the application of a venue', () => {
-  const told = () =>
+describe('while a venue is being set up, the player list', () => {
+  const reportedStatuses = () =>
     sandbox()
       .sent('stadium-vip/sure-add-info')
       .map(({ params }) => params.status);
 
-  async function loaded(more: Partial<Pick<PlayerList, 'search' | 'user_type'>>, isDone: boolean) {
-    signedIn(sandbox(), 2);
+  async function loadList(more: Partial<Pick<PlayerList, 'search' | 'user_type'>>, wasReported: boolean) {
+    signInAs(sandbox(), 2);
     rootStore.stadium.setInfo({ ...sandbox().world.venue(103) } as never);
-    rootStore.addStore('applyProgress', { userIsSetting: isDone, fetchList() {}, setStore() {} } as never);
+    rootStore.addStore('applyProgress', {
+      userIsSetting: wasReported,
+      fetchList() {},
+      setStore() {},
+    } as never);
     const list = Object.assign(new PlayerList(), more);
     list.take((await list.load(1)).data);
     return list;
   }
 
   it.each([
-    ['a search that finds nobody', { search: '没有此人' }, true],
-    ['a filter that leaves nobody', { user_type: 1 }, true],
-    ['players, which it knew of', {}, true],
-    ['players, before the step was taken', {}, false],
-  ])('hears nothing on the way back after %s', async (_, more, isDone) => {
-    await (await loaded(more, isDone)).onSureAdd(true);
-    expect(told()).toEqual([]);
+    ['a search without results', { search: '没有此人' }, true],
+    ['a filter without results', { user_type: 1 }, true],
+    ['players that were reported before', {}, true],
+    ['players that were never reported', {}, false],
+  ])('reports nothing to the servers when it closes with %s', async (_, more, isReported) => {
+    await (await loadList(more, isReported)).onSureAdd(true);
+    expect(reportedStatuses()).toEqual([]);
   });
 
-  it('hears on the way back that all players have gone', async () => {
+  it('reports when it closes that no players are left', async () => {
     sandbox().reply('user/list-info', () => ({ total: 3, vip_count: 3, user_count: 0, data: [] }));
-    await (await loaded({}, true)).onSureAdd(true);
-    expect(told()).toEqual(['2']);
+    await (await loadList({}, true)).onSureAdd(true);
+    expect(reportedStatuses()).toEqual(['2']);
   });
 
-  it('hears of all players, whatever the list shows', async () => {
-    const list = await loaded({ search: '没有此人', user_type: 1 }, false);
-    expect([list.total, (await list.countEverybody()).total]).toEqual([0, 6]);
+  it('reports that there are players when the manager confirms, even if its search finds none', async () => {
+    const list = await loadList({ search: '没有此人', user_type: 1 }, false);
+    expect([list.total, (await list.countAllPlayers()).total]).toEqual([0, 6]);
     await list.onSureAdd();
-    expect(told()).toEqual(['1']);
+    expect(reportedStatuses()).toEqual(['1']);
   });
 });

@@ -9,13 +9,13 @@ import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 
 const styles = createStyle({ card: { marginTop: 16, padding: 32 } });
 
 const texts = { done: '已保存到相册', failed: '保存失败，请重试' };
 
-/** The code that players scan to book, to be hung up or sent around. */
+/** The QR code that players scan to book. It can be saved or shared. */
 export default function QrPicturePage(screen: ScreenProps<'StadiumPublicityDetail'>) {
   const url = getParam(screen, 'item')?.url;
   const [isBroken, setBroken] = useState(false);
@@ -33,8 +33,8 @@ export default function QrPicturePage(screen: ScreenProps<'StadiumPublicityDetai
     );
   const address = rootStore.file.commonUrl(url);
   const save = () =>
-    enter({ notOnDemo: true, act: () => saveToAlbum(() => address, texts, 'qrcode_1_qrcode.jpg') });
-  const share = () => enter({ notOnDemo: true, act: () => rootStore.share.onWxShare(address) });
+    openEntry({ notOnDemo: true, act: () => saveToAlbum(() => address, texts, 'qrcode_1_qrcode.jpg') });
+  const share = () => openEntry({ notOnDemo: true, act: () => rootStore.share.onWxShare(address) });
   return (
     <SafeView
       scrollable

@@ -19,19 +19,22 @@ const reasons = [
   '场馆排名的好处：提升场馆的曝光率，增加球友订场的场馆选择机会，获得更多球友。',
 ];
 
-let taps = 0;
+let tapCount = 0;
 
-/** Each tap counts, also while the one before it is still under way. */
+/**
+ * Sends a request for every tap. Each one has a unique action name, because a second action with the same
+ * name would be ignored while the first is running.
+ */
 async function refresh() {
   log({ path: ['运营功能', '刷新城市排名'] });
   openLoading(defaultLoadingText, undefined, 15, false);
-  await sendChange(`promotion.refresh ${++taps}`, {
+  await sendChange(`promotion.refresh ${++tapCount}`, {
     send: () => promotionService.getRankAdded(currentScope().venue),
-    done: '刷新成功',
+    successText: '刷新成功',
   });
 }
 
-/** Moves the venue up in the list that the players of its city see. */
+/** Lets the manager move the venue up in its city's ranking, which players see. */
 export default () => (
   <CardPage>
     <Card center color="white" style={styles.card}>

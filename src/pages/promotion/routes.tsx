@@ -7,18 +7,18 @@ import type { OrderParams } from './materials/MaterialOrderPage';
 
 const key = 'stadium-promotion';
 
-const records = (
+const recordsButton = (
   <HeaderAction onPress={() => rootStore.nav.navigate('StadiumPublicityRecord')}>订制记录</HeaderAction>
 );
 
-/** Players find a venue's papers there. */
-const papers = (
+/** Not a button: it only shows where players find the venue's licences in their app. */
+const licencesLabel = (
   <Text size={28} color="text2Dark" style={styles.pr32}>
     经营资质
   </Text>
 );
 
-/** How a venue makes itself known. Whoever works there may order materials. */
+/** Routes for promoting the venue. All staff may order materials, so those pages have no `key`. */
 export const promotionRoutes = {
   StadiumPublicityDetail: page<{ item: { url?: string } }>(
     () => import('./QrPicturePage'),
@@ -32,7 +32,7 @@ export const promotionRoutes = {
   ),
   StadiumRankingPage: page(() => import('./RankingPage'), '场馆城市排名', { key, label: '场馆 - 城市排名' }),
   StadiumPublicity: page(() => import('./materials/CataloguePage'), '场馆物料订制', {
-    header: { right: records },
+    header: { right: recordsButton },
   }),
   StadiumPublicityOrder: page<OrderParams>(() => import('./materials/MaterialOrderPage'), '场馆物料订制', {
     step: true,
@@ -50,6 +50,6 @@ export const promotionRoutes = {
     key: '',
     label: '场馆预览',
     light: true,
-    header: { right: papers },
+    header: { right: licencesLabel },
   }),
 };

@@ -1,6 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box, Button } from 'kovan-component/Box';
-import { decimal } from 'kovan-component/dialogInput';
+import { formatDecimal } from 'kovan-component/dialogInput';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card } from 'kovan-component/layout';
 import { PickerField, PickerRow } from 'kovan-component/PickerRow';
@@ -13,18 +13,18 @@ import { getParams } from 'kovan-state/params';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
-import { typedFen } from 'kovan-util/money';
+import { ignoreFailure } from 'kovan-util/failure';
+import { typedYuanToFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Price } from '@/components/Amount';
 import { SummaryDialog } from '@/components/dialog/SummaryDialog';
 import { CountedText } from '@/components/form/CountedText';
 import { CardPage, Group } from '@/components/form/FormPage';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { longestTitle, nameOf, PacketForm, type RedPacketRoom, usualTitle } from './PacketForm';
-import { Unopened } from './Unopened';
+import { OpenFromChatNotice } from './OpenFromChatNotice';
+import { defaultTitle, maxTitleLength, PacketForm, playerLabel, type RedPacketRoom } from './PacketForm';
 
 const days = Array.from({ length: 30 }, (_, at) => String(at + 1));
 
@@ -41,12 +41,12 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
   const [store] = useState(() => new PacketForm(room));
   const { data, isSpecial, memberCount } = store;
   const leave = useLeaveQuestion(navigation, () => store.isChanged);
-  const form = useForm(store, { rules: store.rules, send: confirm, leads: { user: pickUser } });
-  useEffect(() => void quietly(store.countMembers()), [store]);
+  const form = useForm(store, { rules: store.rules, send: confirm, pickers: { user: pickUser } });
+  useEffect(() => void ignoreFailure(store.loadMemberCount()), [store]);
 
   async function confirm() {
     if (!isSpecial && memberCount === undefined)
-      await fetchWith('redPacket.members', store.countMembers).catch(store.rejectWith);
+      await fetchWith('redPacket.members', store.loadMemberCount).catch(store.rejectWith);
     if (navigation.isFocused() && form.check())
       SummaryDialog.show({ title: '红包确认', rows: store.summary, send });
   }
@@ -82,7 +82,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
           onMissing={form.submit}
           onPress={form.submit}
         >
-          <Price fen={typedFen(data.total_fee) || 0} />
+          <Price fen={typedYuanToFen(data.total_fee) || 0} />
         </BottomBar>
       }
     >
@@ -107,9 +107,9 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
           placeholder="0.00"
           suffix="元"
           keyboardType="decimal-pad"
-          format={decimal}
+          format={formatDecimal}
         />
-        <Button row centerV style={styles.kind} onPress={store.switchKind}>
+        <Button row centerV style={styles.kind} onPress={store.switchPacketType}>
           <Text size={28} color="text2">
             当前为{isSpecial ? '指定人' : '拼手气'}红包，
             <Text color="brandText">改为{isSpecial ? '拼手气' : '指定人'}红包</Text>
@@ -128,7 +128,7 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
           <PickerField
             label="指定人"
             placeholder="选择指定人"
-            value={data.user && nameOf(data.user)}
+            value={data.user && playerLabel(data.user)}
             onPress={pickUser}
           />
         )}
@@ -139,11 +139,11 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
       <Card color="white" style={styles.title}>
         <CountedText
           {...form.field('title')}
-          {...typedOnly}
+          {...doneKeyProps}
           defaultValue={data.title}
-          most={longestTitle}
+          limit={maxTitleLength}
           accessibilityLabel="祝福语"
-          placeholder={usualTitle}
+          placeholder={defaultTitle}
         />
       </Card>
       <Group>
@@ -156,9 +156,9 @@ const CreateForm = observer(({ navigation, room }: { navigation: Navigator; room
   );
 });
 
-/** Gives a red packet into the chat that opened it. */
+/** Lets the manager send a red packet to the chat from which this page was opened. */
 export default function CreateRedPacketPage(screen: ScreenProps<'CreateRedPacketPage'>) {
   const room = getParams(screen);
   if (room.group_id || room.club_id) return <CreateForm navigation={screen.navigation} room={room} />;
-  return <Unopened text="请从群聊里发红包" navigation={screen.navigation} />;
+  return <OpenFromChatNotice text="请从群聊里发红包" navigation={screen.navigation} />;
 }

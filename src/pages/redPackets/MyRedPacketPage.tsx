@@ -15,7 +15,7 @@ import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { Amount } from '@/components/Amount';
 import { avatarOf } from '@/components/people/personText';
-import { Unopened } from './Unopened';
+import { OpenFromChatNotice } from './OpenFromChatNotice';
 
 const styles = createStyle({
   share: { marginTop: 16, marginBottom: 24, padding: 40, gap: 20 },
@@ -45,10 +45,10 @@ const Share = ({ packet }: { packet: PacketModel }) => (
 
 const pageSize = 100;
 
-/** One packet, and who has received how much of it. */
+/** Details of a red packet: the player's own share, and a list of who has received how much. */
 export default function MyRedPacketPage(screen: ScreenProps<'MyRedPacketPage'>) {
   const packet = getParam(screen, 'packetModel');
-  if (!packet?.id) return <Unopened text="请从群聊里打开红包" navigation={screen.navigation} />;
+  if (!packet?.id) return <OpenFromChatNotice text="请从群聊里打开红包" navigation={screen.navigation} />;
   const { receive_count, total_count, receive_total_fee, total_fee } = packet;
   return (
     <SafeView>

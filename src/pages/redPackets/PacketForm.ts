@@ -1,21 +1,21 @@
 import { RED_PACKET_TYPE_PIN, RED_PACKET_TYPE_ZHI } from 'kovan-red-package/PacketModel';
 import { type RedPacketCreateRequest, type RoomPlayer, redPacketService } from 'kovan-red-package/service';
 import { RecordForm } from 'kovan-state/RecordForm';
-import { inScope } from 'kovan-state/scope';
-import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { ifSameVenue } from 'kovan-state/scope';
+import { toYuanWithFen, typedYuanToFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
 import type { SummaryRow } from '@/components/dialog/SummaryDialog';
 import { reloadUser } from '@/stores/accounts/profile';
-import { venueOf } from '@/stores/ofVenue';
+import { venueIdOf } from '@/stores/venueParams';
 
-/** The chat that gets the packet: that of an order, or that of a club. */
+/** The chat to which the red packet is sent: that of an order or of a club. */
 export interface RedPacketRoom {
   stadium_id?: number | string;
   /** The order's id. */
   group_id?: number | string;
   club_id?: number | string;
-  /** Without it an order's room is asked. */
+  /** Number of people in the chat. If omitted for an order's chat, it is loaded from the servers. */
   member_count?: number | string;
 }
 
@@ -23,7 +23,7 @@ const blank = {
   total_fee: '',
   total_count: '',
   title: '',
-  /** Days. */
+  /** Days until a received packet expires. */
   expired_time: 8,
   packet_type: RED_PACKET_TYPE_PIN,
   user: undefined as RoomPlayer | undefined,
@@ -31,20 +31,20 @@ const blank = {
 
 type Fields = typeof blank;
 
-export const usualTitle = 'Kovan有约，打球啦！';
-export const longestTitle = 30;
+export const defaultTitle = 'Kovan有约，打球啦！';
+export const maxTitleLength = 30;
 
-export const nameOf = ({ username, mobile }: RoomPlayer) => `${username}（${mobile}）`;
+export const playerLabel = ({ username, mobile }: RoomPlayer) => `${username}（${mobile}）`;
 
 export class PacketForm extends RecordForm<Fields> {
-  /** Nothing until it is known. */
+  /** Number of people in the chat, or `undefined` until it has loaded. */
   @observable accessor memberCount: number | undefined;
   readonly venue: number;
   readonly billId: number;
   readonly clubId: number;
 
   readonly rules: Rule<Fields>[] = [
-    { field: 'total_fee', test: (yuan) => typedFen(yuan) > 0, message: '请输入正确的红包金额' },
+    { field: 'total_fee', test: (yuan) => typedYuanToFen(yuan) > 0, message: '请输入正确的红包金额' },
     { field: 'total_count', test: (count) => /^\d*$/.test(count), message: '请输入正确的红包个数' },
     { field: 'total_count', test: (count) => Number(count) > 0, message: '请输入红包个数' },
     {
@@ -54,17 +54,17 @@ export class PacketForm extends RecordForm<Fields> {
     },
     {
       field: 'total_fee',
-      test: (yuan, { total_count }) => typedFen(yuan) >= Number(total_count),
+      test: (yuan, { total_count }) => typedYuanToFen(yuan) >= Number(total_count),
       message: ({ total_count }) => `红包金额不能低于${toYuanWithFen(total_count)}元`,
     },
     { field: 'user', test: (user) => !this.isSpecial || Boolean(user), message: '请选择指定人' },
-    { field: 'title', test: (title) => title.length <= longestTitle, message: '字数不超过30个字' },
+    { field: 'title', test: (title) => title.length <= maxTitleLength, message: '字数不超过30个字' },
   ];
 
   constructor(room: RedPacketRoom) {
     const { group_id, club_id, member_count } = room;
     super(blank);
-    this.venue = venueOf(room);
+    this.venue = venueIdOf(room);
     this.billId = Number(group_id) || 0;
     this.clubId = Number(club_id) || 0;
     const count = Number(member_count) || 0;
@@ -79,27 +79,27 @@ export class PacketForm extends RecordForm<Fields> {
     return Boolean(this.data.total_fee || this.data.title) && super.isChanged;
   }
 
-  /** A packet for one person has one share. */
-  switchKind() {
+  /** Switches between a packet for one person, which has a single share, and one for the whole chat. */
+  switchPacketType() {
     const [packet_type, total_count] = this.isSpecial
       ? [RED_PACKET_TYPE_PIN, '']
       : [RED_PACKET_TYPE_ZHI, '1'];
     this.data = { ...this.data, packet_type, total_count };
   }
 
-  async countMembers() {
+  async loadMemberCount() {
     if (this.memberCount !== undefined) return;
     const room = { stadium_id: this.venue, bill_id: this.billId };
-    const { data } = await inScope(redPacketService.getRedPacketBillRoomMemberCount(room));
+    const { data } = await ifSameVenue(redPacketService.getRedPacketBillRoomMemberCount(room));
     this.memberCount = Number(data) || 0;
   }
 
   get request(): RedPacketCreateRequest {
     const { total_fee, total_count, title, expired_time, packet_type, user } = this.data;
     return {
-      total_fee: typedFen(total_fee),
+      total_fee: typedYuanToFen(total_fee),
       total_count: Number(total_count),
-      title: title.trim() || usualTitle,
+      title: title.trim() || defaultTitle,
       expired_time,
       packet_type,
       from_source: 0,
@@ -127,8 +127,9 @@ export class PacketForm extends RecordForm<Fields> {
     return this.sendChange('submit', {
       send: () => redPacketService.postRedPacket(this.request),
       reload: reloadUser,
-      // After a lost answer any further packet for that room may be the second one.
-      once: { of: `red packet ${this.clubId} ${this.billId}`, act: '发送', records: '发出的红包' },
+      // The key contains only the chat's ids: after a lost response, any further packet to this chat may be a
+      // duplicate, so the manager is asked first.
+      repeatGuard: { key: `red packet ${this.clubId} ${this.billId}`, action: '发送', shownIn: '发出的红包' },
     });
   }
 }

@@ -9,9 +9,9 @@ import { PacketModel } from 'kovan-red-package/PacketModel';
 import { redPacketService } from 'kovan-red-package/service';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle, getSize } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
@@ -24,7 +24,7 @@ const styles = createStyle({
   rows: { marginHorizontal: 16, borderRadius: 16, overflow: 'hidden' },
 });
 
-const Part = ({ label, fen, count }: { label: string; fen?: number; count?: number }) => (
+const Subtotal = ({ label, fen, count }: { label: string; fen?: number; count?: number }) => (
   <Box flex>
     <Text size={26} lineHeight={40} color="text2">
       {label}
@@ -34,15 +34,15 @@ const Part = ({ label, fen, count }: { label: string; fen?: number; count?: numb
   </Box>
 );
 
-/** What the venue has given, and what has become of it. */
+/** Totals of the red packets that the venue has sent, and of those that were received and used. */
 const Totals = observer(() => {
   const { info } = rootStore.user;
-  const { data, failure, reload } = useAnswer(
+  const { data, failure, reload } = useRequest(
     () => redPacketService.getRedPacketRecordSummary(currentScope().venue),
     [],
     { quiet: true },
   );
-  const figure = numbersOf(data === null ? {} : data);
+  const figureOf = numbersOf(data === null ? {} : data);
   return (
     <Card color="white" overflow="hidden" style={styles.totals}>
       <FailureBar text={failure?.message} onRetry={reload} />
@@ -56,16 +56,20 @@ const Totals = observer(() => {
         </Text>
       </Box>
       <Box row spread>
-        <Amount fen={figure('total_fee')} size={64} color="brandText" />
-        <Figure value={figure('total_count')} size={64} unit="个" />
+        <Amount fen={figureOf('total_fee')} size={64} color="brandText" />
+        <Figure value={figureOf('total_count')} size={64} unit="个" />
       </Box>
       <Box row bcolor="underline" style={styles.parts}>
-        <Part
+        <Subtotal
           label="已被领取的红包"
-          fen={figure('total_receive_fee')}
-          count={figure('total_receive_count')}
+          fen={figureOf('total_receive_fee')}
+          count={figureOf('total_receive_count')}
         />
-        <Part label="已被使用的红包" fen={figure('total_used_fee')} count={figure('total_used_count')} />
+        <Subtotal
+          label="已被使用的红包"
+          fen={figureOf('total_used_fee')}
+          count={figureOf('total_used_count')}
+        />
       </Box>
     </Card>
   );
@@ -77,7 +81,7 @@ const PacketRow = ({ packet }: { packet: PacketModel }) => (
   <Box color="white">
     <TwoLineRow
       title={packet.isSpecial ? '指定人红包' : '拼手气红包'}
-      detail={timeIn('MM-DD', packet.created_time)}
+      detail={formatTime('MM-DD', packet.created_time)}
       value={<RowAmount fen={packet.total_fee} />}
       note={packet.progress + (packet.isSpecial ? '' : `${packet.receive_count}/${packet.total_count}个`)}
       valueFirst
@@ -85,7 +89,7 @@ const PacketRow = ({ packet }: { packet: PacketModel }) => (
   </Box>
 );
 
-/** The red packets that the venue has given. */
+/** The red packets that the venue has sent. */
 export default function RecordRedPacketPage() {
   return (
     <SafeView>

@@ -2,7 +2,7 @@ import { OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
 import { createStyle } from 'kovan-style/style';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 
 const entries: Record<string, Entry> = {
   创建红包: { to: 'CreateRedPacketPage' },
@@ -17,7 +17,7 @@ export default function RedPacketIndexPage() {
     <SafeView>
       <Box style={styles.buttons}>
         {Object.entries(entries).map(([text, entry]) => (
-          <OutlineButton key={text} onPress={() => enter(entry)}>
+          <OutlineButton key={text} onPress={() => openEntry(entry)}>
             {text}
           </OutlineButton>
         ))}

@@ -10,10 +10,10 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { createStyle } from 'kovan-style/style';
 import { useState } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
 import { avatarOf } from '@/components/people/personText';
 import { useLeave } from '@/components/screen/useLeave';
-import { venueOf } from '@/stores/ofVenue';
+import { venueIdOf } from '@/stores/venueParams';
 
 const styles = createStyle({
   search: { marginHorizontal: 16, marginVertical: 12 },
@@ -63,21 +63,21 @@ export interface SelectRedPacketReceiveUserParams {
   stadium_id: number;
   club_id: number;
   group_id: number;
-  /** Who was chosen before. */
+  /** Id of the player who is already selected. */
   user_id?: number;
   onSelectUser: (player: RoomPlayer) => unknown;
 }
 
-/** Hands somebody of the room to the form that asks for whom the packet is. */
+/** Lets the manager choose who in the chat gets the red packet. */
 export default function SelectRedPacketReceiveUserPage(
   screen: ScreenProps<'SelectRedPacketReceiveUserPage'>,
 ) {
   const params = getParams(screen);
   const { club_id = 0, group_id: bill_id = 0, user_id, onSelectUser } = params;
   const [keyword, setKeyword] = useState('');
-  const type = useTypingPause(setKeyword);
+  const type = useDebouncedSearch(setKeyword);
   const leave = useLeave(screen.navigation);
-  const stadium_id = venueOf(params);
+  const stadium_id = venueIdOf(params);
 
   function choose(player: RoomPlayer) {
     if (!screen.navigation.isFocused()) return;
@@ -90,9 +90,9 @@ export default function SelectRedPacketReceiveUserPage(
       <SearchField placeholder="搜索用户昵称、会员备注名或手机号" style={styles.search} onChange={type} />
       <RefreshView<RoomPlayer>
         flex
-        question={keyword}
+        queryKey={keyword}
         perpage={pageSize}
-        // An order's room answers with everybody at once.
+        // An order's chat has no further pages: the first response contains everyone.
         loadMore={Boolean(club_id)}
         api={(page) =>
           club_id

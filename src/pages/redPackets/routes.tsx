@@ -1,15 +1,15 @@
 import type { PacketModel } from 'kovan-red-package/PacketModel';
 import { page } from '@/components/screen/page';
-import { withList } from '@/pages/orders/turnover/withList';
+import { withListButton } from '@/pages/orders/turnover/withListButton';
 import type { RedPacketRoom } from './PacketForm';
 import type { SelectRedPacketReceiveUserParams } from './SelectRedPacketReceiveUserPage';
 
-/** What a manager gives into the chats of orders and clubs. */
+/** Routes for the red packets that managers send to the chats of orders and clubs. */
 export const redPacketRoutes = {
   CreateRedPacketPage: page<RedPacketRoom>(() => import('./CreateRedPacketPage'), '发红包', {
     key: 'stadium-red-packet',
     step: true,
-    header: withList('RecordRedPacketPage'),
+    header: withListButton('RecordRedPacketPage'),
   }),
   SelectRedPacketReceiveUserPage: page<SelectRedPacketReceiveUserParams>(
     () => import('./SelectRedPacketReceiveUserPage'),
@@ -23,6 +23,6 @@ export const redPacketRoutes = {
     unkept: 'packetModel',
   }),
   WhatIsRedPacketPage: page(() => import('./WhatIsRedPacketPage'), '什么是馆长红包'),
-  // No screen leads here.
+  // No screen opens this page.
   RedPacketIndexPage: page(() => import('./RedPacketIndexPage'), '红包'),
 };

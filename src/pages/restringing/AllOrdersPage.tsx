@@ -3,7 +3,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { stages } from './bindStates';
 import { OrderList } from './OrderList';
 
-/** The rackets of all stages in one list. */
+/** The restringing orders of all stages in one list. */
 export default ({ navigation }: ScreenProps) => (
   <SafeView>
     <OrderList isShown stage={stages[0]!.code} navigation={navigation} />

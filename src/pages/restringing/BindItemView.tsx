@@ -1,7 +1,7 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
 import type { Navigator } from 'kovan-state/navigator';
-import { way } from 'kovan-state/routes';
-import { dayText } from 'kovan-util/date';
+import { linkTo } from 'kovan-state/routes';
+import { dottedDate } from 'kovan-util/date';
 import type { BindOrder } from '@/stores/restringing/wireBindService';
 import { stateOf } from './bindStates';
 import { orderActions } from './orderActions';
@@ -9,7 +9,7 @@ import { RacketCard } from './RacketCard';
 
 interface BindItemViewProps {
   item: BindOrder;
-  /** In a list: the card opens the order, and offers what comes next. */
+  /** Set in a list: a tap then opens the order, and buttons offer the next steps. */
   navigation?: Navigator;
 }
 
@@ -20,17 +20,17 @@ export function BindItemView({ item, navigation }: BindItemViewProps) {
   return (
     <RacketCard
       order={item}
-      what={`${product_name} ${pulling_force}`}
+      racketString={`${product_name} ${pulling_force}`}
       fen={item.cost}
       lines={[
-        `订单时间：${dayText(item.created_time)}`,
+        `订单时间：${dottedDate(item.created_time)}`,
         `所需时间：${days ? `${days}天` : '无'}`,
         `柜门编号：${sale_number || '无'}`,
         `球友备注：${remark || '无'}`,
       ]}
       {...(navigation && {
         navigation,
-        ...way('BindDetailPage', { stadiumId: Number(item.stadium_id), billId: Number(item.id) }),
+        ...linkTo('BindDetailPage', { stadiumId: Number(item.stadium_id), billId: Number(item.id) }),
       })}
       buttons={
         <>

@@ -1,10 +1,10 @@
-import { Joint } from 'kovan-component/Line';
+import { Connector } from 'kovan-component/Line';
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { Group } from '@/components/form/FormPage';
 import type { BindProgressStep } from '@/stores/restringing/wireBindService';
 
@@ -26,10 +26,10 @@ function ScheduleItemView({ step, isLast }: { step: BindProgressStep; isLast: bo
         {Boolean(id) && (
           <>
             <Text size={28} lineHeight={40} color="black">
-              {timeIn('MM月DD日', created_time)}
+              {formatTime('MM月DD日', created_time)}
             </Text>
             <Text size={26} lineHeight={38} color="text2">
-              {timeIn('HH:mm', created_time)}
+              {formatTime('HH:mm', created_time)}
             </Text>
           </>
         )}
@@ -40,7 +40,7 @@ function ScheduleItemView({ step, isLast }: { step: BindProgressStep; isLast: bo
         ) : (
           <Column bcolor="hint" style={styles.open} />
         )}
-        {!isLast && <Joint dashed color={colors.hint} />}
+        {!isLast && <Connector dashed color={colors.hint} />}
       </Column>
       <Text size={30} lineHeight={40} color={isDone ? 'black' : 'text2'} style={styles.what}>
         {description}
@@ -49,7 +49,7 @@ function ScheduleItemView({ step, isLast }: { step: BindProgressStep; isLast: bo
   );
 }
 
-/** What has happened to the racket, and what is still to come. */
+/** Timeline of a restringing order: the steps that are done, and those still to come. */
 export const BindProgressView = ({ steps }: { steps: BindProgressStep[] }) => (
   <Group title="订单进度">
     <Column style={styles.steps}>

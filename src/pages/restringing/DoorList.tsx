@@ -24,8 +24,8 @@ export async function openDoor({ id, name }: CabinetDoor) {
   if (!(await confirm({ title: '确认开门？', contentText: `柜门${name}` }))) return;
   await sendChange('restringing.openDoor', {
     send: () => wireBindService.getEquipmentSaleCounterOpen(id),
-    done: ({ data }) => String(data || '门已打开'),
-    once: { of: `cabinet door ${id}`, act: '开门', records: '柜门' },
+    successText: ({ data }) => String(data || '门已打开'),
+    repeatGuard: { key: `cabinet door ${id}`, action: '开门', shownIn: '柜门' },
   });
 }
 
@@ -44,17 +44,17 @@ function Door({ door }: { door: CabinetDoor }) {
   );
 }
 
-/** Doors of the cabinet; a tap opens one, whatever lies behind it. */
+/** The doors of the racket cabinet. A tap opens a door, whether it is in use or not. */
 export const DoorList = observer(({ type, isShown }: { type: number; isShown: boolean }) => {
-  const question = { stadium_id: currentScope().venue, type };
+  const query = { stadium_id: currentScope().venue, type };
   const getRef = useReloadOn(bindEvents.orders, 'pull', isShown);
   return (
     <RefreshView<CabinetDoor>
       flex
-      question={question}
+      queryKey={query}
       perpage={doorsPerPage}
       getRef={getRef}
-      api={(page) => wireBindService.getEquipmentSaleCounterList({ ...question, page })}
+      api={(page) => wireBindService.getEquipmentSaleCounterList({ ...query, page })}
       empty="暂无设备"
       listStyle={styles.rows}
       renderItem={({ item }) => <Door door={item} />}

@@ -1,13 +1,13 @@
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { useOnEvent } from '@/components/screen/useReloadOn';
 import { bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { DoorList } from './DoorList';
 import { TabPages } from './TabPages';
 
-/** The kinds of doors, as the servers number them. */
+/** Tabs by the state of a door. `type` is the servers' code for it. */
 const tabs = [
   { label: '全部', type: -1, count: 'all_count' },
   { label: '未使用', type: 0, count: 'unused_count' },
@@ -19,7 +19,7 @@ const count = () =>
 
 /** The cabinet in which players leave their rackets. */
 export default function DoorsPage() {
-  const { data, failure, reload } = useAnswer(count, [], { quiet: true });
+  const { data, failure, reload } = useRequest(count, [], { quiet: true });
   useOnEvent(bindEvents.orders, reload);
   return (
     <SafeView>
@@ -28,7 +28,7 @@ export default function DoorsPage() {
           {(index, isShown) => <DoorList type={tabs[index]!.type} isShown={isShown} />}
         </TabPages>
       ) : (
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       )}
     </SafeView>
   );

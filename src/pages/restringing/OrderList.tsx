@@ -3,7 +3,7 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
 import { type GlyphName, Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
-import type { PlainRoute } from 'kovan-state/routes';
+import type { RouteWithoutParams } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -17,7 +17,7 @@ const styles = createStyle({
   rows: { gap: 24 },
 });
 
-const ways: { text: string; icon: GlyphName; to: PlainRoute }[] = [
+const links: { text: string; icon: GlyphName; to: RouteWithoutParams }[] = [
   { text: '柜门管理', icon: 'door', to: 'CabinetManagePage' },
   { text: '服务设置', icon: 'cog', to: 'BindSettingPage' },
 ];
@@ -28,20 +28,20 @@ interface OrderListProps {
   navigation: Navigator;
 }
 
-/** The orders of one stage, under the ways to the cabinet and to what is on offer. */
+/** The restringing orders of one stage, below buttons for the cabinet and the service settings. */
 export const OrderList = observer(({ stage, isShown, navigation }: OrderListProps) => {
-  const question = { stadium_id: currentScope().venue, bill_stage: stage };
+  const query = { stadium_id: currentScope().venue, bill_stage: stage };
   const getRef = useReloadOn(bindEvents.orders, 'pull', isShown);
   return (
     <RefreshView<BindOrder>
       flex
-      question={question}
+      queryKey={query}
       getRef={getRef}
-      api={(page) => wireBindService.getBillList({ ...question, page })}
+      api={(page) => wireBindService.getBillList({ ...query, page })}
       empty="暂无订单"
       renderHeader={
         <Box row style={styles.ways}>
-          {ways.map(({ text, icon, to }) => (
+          {links.map(({ text, icon, to }) => (
             <Button
               key={to}
               row

@@ -1,13 +1,13 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { existing } from 'kovan-util/apiResult';
+import { requireRecord } from 'kovan-util/apiResult';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect } from 'react';
 import { CardPage } from '@/components/form/FormPage';
@@ -34,9 +34,12 @@ function Banner({ title, hint }: { title?: string; hint?: string }) {
   );
 }
 
-/** The last of what the order's state offers is the page's main button. */
+/**
+ * Bottom bar with the next steps of an order. The last entry of its state's `bottomButtons` becomes the main
+ * button.
+ */
 function NextSteps({ order }: { order: BindOrder }) {
-  const [main, other] = [...(stateOf(order)?.bar ?? [])].reverse().map(({ text, act }) => ({
+  const [main, other] = [...(stateOf(order)?.bottomButtons ?? [])].reverse().map(({ text, act }) => ({
     text,
     onPress: () => orderActions[act](order, true),
   }));
@@ -44,17 +47,17 @@ function NextSteps({ order }: { order: BindOrder }) {
 }
 
 const read = (id: number) =>
-  existing(id > 0 ? wireBindService.getBillDetail(id) : Promise.resolve({ data: null }), '订单不存在');
+  requireRecord(id > 0 ? wireBindService.getBillDetail(id) : Promise.resolve({ data: null }), '订单不存在');
 
-/** One racket: where it is, and what comes next. */
+/** A restringing order: its progress, and buttons for the next steps. */
 export default function OrderPage(screen: ScreenProps<'BindDetailPage'>) {
   const id = Number(getParam(screen, 'billId'));
-  const { data: order, failure, reload } = useAnswer(() => read(id), [id], { quiet: true });
+  const { data: order, failure, reload } = useRequest(() => read(id), [id], { quiet: true });
   useEffect(() => eventBus.on(bindEvents.orders, reload), [reload]);
   if (!order?.id)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   const title = stateOf(order)?.title;

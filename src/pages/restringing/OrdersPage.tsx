@@ -6,7 +6,7 @@ import { TabPages } from './TabPages';
 
 const tabs = stages.map(({ label }) => label);
 
-/** The rackets to be restrung, by how far they are. */
+/** The restringing orders, with a tab for each stage. */
 export default function OrdersPage({ navigation }: ScreenProps) {
   return (
     <SafeView>

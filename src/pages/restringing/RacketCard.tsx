@@ -1,7 +1,7 @@
 import { Box, Container } from 'kovan-component/Box';
-import { readable, useInk } from 'kovan-component/ground';
 import { Avatar } from 'kovan-component/image';
 import { Card } from 'kovan-component/layout';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import type { PressProps } from 'kovan-component/press';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -19,21 +19,21 @@ const styles = createStyle({
 
 interface RacketCardProps extends Pick<PressProps, 'navigation' | 'to' | 'params'> {
   order: { username: string; user_avatar?: string; status_desc?: string; status_color?: string };
-  /** The string, and how tight. */
-  what: string;
+  /** The racket string and its tension. */
+  racketString: string;
   fen?: number;
   lines: string[];
   buttons: ReactNode;
 }
 
 const StateText = ({ text, color }: { text?: string; color?: string }) => (
-  <Text size={28} bold={500} color={readable(color || 'text2', useInk())}>
+  <Text size={28} bold={500} color={readableColor(color || 'text2', usePalette())}>
     {text}
   </Text>
 );
 
-/** Whose racket it is, what is wanted, and what can be done with it. */
-export const RacketCard = ({ order, what, fen, lines, buttons, ...press }: RacketCardProps) => (
+/** Card of a restringing order: the player, the racket string, and buttons for the next steps. */
+export const RacketCard = ({ order, racketString, fen, lines, buttons, ...press }: RacketCardProps) => (
   <Card color="white">
     <Container style={styles.body} {...press}>
       <Box row centerV bbcolor="underline" style={styles.head}>
@@ -46,7 +46,7 @@ export const RacketCard = ({ order, what, fen, lines, buttons, ...press }: Racke
       </Box>
       <Box row spread style={styles.what}>
         <Text bold={500} size={32} lineHeight={46} color="black" style={styles.flex}>
-          {what}
+          {racketString}
         </Text>
         <Price fen={Math.trunc(Number(fen) || 0)} color="brandText" />
       </Box>

@@ -1,19 +1,19 @@
 import { sendChange } from 'kovan-state/alerts';
-import { catchUp, type Edited, type FieldNames, saving } from 'kovan-state/catchUp';
+import { catchUp, type EditedRecord, type FieldLabels, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
-import { addedTo } from 'kovan-state/doubts';
 import { RecordForm } from 'kovan-state/RecordForm';
-import { currentScope, whileHere } from 'kovan-state/scope';
+import { newRowGuard } from 'kovan-state/repeatGuard';
+import { currentScope, ifSameScreen } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
-import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { mergeEdits } from 'kovan-util/mergeEdits';
+import { toYuanWithFen, typedYuanToFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
-import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, toJS } from 'mobx';
 import { type StadiumProduct, wireBindService } from '@/stores/restringing/wireBindService';
 import { amountRules } from './amountRules';
 
-export const savingSettings = 'restringing.settings';
+export const saveSettingsAction = 'restringing.settings';
 
 export interface TypeDraft {
   name: string;
@@ -38,30 +38,33 @@ const termsOf = (type?: StadiumProduct) => ({
   description: type?.description ?? '',
 });
 
-const typeOf = (type?: StadiumProduct) => ({ name: type?.name ?? '', cost: Number(type?.cost) || 0 });
+const typeFieldsOf = (type?: StadiumProduct) => ({ name: type?.name ?? '', cost: Number(type?.cost) || 0 });
 
 type Terms = ReturnType<typeof termsOf>;
-type Type = ReturnType<typeof typeOf>;
+type Type = ReturnType<typeof typeFieldsOf>;
 
-const termNames: FieldNames<Terms> = {
+const termLabels: FieldLabels<Terms> = {
   days: ({ days }) => `所需时间：${days}天`,
   description: '绑线服务说明',
 };
-const typeNames: FieldNames<Type> = {
+const typeLabels: FieldLabels<Type> = {
   name: '类型',
   cost: ({ cost }) => `金额：${toYuanWithFen(cost)}元`,
 };
 
-/** What players can order: the types are saved one by one, days and description by `complete`. */
+/**
+ * Settings of the restringing service. Each type is saved on its own. The terms (days and description) apply
+ * to all types and are saved by `complete`.
+ */
 export class ServiceSettings extends RecordForm<Terms> {
   @observableRef accessor types: StadiumProduct[];
   readonly stadium_id = currentScope().venue;
-  /** The id of the type whose terms show. */
+  /** Id of the type whose terms are shown. */
   #source: number | undefined;
   /** The types that were changed here, by their id. */
-  readonly #edits = new Map<number, Edited<Type>>();
-  /** A type has taken changed terms along, which the others may still lack. */
-  #isTaken = false;
+  readonly #editedTypes = new Map<number, EditedRecord<Type>>();
+  /** Whether changed terms were saved with only one type, so that the other types may still lack them. */
+  #hasPartlySavedTerms = false;
 
   constructor(types: StadiumProduct[]) {
     super(termsOf(types[0]));
@@ -69,51 +72,54 @@ export class ServiceSettings extends RecordForm<Terms> {
     this.#source = types[0]?.id;
   }
 
-  /** What every type has is saved, though nobody has tapped 完成. */
+  /**
+   * Whether leaving would lose changes. Terms count as saved once every type has them, even if the manager
+   * hasn't tapped 完成.
+   */
   override get isChanged() {
     const { types, sent, data } = this;
-    const held = [...types.map(termsOf), sent ?? data];
-    const isSaved = types.length > 0 && held.every((terms) => compareStructural(terms, toJS(data)));
-    return (this.#isTaken || super.isChanged) && !isSaved;
+    const serverTerms = [...types.map(termsOf), sent ?? data];
+    const isSaved = types.length > 0 && serverTerms.every((terms) => compareStructural(terms, toJS(data)));
+    return (this.#hasPartlySavedTerms || super.isChanged) && !isSaved;
   }
 
-  /** Adds a type, or changes the one that is given. */
+  /** Adds a type, or changes `old` if it is given. */
   saveType({ name, amount }: TypeDraft, old?: StadiumProduct) {
-    const typed = { name, cost: typedFen(amount) };
+    const typed = { name, cost: typedYuanToFen(amount) };
     return old ? this.#editType(typed, old) : this.#addType(typed);
   }
 
   #editType(typed: Type, old: StadiumProduct) {
     const { id } = old;
-    const form: Edited<Type> = { ...this.#edits.get(id), known: typeOf(old), data: typed };
+    const form: EditedRecord<Type> = { ...this.#editedTypes.get(id), known: typeFieldsOf(old), data: typed };
     const edit = async () => {
-      this.#edits.set(id, form);
+      this.#editedTypes.set(id, form);
       const type = { ...form.data, ...toJS(this.data) };
-      await this.#takingAlong(
+      await this.#trackSentTerms(
         saving(form, form.data, wireBindService.postStadiumProductEdit({ id, ...type })),
       );
       this.types = this.types.map((one) => (one.id === id ? { ...one, ...type } : one));
     };
-    return this.#change(edit, { before: () => this.#follow(id, form) });
+    return this.#change(edit, { before: () => this.#mergeLatest(id, form) });
   }
 
   #addType(typed: Type) {
     const { stadium_id } = this;
-    const isIt = (type: StadiumProduct) => type.name === typed.name && Number(type.cost) === typed.cost;
+    const matches = (type: StadiumProduct) => type.name === typed.name && Number(type.cost) === typed.cost;
     const add = async () => {
       const type = { ...typed, ...toJS(this.data) };
-      const { data } = await this.#takingAlong(
+      const { data } = await this.#trackSentTerms(
         wireBindService.postStadiumProductAdd({ stadium_id, ...type }),
       );
       this.types = [...this.types, data];
     };
     return this.#change(add, {
-      before: () => this.#follow(),
-      once: {
-        of: `restringing type ${stadium_id}`,
-        act: '添加',
-        records: '绑线类型',
-        ...addedTo(() => readTypes(stadium_id), isIt),
+      before: () => this.#mergeLatest(),
+      repeatGuard: {
+        key: `restringing type ${stadium_id}`,
+        action: '添加',
+        shownIn: '绑线类型',
+        ...newRowGuard(() => readTypes(stadium_id), matches),
       },
     });
   }
@@ -131,55 +137,65 @@ export class ServiceSettings extends RecordForm<Terms> {
     const { stadium_id } = this;
     const send = async () => {
       await this.saving(wireBindService.postStadiumProductComplete({ stadium_id, ...this.data }));
-      this.#isTaken = false;
+      this.#hasPartlySavedTerms = false;
     };
-    return this.#change(send, { before: () => this.#follow(), done: '保存成功' });
+    return this.#change(send, { before: () => this.#mergeLatest(), successText: '保存成功' });
   }
 
-  /** The type whose terms showed is gone: those of the next one show, but for what was changed here. */
+  /** Shows the terms of `type` instead of those of a deleted type. Keeps unsaved changes. */
   #show(type: StadiumProduct) {
     const known = termsOf(type);
     this.#source = type.id;
-    Object.assign(this, { data: broughtUp(this.known, toJS(this.data), known), known, sent: undefined });
+    Object.assign(this, { data: mergeEdits(this.known, toJS(this.data), known), known, sent: undefined });
   }
 
-  /** Around the request of a type: from then on it may have the terms as they stand here. */
-  async #takingAlong<Reply>(answer: Promise<Reply>): Promise<Reply> {
-    const wasTaken = this.#isTaken;
-    this.#isTaken = this.isChanged;
+  /**
+   * Wraps a request that saves a type. The request also contains the terms, so they are marked as sent, too,
+   * unless the servers refuse the request.
+   */
+  async #trackSentTerms<Reply>(request: Promise<Reply>): Promise<Reply> {
+    const hadPartlySavedTerms = this.#hasPartlySavedTerms;
+    this.#hasPartlySavedTerms = this.isChanged;
     this.sent = toJS(this.data);
     try {
-      return await answer;
+      return await request;
     } catch (cause) {
       if (isRefusal(cause)) {
-        this.#isTaken = wasTaken;
+        this.#hasPartlySavedTerms = hadPartlySavedTerms;
         this.sent = undefined;
       }
       throw cause;
     }
   }
 
-  /** What wasn't touched here follows what somebody else has changed: in the type of that id, and in the terms. */
-  async #follow(id?: number, form?: Edited<Type>) {
-    const { data: types } = await whileHere(readTypes(this.stadium_id));
+  /**
+   * Loads the latest settings before a save and merges them into the form: the terms, and the type `id` if
+   * `form` is given. Fields that weren't edited here take the latest value.
+   */
+  async #mergeLatest(id?: number, form?: EditedRecord<Type>) {
+    const { data: types } = await ifSameScreen(readTypes(this.stadium_id));
     if (form) {
       const now = types.find((type) => type.id === id);
       if (!now) throw new Failure('该绑线类型已被删除');
-      if (!(await catchUp(form, typeOf(now), typeNames))) return false;
+      if (!(await catchUp(form, typeFieldsOf(now), typeLabels))) return false;
     }
     const source = types.find((type) => type.id === this.#source) ?? types[0];
     this.#source = source?.id;
-    if (source) return this.catchUp(termsOf(source), termNames);
-    // The terms of a type that is gone tell nothing.
+    if (source) return this.catchUp(termsOf(source), termLabels);
+    // All types have been deleted, and the terms with them. Compare the form with the default terms from now
+    // on.
     Object.assign(this, { known: termsOf(), sent: undefined });
     return true;
   }
 
-  #change(send: () => Promise<unknown>, more?: Pick<Change<unknown>, 'before' | 'done' | 'once'>) {
+  #change(
+    send: () => Promise<unknown>,
+    more?: Pick<Change<unknown>, 'before' | 'successText' | 'repeatGuard'>,
+  ) {
     const reload = async () => {
       this.types = (await readTypes(this.stadium_id)).data;
     };
-    // Not the form's own: a type that is saved leaves the terms unsaved.
-    return sendChange(savingSettings, { send, reload, ...more });
+    // Don't use the form's own `sendChange`: it would mark the terms as saved whenever a type is saved.
+    return sendChange(saveSettingsAction, { send, reload, ...more });
   }
 }

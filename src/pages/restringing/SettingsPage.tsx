@@ -3,16 +3,16 @@ import { Box } from 'kovan-component/Box';
 import { askText } from 'kovan-component/dialogInput';
 import { PickerRow } from 'kovan-component/PickerRow';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { confirm, isChanging } from 'kovan-state/alerts';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
@@ -20,7 +20,7 @@ import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { StadiumProduct } from '@/stores/restringing/wireBindService';
 import { askType } from './askType';
-import { readTypes, ServiceSettings, savingSettings } from './ServiceSettings';
+import { readTypes, ServiceSettings, saveSettingsAction } from './ServiceSettings';
 
 const styles = createStyle({
   types: { paddingHorizontal: 32, paddingTop: 16, gap: 16 },
@@ -71,7 +71,8 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   const edit = (type?: StadiumProduct) => askType((draft) => settings.saveType(draft, type), type);
 
   async function remove(type: StadiumProduct) {
-    if (await confirm({ title: '确认删除该设置?', danger: true })) await quietly(settings.removeType(type));
+    if (await confirm({ title: '确认删除该设置?', danger: true }))
+      await ignoreFailure(settings.removeType(type));
   }
 
   async function pickDays() {
@@ -79,15 +80,21 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
     if (at !== undefined) settings.data.days = at + 1;
   }
 
-  async function describe() {
+  async function editDescription() {
     const start = settings.data.description;
-    const text = await askText({ title: '绑线服务说明', start, placeholder, isLong: true, mayBeEmpty: true });
+    const text = await askText({
+      title: '绑线服务说明',
+      start,
+      placeholder,
+      isMultiline: true,
+      allowsEmpty: true,
+    });
     settings.data.description = text || start;
   }
 
-  const finish = () => quietly(settings.complete().then(leave));
+  const finish = () => ignoreFailure(settings.complete().then(leave));
   return (
-    <CardPage bottomBar={<BottomBar text="完成" busy={isChanging(savingSettings)} onPress={finish} />}>
+    <CardPage bottomBar={<BottomBar text="完成" busy={isChanging(saveSettingsAction)} onPress={finish} />}>
       <Group title="绑线类型设置">
         <Box style={styles.types}>
           {settings.types.map((type) => (
@@ -119,7 +126,7 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
           {settings.data.description || placeholder}
         </Text>
         <Box row right style={styles.plr32}>
-          <TextButton color="brandText" accessibilityLabel="修改绑线服务说明" onPress={describe}>
+          <TextButton color="brandText" accessibilityLabel="修改绑线服务说明" onPress={editDescription}>
             修改
           </TextButton>
         </Box>
@@ -128,14 +135,15 @@ const Settings = observer(({ types, navigation }: { types: StadiumProduct[]; nav
   );
 });
 
-/** What the venue charges for restringing, and how long it takes. */
+/** Settings of the restringing service: its types with their prices, how long it takes, and a description. */
 export default observer(function SettingsPage({ navigation }: ScreenProps) {
-  const { data, failure, reload } = useAnswer(() => readTypes(currentScope().venue), [], { quiet: true });
-  // Until they are known, a save would put the usual terms in their place.
+  const { data, failure, reload } = useRequest(() => readTypes(currentScope().venue), [], { quiet: true });
+  // Show the form only once the saved settings have loaded: saving it before that would overwrite them with
+  // the defaults.
   if (data) return <Settings key={currentScope().venue} types={data} navigation={navigation} />;
   return (
     <SafeView>
-      <Awaiting failure={failure} onRetry={reload} />
+      <LoadingOrError failure={failure} onRetry={reload} />
     </SafeView>
   );
 });

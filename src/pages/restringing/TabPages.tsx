@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
-import { usePlace } from 'kovan-component/tabs/usePlace';
+import { usePagerPosition } from 'kovan-component/tabs/usePagerPosition';
 import { createStyle } from 'kovan-style/style';
 import { type ReactNode, useState } from 'react';
 
@@ -12,14 +12,14 @@ interface TabPagesProps {
   children: (index: number, isShown: boolean) => ReactNode;
 }
 
-/** Pages side by side under their tabs. Each is built when it is first turned to, and stays as it was left. */
+/** Pages side by side, below their tabs. Each is rendered when it is first opened, and keeps its state. */
 export function TabPages({ tabs, children }: TabPagesProps) {
   const [index, setIndex] = useState(0);
-  const { scrollValue, onMove } = usePlace();
-  const [built, setBuilt] = useState([0]);
+  const { scrollValue, onMove } = usePagerPosition();
+  const [openedTabs, setOpenedTabs] = useState([0]);
   const show = (at: number) => {
     setIndex(at);
-    setBuilt((old) => (old.includes(at) ? old : [...old, at]));
+    setOpenedTabs((old) => (old.includes(at) ? old : [...old, at]));
   };
   return (
     <>
@@ -30,10 +30,10 @@ export function TabPages({ tabs, children }: TabPagesProps) {
         scrollValue={scrollValue}
         textStyle={tabs.length > 4 && styles.narrow}
       />
-      <Pager index={index} onIndex={show} onMove={onMove} animated={false}>
+      <Pager index={index} onIndexChange={show} onMove={onMove} animated={false}>
         {tabs.map((label, at) => (
           <Box key={at} flex role="tabpanel" aria-label={label}>
-            {built.includes(at) && children(at, at === index)}
+            {openedTabs.includes(at) && children(at, at === index)}
           </Box>
         ))}
       </Pager>

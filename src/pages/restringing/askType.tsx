@@ -16,7 +16,7 @@ const styles = createStyle({ line: { paddingHorizontal: 0 } });
 
 interface TypeDialogProps {
   type?: StadiumProduct;
-  /** Tells its own failure. */
+  /** Saves the type, and shows its own errors. */
   onSave: (draft: TypeDraft) => Promise<unknown>;
   onCancel: () => unknown;
 }
@@ -49,8 +49,12 @@ const BindTypeDialog = observer(({ type, onSave, onCancel }: TypeDialogProps) =>
   );
 });
 
-/** A new type, or the given one. The dialog stays until it was saved. */
+/** Opens a dialog to add a type, or to edit `type`. The dialog stays open if saving fails. */
 export const askType = (save: TypeDialogProps['onSave'], type?: StadiumProduct) =>
-  ask((answer) => (
-    <BindTypeDialog type={type} onCancel={answer} onSave={(draft) => save(draft).then(() => answer())} />
+  ask((closeDialog) => (
+    <BindTypeDialog
+      type={type}
+      onCancel={closeDialog}
+      onSave={(draft) => save(draft).then(() => closeDialog())}
+    />
   ));

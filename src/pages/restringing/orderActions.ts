@@ -2,65 +2,73 @@ import type { AskOptions } from 'kovan-state/AlertBase';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import type { Change } from 'kovan-state/change';
 import { rootStore } from 'kovan-state/rootStore';
-import { forUser } from 'kovan-state/scope';
+import { ifSameUser } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 
-/** Orders that are shown may have moved on. */
-const tellLists = () => eventBus.emit(bindEvents.orders);
+/** Tells open lists and pages that orders may have changed. */
+const refreshOrders = () => eventBus.emit(bindEvents.orders);
 
-interface Action extends Pick<Change<unknown>, 'send' | 'after' | 'done' | 'once'> {
+interface Action extends Pick<Change<unknown>, 'send' | 'onSuccess' | 'successText' | 'repeatGuard'> {
   question: AskOptions;
 }
 
-async function run({ question, after, ...change }: Action) {
+async function run({ question, onSuccess, ...change }: Action) {
   if (!(await confirm(question))) return;
-  let isDone = false;
-  await quietly(
+  let hasSucceeded = false;
+  await ignoreFailure(
     sendChange('restringing.order', {
       ...change,
-      after(reply) {
-        isDone = true;
-        return after?.(reply);
+      onSuccess(reply) {
+        hasSucceeded = true;
+        return onSuccess?.(reply);
       },
-      // Unless it was done the lists may be behind.
-      reload: () => isDone || tellLists(),
+      // Refresh the orders only after a failure. After a success, `onSuccess` does so if needed.
+      reload: () => hasSucceeded || refreshOrders(),
     }),
   );
 }
 
-const usual = { title: '确认执行该操作?' };
+const defaultQuestion = { title: '确认执行该操作?' };
 
-/** Only the servers move an order on. Where they can't be asked it may have moved: its old card would act again. */
-async function lookAgain({ id, bind_status }: BindOrder) {
-  const reply = await quietly(forUser(wireBindService.getBillDetail(id)));
-  if (Number(reply?.data?.bind_status) !== Number(bind_status)) tellLists();
+/**
+ * Reloads the lists if the order's state has changed on the servers. Also reloads them if the state can't be
+ * loaded, because an outdated card would offer the same action again.
+ */
+async function refreshIfChanged({ id, bind_status }: BindOrder) {
+  const reply = await ignoreFailure(ifSameUser(wireBindService.getBillDetail(id)));
+  if (Number(reply?.data?.bind_status) !== Number(bind_status)) refreshOrders();
 }
 
-/** What the venue does with an order. */
+/** The venue's actions on a restringing order. */
 export const orderActions = {
   contact: ({ id, user_mobile }: BindOrder) => rootStore.stadiumCUser.dialPhoneWithBillId(id, user_mobile),
 
   openDoor(order: BindOrder) {
     const { id, sale_number, bind_status } = order;
     return run({
-      question: { ...usual, contentText: sale_number && `柜门${sale_number}` },
+      question: { ...defaultQuestion, contentText: sale_number && `柜门${sale_number}` },
       send: () => wireBindService.postDoorOpen(id),
-      done: '门已打开',
-      after: () => Number(bind_status) === 2 && lookAgain(order),
-      // An order that has moved on opens its door for another reason.
-      once: { of: `racket's door ${id} ${bind_status}`, act: '开门', records: '柜门' },
+      successText: '门已打开',
+      onSuccess: () => Number(bind_status) === 2 && refreshIfChanged(order),
+      // The key contains the order's state: once the state has changed, the door is opened for a different
+      // reason, so it isn't a repeat.
+      repeatGuard: { key: `racket's door ${id} ${bind_status}`, action: '开门', shownIn: '柜门' },
     });
   },
 
-  /** `isAlone`: on the page of that order, which stays as it is until the servers have moved the order on. */
-  notify(order: BindOrder, isAlone?: boolean) {
+  /**
+   * Tells the player to collect the racket. If `isOrderPage` is true, the lists reload only if the order's
+   * state has changed on the servers.
+   */
+  notify(order: BindOrder, isOrderPage?: boolean) {
     return run({
-      question: { ...usual, contentText: order.username && `通知${order.username}取拍` },
+      question: { ...defaultQuestion, contentText: order.username && `通知${order.username}取拍` },
       send: () => wireBindService.postNoticePlayer(order.id),
-      done: '通知成功',
-      after: () => Number(order.bind_status) === 3 && (isAlone ? lookAgain(order) : tellLists()),
+      successText: '通知成功',
+      onSuccess: () =>
+        Number(order.bind_status) === 3 && (isOrderPage ? refreshIfChanged(order) : refreshOrders()),
     });
   },
 
@@ -74,7 +82,7 @@ export const orderActions = {
         danger: true,
       },
       send: () => wireBindService.postEndBill(id),
-      after: tellLists,
+      onSuccess: refreshOrders,
     });
   },
 };

@@ -1,12 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringing/wireBindService';
 import { routes } from '../../../sandbox/areas';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { rules } from './entered/fields';
 import { orderActions } from './orderActions';
 import { readTypes, ServiceSettings, typeRules } from './ServiceSettings';
@@ -15,80 +15,87 @@ const sandbox = useSandbox();
 assembleStores();
 const { alert, stadium } = rootStore;
 
-const changed = jest.fn();
-eventBus.on(bindEvents.orders, changed);
-let asked: jest.SpyInstance;
+const onOrdersChanged = jest.fn();
+eventBus.on(bindEvents.orders, onOrdersChanged);
+let confirmSpy: jest.SpyInstance;
 const sent = (path: string) =>
   sandbox()
     .sent(path)
     .map(({ params }) => params);
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101 });
-  asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
-  changed.mockClear();
+  confirmSpy = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  onOrdersChanged.mockClear();
 });
 afterEach(() => jest.restoreAllMocks());
 
-async function orderIn(status: number): Promise<BindOrder> {
+async function orderWithStatus(status: number): Promise<BindOrder> {
   const { data } = await wireBindService.getBillList({ stadium_id: 101, page_size: 50 });
   return data!.page_list!.find(({ bind_status }) => bind_status === status)!;
 }
 
-describe('the lists hear of an order', () => {
-  const refused = { code: 400, message: '柜门卡住了' };
+describe('the lists of orders reload', () => {
+  const rejection = { code: 400, message: '柜门卡住了' };
 
   test.each([
     ['openDoor', 2, '门已打开', 1, 1],
     ['openDoor', 3, '门已打开', 0, 0],
     ['notify', 4, '通知成功', 0, 0],
     ['end', 3, undefined, 1, 0],
-  ] as const)('after %s at %s', async (act, status, text, signals, reads) => {
-    await orderActions[act](await orderIn(status));
-    await settled();
-    expect([told(), changed.mock.calls.length, sent('bill/info').length]).toEqual([text, signals, reads]);
-  });
+  ] as const)(
+    'after the action "%s" in status %s, if it changes the status',
+    async (act, status, text, eventCount, infoRequests) => {
+      await orderActions[act](await orderWithStatus(status));
+      await settled();
+      expect([currentToast(), onOrdersChanged.mock.calls.length, sent('bill/info').length]).toEqual([
+        text,
+        eventCount,
+        infoRequests,
+      ]);
+    },
+  );
 
-  test('whose player was told: at once, or on its own page once it has moved on', async () => {
-    const order = await orderIn(3);
+  test('after the player was notified; from the page of the order only if the status has changed', async () => {
+    const order = await orderWithStatus(3);
     await orderActions.openDoor(order);
     sandbox().reply('bill/info', { code: 200, data: order });
     await orderActions.notify(order, true);
     await settled();
-    expect([told(), changed.mock.calls.length]).toEqual(['通知成功', 0]);
-    expect(asked.mock.lastCall[0].contentText).toBe(`通知${order.username}取拍`);
+    expect([currentToast(), onOrdersChanged.mock.calls.length]).toEqual(['通知成功', 0]);
+    expect(confirmSpy.mock.lastCall[0].contentText).toBe(`通知${order.username}取拍`);
     await orderActions.notify(order);
     await settled();
-    expect([changed.mock.calls.length, sent('bill/info').length]).toEqual([1, 1]);
+    expect([onOrdersChanged.mock.calls.length, sent('bill/info').length]).toEqual([1, 1]);
     sandbox().reply('bill/info');
     await orderActions.notify(order, true);
     await settled();
-    expect(changed).toHaveBeenCalledTimes(2);
+    expect(onOrdersChanged).toHaveBeenCalledTimes(2);
   });
 
-  test('whose door has opened, when nobody can say whether it has moved on', async () => {
-    const order = await orderIn(2);
-    sandbox().reply('bill/info', refused);
+  test('after the door was opened, if the new status fails to load', async () => {
+    const order = await orderWithStatus(2);
+    sandbox().reply('bill/info', rejection);
     await orderActions.openDoor(order);
     await settled();
-    expect([told(), changed.mock.calls.length]).toEqual(['门已打开', 1]);
+    expect([currentToast(), onOrdersChanged.mock.calls.length]).toEqual(['门已打开', 1]);
   });
 
-  test('that may have been ended, for its answer was lost', async () => {
+  test('after ending an order, if the reply was lost', async () => {
     sandbox().reply('bill/end-by-manager', new Error('fetch failed'));
-    await orderActions.end(await orderIn(3));
-    expect([told(), changed.mock.calls.length]).toEqual(['未收到结果，可能已提交', 1]);
+    await orderActions.end(await orderWithStatus(3));
+    expect([currentToast(), onOrdersChanged.mock.calls.length]).toEqual(['未收到结果，可能已提交', 1]);
   });
 
-  test('whose door stays shut, but not when nothing was to be done', async () => {
-    const order = await orderIn(2);
-    sandbox().reply('local/door-open', refused);
+  test('after the door failed to open, but not after an action was declined', async () => {
+    const order = await orderWithStatus(2);
+    sandbox().reply('local/door-open', rejection);
     await orderActions.openDoor(order);
-    asked.mockResolvedValue(false);
+    confirmSpy.mockResolvedValue(false);
     await orderActions.openDoor(order);
     await orderActions.end(order);
-    expect([told(), changed.mock.calls.length]).toEqual(['柜门卡住了', 1]);
+    expect([currentToast(), onOrdersChanged.mock.calls.length]).toEqual(['柜门卡住了', 1]);
     expect([sent('local/door-open').length, sent('bill/end-by-manager')]).toEqual([1, []]);
     expect(sent('local/door-open')[0]).toMatchObject({ bill_id: String(order.id), is_reopen: '0' });
   });
@@ -102,7 +109,7 @@ test.each([
   ['1.105', '金额最小单位为分', '金额最小单位为分'],
   ['0.01', undefined, undefined],
   ['12.', undefined, undefined],
-])('an amount of "%s" for a type: %s; for an order: %s', (typed, ofType, ofOrder) => {
+])('with the amount "%s", a type gives the error %s, and an order %s', (typed, ofType, ofOrder) => {
   const order = { wire_name: '线', size: '24', money: typed, take_time: '2026-05-14 10:00:00' };
   expect([
     firstFailure({ name: '线', amount: typed }, typeRules)?.message,
@@ -110,7 +117,7 @@ test.each([
   ]).toEqual([ofType, ofOrder]);
 });
 
-test('types are saved in whole fen with the terms that show, the terms by themselves in the end', async () => {
+test('each type is saved in whole fen with the terms on the screen, and complete() saves these terms for all types', async () => {
   const read = async () => (await wireBindService.getStadiumProductList({ stadium_id: 101 })).data!;
   const settings = new ServiceSettings(await read());
   const [first] = settings.types;
@@ -126,39 +133,42 @@ test('types are saved in whole fen with the terms that show, the terms by themse
   expect([settings.isChanged, await read()]).toEqual([true, settings.types]);
 
   sandbox().reply('stadium-product/add', { code: 500, message: '服务器忙' });
-  await quietly(settings.saveType({ name: '又一种', amount: '1' }));
-  expect([told(), settings.types.length]).toEqual(['服务器忙', 3]);
+  await ignoreFailure(settings.saveType({ name: '又一种', amount: '1' }));
+  expect([currentToast(), settings.types.length]).toEqual(['服务器忙', 3]);
   await settings.complete();
   expect((await read()).map(({ days }) => days)).toEqual([5, 5, 5]);
 });
 
-test.each([0, 1])('the days that show are saved, and nobody is asked about those of type %i', async (at) => {
-  const settings = new ServiceSettings((await readTypes(101)).data);
-  const { days } = settings.data;
-  const type = settings.types[at]!;
-  settings.data.days = 5;
-  settings.data.description = '当天可取';
-  await settings.saveType({ name: '新线', amount: '20' }, type);
-  settings.data.days = days;
-  settings.data.description = '次日可取';
-  await settings.complete();
-  expect((await readTypes(101)).data[0]).toMatchObject({ days, description: '次日可取' });
-  expect(asked).not.toHaveBeenCalled();
-});
+test.each([0, 1])(
+  'the days on the screen are saved, without a question about the other days saved with type %i',
+  async (at) => {
+    const settings = new ServiceSettings((await readTypes(101)).data);
+    const { days } = settings.data;
+    const type = settings.types[at]!;
+    settings.data.days = 5;
+    settings.data.description = '当天可取';
+    await settings.saveType({ name: '新线', amount: '20' }, type);
+    settings.data.days = days;
+    settings.data.description = '次日可取';
+    await settings.complete();
+    expect((await readTypes(101)).data[0]).toMatchObject({ days, description: '次日可取' });
+    expect(confirmSpy).not.toHaveBeenCalled();
+  },
+);
 
-test('the days that show are saved after the type that had them is gone and a first try was refused', async () => {
+test('the days on the screen are saved, even after the only type with them was deleted and a first attempt was rejected', async () => {
   const settings = new ServiceSettings((await readTypes(101)).data);
   settings.data.days = 9;
   await settings.saveType({ name: '新线', amount: '20' });
   await settings.removeType(settings.types.at(-1)!);
   const complete = routes['POST stadium-product/complete']!;
   sandbox().reply('stadium-product/complete', { code: 400, message: '稍后再试' }, complete);
-  await quietly(settings.complete());
+  await ignoreFailure(settings.complete());
   await settings.complete();
   expect((await readTypes(101)).data).toMatchObject([{ days: 9 }, { days: 9 }, { days: 9 }]);
 });
 
-test('after a type is gone the days of the next one show, and are saved', async () => {
+test('after the first type was deleted, the days of the next one are shown and saved', async () => {
   const [first, ...others] = (await readTypes(101)).data;
   const settings = new ServiceSettings([{ ...first!, days: 9 }, ...others]);
   await settings.removeType(first!);
@@ -168,20 +178,20 @@ test('after a type is gone the days of the next one show, and are saved', async 
   expect((await readTypes(101)).data[0]).toMatchObject({ days });
 });
 
-test('the terms that show outlast the types that they came from', async () => {
+test('the terms on the screen stay when all types are deleted, and apply to a new type', async () => {
   const { data } = await readTypes(101);
   const settings = new ServiceSettings(data);
   settings.data.description = '当天可取';
   await settings.complete();
-  const again = new ServiceSettings((await readTypes(101)).data);
-  for (const type of again.types) await again.removeType(type);
-  await again.complete();
+  const reopened = new ServiceSettings((await readTypes(101)).data);
+  for (const type of reopened.types) await reopened.removeType(type);
+  await reopened.complete();
   expect(sent('stadium-product/complete')).toHaveLength(2);
-  await again.saveType({ name: '新线', amount: '20' });
+  await reopened.saveType({ name: '新线', amount: '20' });
   expect((await readTypes(101)).data).toMatchObject([{ name: '新线', description: '当天可取' }]);
 });
 
-test('nobody is asked about days that every type has, or that were put back after a refusal', async () => {
+test("days don't count as changed if every type has them, or if they were changed back after a rejected save", async () => {
   const { data } = await readTypes(101);
   for (const { id } of data) await wireBindService.postStadiumProductDel(id);
   const settings = new ServiceSettings([]);
@@ -192,40 +202,40 @@ test('nobody is asked about days that every type has, or that were put back afte
 
   settings.data.days = 6;
   sandbox().reply('stadium-product/add', { code: 400, message: '名称重复' });
-  await quietly(settings.saveType({ name: '新线', amount: '20' }));
+  await ignoreFailure(settings.saveType({ name: '新线', amount: '20' }));
   expect(settings.isChanged).toBe(true);
   settings.data.days = 5;
   expect(settings.isChanged).toBe(false);
 });
 
-describe('beside a colleague who has the settings open too', () => {
+describe('while a colleague has the settings open, too', () => {
   const read = async () => (await readTypes(101)).data;
-  const opened = async () => new ServiceSettings(await read());
-  const daysByNow = async () => (await read()).map(({ days }) => days);
+  const openSettings = async () => new ServiceSettings(await read());
+  const savedDays = async () => (await read()).map(({ days }) => days);
 
-  test('the days that show are saved, though he has saved his since a type took mine along', async () => {
-    const [mine, his] = [await opened(), await opened()];
+  test('my days are saved for all types, even if he has saved his settings since I saved one type', async () => {
+    const [mine, his] = [await openSettings(), await openSettings()];
     mine.data.days = 10;
     await mine.saveType({ name: '新线', amount: '44' }, mine.types[1]);
     his.data.description = '当天可取';
     await his.complete();
     expect(mine.data.days).toBe(10);
     await mine.complete();
-    expect(await daysByNow()).toEqual([10, 10, 10]);
+    expect(await savedDays()).toEqual([10, 10, 10]);
   });
 
-  test('his days stay where there was no type yet as I opened them', async () => {
+  test('his days stay if there were no types when I opened the settings', async () => {
     for (const { id } of await read()) await wireBindService.postStadiumProductDel(id);
-    const [mine, his] = [await opened(), await opened()];
+    const [mine, his] = [await openSettings(), await openSettings()];
     his.data.days = 7;
     await his.saveType({ name: '新线', amount: '20' });
     await mine.saveType({ name: '又一种', amount: '30' });
     await mine.complete();
-    expect(await daysByNow()).toEqual([7, 7]);
+    expect(await savedDays()).toEqual([7, 7]);
   });
 
-  test('his days stay where he has deleted the type whose days showed, and I have only changed the words', async () => {
-    const [mine, his] = [await opened(), await opened()];
+  test('his days stay if he has deleted the type whose days I saw, and I have only changed the description', async () => {
+    const [mine, his] = [await openSettings(), await openSettings()];
     mine.data.description = '当天可取';
     await his.removeType(his.types[0]!);
     his.data.days = 7;
@@ -234,34 +244,34 @@ describe('beside a colleague who has the settings open too', () => {
     expect(await read()).toMatchObject([{ days: 7, description: '当天可取' }, { days: 7 }]);
   });
 
-  test('his days stay where I have only changed the price of another type', async () => {
-    const mine = await opened();
+  test('his days stay if I have only changed the price of a type', async () => {
+    const mine = await openSettings();
     await mine.saveType({ name: '新线', amount: '33' }, mine.types[1]);
-    const his = await opened();
+    const his = await openSettings();
     his.data.days = 10;
     await his.saveType({ name: '又一种', amount: '44' }, his.types[0]);
     await mine.complete();
-    expect(await daysByNow()).toEqual([10, 10, 10]);
+    expect(await savedDays()).toEqual([10, 10, 10]);
   });
 
   test.each(['40', '50'])(
-    'a save of one type at 40 without an answer says nothing of another, which he sells at %s',
+    "a lost reply to my price of 40 for one type doesn't affect another type, for which he has set %s",
     async (amount) => {
-      const mine = await opened();
+      const mine = await openSettings();
       const [one, other] = mine.types;
-      sandbox().lose('stadium-product/edit');
-      await quietly(mine.saveType({ name: one!.name, amount: '40' }, one));
+      sandbox().loseReply('stadium-product/edit');
+      await ignoreFailure(mine.saveType({ name: one!.name, amount: '40' }, one));
       await settled();
-      const his = await opened();
+      const his = await openSettings();
       await his.saveType({ name: other!.name, amount }, his.types[1]);
       await mine.saveType({ name: '改名', amount: toYuanWithFen(other!.cost) }, other);
       expect((await read())[1]).toMatchObject({ name: '改名', cost: Number(amount) * 100 });
-      expect(asked).not.toHaveBeenCalled();
+      expect(confirmSpy).not.toHaveBeenCalled();
     },
   );
 });
 
-test('days that one type took along and that were put back are still to be saved, also after another type', async () => {
+test('days that were saved with one type and then changed back count as unsaved, even after another type was saved', async () => {
   const settings = new ServiceSettings((await readTypes(101)).data);
   const { days } = settings.data;
   settings.data.days = days + 4;

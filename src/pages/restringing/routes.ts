@@ -5,7 +5,7 @@ const key = 'wire-bind';
 const orders = { key, label: '绑线管理' };
 const others = { key, label: '场馆管理' };
 
-/** Rackets that players leave to be restrung. */
+/** Routes of the restringing service. */
 export const wireBindRoutes = {
   BindRecordPage: page(() => import('./AllOrdersPage'), '绑线订单管理', orders),
   BindRecordManagePage: page(() => import('./OrdersPage'), '绑线订单管理', orders),
@@ -17,7 +17,7 @@ export const wireBindRoutes = {
   BindSettingPage: page(() => import('./SettingsPage'), '绑线服务设置', orders),
   CabinetManagePage: page(() => import('./DoorsPage'), '柜门管理', others),
 
-  // Of a WeChat venue, which has no cabinet
+  // For WeChat venues, which have no cabinet
   WechatStadiumBindRecordManagePage: page(() => import('./entered/EnteredOrdersPage'), '绑线管理', orders),
   WechatStadiumBindAddPage: page(() => import('./entered/AddOrderPage'), '绑线管理', others),
   WechatStadiumBindDetailPage: page<{ data: WireBillOrder }>(

@@ -1,18 +1,18 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useStatement } from '@/components/camera/useStatement';
-import type { TakenVideo } from '@/stores/signing/VideoUpload';
-import { savingVideo, submittedBy } from '@/stores/upgrade/stadiumAIProject';
+import type { RecordedVideo } from '@/stores/signing/VideoUpload';
+import { toItemContent, videoSaveTexts } from '@/stores/upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_CHECK } from '@/stores/upgrade/upgradeItems';
 import { StatementScreen } from './StatementScreen';
 
-async function accept(video: TakenVideo) {
+async function accept(video: RecordedVideo) {
   const { nav, stadiumAIProject: project } = rootStore;
-  await project.confirmStep(PROJECT_VIDEO_CHECK, submittedBy(video), savingVideo);
+  await project.confirmStep(PROJECT_VIDEO_CHECK, toItemContent(video), videoSaveTexts);
   nav.goBack('StadiumInfoAIVideoCheck');
 }
 
-/** Records the video on which a manager accepts the equipment of his venue. */
+/** Records the video in which the manager accepts the venue's equipment. */
 export default function AcceptancePage({ navigation }: ScreenProps) {
   const statement = useStatement({ stadium_id: rootStore.stadium.info.id, video_type: 2 });
   return (

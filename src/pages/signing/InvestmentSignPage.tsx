@@ -1,8 +1,8 @@
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { investmentStatement, signInvestment } from '@/stores/signing/signInvestment';
 import { StatementScreen, type StatementScreenProps } from './StatementScreen';
 
@@ -14,13 +14,13 @@ async function readStatement() {
 
 interface InvestmentSigningProps extends ScreenProps, Pick<StatementScreenProps, 'save'> {}
 
-/** Signs the agreement about the platform's investment on video. */
+/** Records the video with which the manager signs the agreement on the platform's investment. */
 export function InvestmentSigning({ navigation, save }: InvestmentSigningProps) {
-  const { data, failure, reload } = useAnswer(readStatement, [], { quiet: true });
+  const { data, failure, reload } = useRequest(readStatement, [], { quiet: true });
   if (!data)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   return (

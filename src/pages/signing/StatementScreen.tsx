@@ -1,21 +1,22 @@
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { useState } from 'react';
 import { StatementRecorder, type StatementRecorderProps } from '@/components/camera/StatementRecorder';
 import { TakenReview } from '@/components/camera/TakenReview';
-import type { TakenVideo } from '@/stores/signing/VideoUpload';
+import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 
 export interface StatementScreenProps
   extends Pick<StatementRecorderProps, 'navigation' | 'text' | 'hasFailed' | 'onRetry' | 'hint'> {
-  /** Gets the video as it was stored. Fails when it couldn't be saved, and has told that. */
-  save: (stored: TakenVideo) => Promise<unknown>;
+  /** Saves the uploaded video. If that fails, shows the error and rejects. */
+  save: (stored: RecordedVideo) => Promise<unknown>;
 }
 
-/** Records a statement of half a minute at most, shows it and saves it. */
+/** Records a statement of up to 30 seconds, then lets the manager review and save it. */
 export function StatementScreen({ save, ...recorder }: StatementScreenProps) {
-  const [video, setVideo] = useState<TakenVideo>();
-  const show = (next?: TakenVideo) => {
-    // The button that records and 重录 give their place to each other.
-    raiseShield();
+  const [video, setVideo] = useState<RecordedVideo>();
+  const show = (next?: RecordedVideo) => {
+    // Ignore the second tap of a double tap. It would press the other button, because the record button and
+    // 重录 replace each other.
+    blockTaps();
     setVideo(next);
   };
   if (!video) return <StatementRecorder {...recorder} byTaps limit={30} onVideo={show} />;

@@ -12,7 +12,7 @@ export interface AgreeParams {
   agreement_code?: string;
 }
 
-/** An agreement that is signed on video once it was read to its end. */
+/** An agreement that the manager signs on video, after reading it to the end and accepting it. */
 export default observer((screen: ScreenProps<'VideoAgreePage'>) => {
   const { videoSignModel: model, nav } = rootStore;
   const { title, url = STADIUM_RESIDENCE_AGREEMENT.url, agreement_code } = getParams(screen);

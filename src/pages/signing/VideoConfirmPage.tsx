@@ -5,7 +5,7 @@ import { observer } from 'mobx-react-lite';
 import { TakenReview } from '@/components/camera/TakenReview';
 import { VideoReview } from '@/components/camera/VideoReview';
 
-/** Shows the video of a signing. One that was just recorded can be saved. */
+/** Shows the video with which the manager has signed. Only a newly recorded video can be saved. */
 export default observer(({ navigation }: ScreenProps) => {
   const { videoSignModel: model, nav } = rootStore;
   const { url_full: url, thumb_full: thumb, duration } = model;

@@ -5,13 +5,13 @@ import { useCallback, useEffect, useState } from 'react';
 import { StatementRecorder } from '@/components/camera/StatementRecorder';
 
 interface SigningRecorderProps extends ScreenProps {
-  /** Seconds that the video may, and must, have. */
+  /** Maximum length of the video in seconds. `minimum` is the shortest length. */
   limit?: number;
   minimum?: number;
   hint?: string;
 }
 
-/** Records the video on which a manager signs. */
+/** Records the video with which the manager signs an agreement. */
 export const SigningRecorder = observer((props: SigningRecorderProps) => {
   const { navigation, limit = 60, minimum = 10, hint = '对准脸型在60秒内复述上面的文字' } = props;
   const { videoSignModel: model, nav } = rootStore;
@@ -33,7 +33,7 @@ export const SigningRecorder = observer((props: SigningRecorderProps) => {
       limit={limit}
       minimum={minimum}
       onVideo={(video) => {
-        model.setTaken(video);
+        model.setRecorded(video);
         nav.navigate('VideoConfirmPage');
       }}
     />

@@ -1,10 +1,10 @@
 import { page } from '@/components/screen/page';
 import type { AgreeParams } from './VideoAgreePage';
 
-/** They only work on a signing that a screen has started, so no link opens them. */
+/** Links can't open these pages, because another screen has to start the signing first. */
 const step = true;
 
-/** Signing an agreement by a video. */
+/** Routes for signing an agreement on video. */
 export const videoSignRoutes = {
   VideoSignPage: page(() => import('./VideoSignPage'), '视频签约', { step, label: undefined }),
   VideoConfirmPage: page(() => import('./VideoConfirmPage'), '视频签约', { step, label: undefined }),

@@ -4,20 +4,23 @@ import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
-import { groupsOf } from '@/stores/staff/permissions';
+import { permissionGroupsOf } from '@/stores/staff/permissions';
 import { staffService } from '@/stores/staff/staffService';
 import { PermissionHeading, PermissionTiles } from './PermissionTiles';
 import type { StaffForm } from './StaffForm';
 
-/** The form can be saved without it, so its failure stays where the tiles would be. */
-export const useCatalogue = () =>
-  useAnswer(() => staffService.getCatalogue(currentScope().venue), [], { quiet: true });
+/**
+ * Loads all permissions that staff can be granted. If this fails, only the permission picker shows the error,
+ * because the form can still be saved.
+ */
+export const usePermissionCatalogue = () =>
+  useRequest(() => staffService.getCatalogue(currentScope().venue), [], { quiet: true });
 
-export type CatalogueAnswer = ReturnType<typeof useCatalogue>;
+export type PermissionCatalogue = ReturnType<typeof usePermissionCatalogue>;
 
 const offerAIService = () =>
   confirm({
@@ -38,9 +41,9 @@ const Divider = ({ text }: { text: string }) => (
 );
 
 export const PermissionPicker = observer(
-  ({ form, catalogue }: { form: StaffForm; catalogue: CatalogueAnswer }) => {
+  ({ form, catalogue }: { form: StaffForm; catalogue: PermissionCatalogue }) => {
     const { data, loading, failure, reload } = catalogue;
-    const [commonStadiumPermissions = [], aiStadiumPermissions = []] = groupsOf(data);
+    const [commonStadiumPermissions = [], aiStadiumPermissions = []] = permissionGroupsOf(data);
     const lacksAI = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
     const granted = form.selectedPermissionMap;
     return (

@@ -19,11 +19,11 @@ export const PermissionHeading = ({ text }: { text: string }) => (
 interface PermissionTilesProps {
   permissions: StaffPermission[];
   granted: PermissionMap;
-  /** Without it the tiles are only read. */
+  /** If omitted, the tiles are read-only. */
   onPress?: (id: number) => unknown;
 }
 
-/** Permissions in rows of three, on the dark ground. */
+/** Permissions in rows of three, for a dark background. */
 export function PermissionTiles({ permissions, granted, onPress }: PermissionTilesProps) {
   const tile = ({ id, permission_name }: StaffPermission) => {
     const checked = granted[permissionKey(id)] === 1;

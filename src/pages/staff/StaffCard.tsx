@@ -3,7 +3,7 @@ import { Card } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
 import { phoneText } from 'kovan-util/phone';
@@ -50,7 +50,10 @@ function PositionTag({ position }: { position: string }) {
 interface StaffCardProps {
   account: StaffSubAccount;
   navigation: Navigator;
-  /** Gets the place of the status, from the top of the screen. */
+  /**
+   * Called when the status is tapped. `top` is the distance of the status from the top of the screen, in
+   * screen units.
+   */
   onStatus: (top: number) => void;
 }
 
@@ -61,7 +64,7 @@ export function StaffCard({ account, navigation, onStatus }: StaffCardProps) {
     <Card color="white" style={styles.mt16}>
       <Button
         navigation={navigation}
-        {...way('UsersEdit', { account_id: account.id, title: '编辑子账号' })}
+        {...linkTo('UsersEdit', { account_id: account.id, title: '编辑子账号' })}
         style={styles.record}
       >
         <Box row spread centerV>

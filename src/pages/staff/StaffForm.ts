@@ -1,16 +1,16 @@
 import { confirm } from 'kovan-state/alerts';
-import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
+import { catchUp, isEdited, type SavedRecord, saving } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, whileHere } from 'kovan-state/scope';
-import { existing } from 'kovan-util/apiResult';
+import { currentScope, ifSameScreen } from 'kovan-state/scope';
+import { requireRecord } from 'kovan-util/apiResult';
 import { today } from 'kovan-util/clock';
-import { formDay } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { isoDate } from 'kovan-util/date';
+import { ignoreFailure } from 'kovan-util/failure';
 import type { Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
-import { permissionKey, readPermissions } from '@/stores/staff/permissions';
+import { normalizePermissions, permissionKey } from '@/stores/staff/permissions';
 import { staffService } from '@/stores/staff/staffService';
 import type { PermissionMap, StaffFields, StaffRecord } from '@/stores/staff/types';
 import { positions } from './positions';
@@ -30,10 +30,10 @@ export const staffRules: Rule<StaffFields>[] = [
 const fieldsOf = (record: StaffRecord): StaffFields => ({
   username: record.username ?? '',
   sex: Number(record.sex) || 0,
-  birthday: formDay(record.birthday),
+  birthday: isoDate(record.birthday),
   mobile: record.mobile ?? '',
   position: record.position ?? '',
-  hired_date: formDay(record.hired_date),
+  hired_date: isoDate(record.hired_date),
   description: record.description ?? '',
 });
 
@@ -47,38 +47,41 @@ const names = {
   description: '备注',
 };
 
-/** With the permissions that are granted, each of which somebody may have changed. */
-const editsOf = (fields: StaffFields, permissions: PermissionMap) => ({
+/**
+ * Returns the fields together with a list of the granted permissions. Lists are merged item by item, so if
+ * someone else has changed other permissions meanwhile, both changes are kept.
+ */
+const withPermissions = (fields: StaffFields, permissions: PermissionMap) => ({
   ...fields,
   granted: Object.keys(permissions)
     .filter((key) => permissions[key] === 1)
     .sort(),
 });
 
-/** A sub account while it is added or, with its record, changed. */
+/** Form for a staff account: a new one, or an existing one if its record is given. */
 export class StaffForm extends FormBase<StaffFields> {
   /** 0 for a new account. */
   readonly id: number;
   @observableRef accessor selectedPermissionMap: PermissionMap;
-  #account: Saved<ReturnType<typeof editsOf>>;
+  #account: SavedRecord<ReturnType<typeof withPermissions>>;
 
   constructor(record: StaffRecord = {}) {
     super(fieldsOf(record));
     this.id = Number(record.id) || 0;
-    this.selectedPermissionMap = readPermissions(record.perms);
-    this.#account = { known: this.#edits };
+    this.selectedPermissionMap = normalizePermissions(record.perms);
+    this.#account = { known: this.#current };
   }
 
-  get grantsAny() {
+  get hasPermissions() {
     return Object.values(this.selectedPermissionMap).includes(1);
   }
 
-  get #edits() {
-    return editsOf({ ...this.data }, this.selectedPermissionMap);
+  get #current() {
+    return withPermissions({ ...this.data }, this.selectedPermissionMap);
   }
 
   get isChanged() {
-    return isEdited({ ...this.#account, data: this.#edits });
+    return isEdited({ ...this.#account, data: this.#current });
   }
 
   toggle(id: number) {
@@ -95,9 +98,9 @@ export class StaffForm extends FormBase<StaffFields> {
     return this.#pickDate('hired_date', today());
   }
 
-  async #pickDate(field: 'birthday' | 'hired_date', usual: string) {
-    const defaultValue = this.data[field] || usual;
-    const day = await quietly(rootStore.picker.date({ defaultValue, enableString: true }));
+  async #pickDate(field: 'birthday' | 'hired_date', defaultDate: string) {
+    const defaultValue = this.data[field] || defaultDate;
+    const day = await ignoreFailure(rootStore.picker.date({ defaultValue, enableString: true }));
     if (day) this.setAttr(field)(day);
   }
 
@@ -107,25 +110,31 @@ export class StaffForm extends FormBase<StaffFields> {
     if (index !== undefined) this.setAttr('position')(texts[index]);
   }
 
-  /** Asks first. Answers whether it was saved; a failure has been told and rejects. */
+  /**
+   * Asks for confirmation, then saves the account and resolves to true. Rejects if the manager cancels. If
+   * saving fails, shows the error and rejects.
+   */
   async save() {
-    await rootStore.users.save(this, async () => (!this.id || (await this.#catchUp())) && this.#agrees());
+    await rootStore.users.save(
+      this,
+      async () => (!this.id || (await this.#catchUp())) && this.#confirmSave(),
+    );
     return true;
   }
 
-  readonly saving = (answer: Promise<void>) => saving(this.#account, this.#edits, answer);
+  readonly saving = (request: Promise<void>) => saving(this.#account, this.#current, request);
 
-  #agrees() {
+  #confirmSave() {
     const question = this.id ? '确定要保存吗？' : '确定添加子帐号？';
-    return confirm({ title: this.grantsAny ? question : `还未选择权限，${question}` });
+    return confirm({ title: this.hasPermissions ? question : `还未选择权限，${question}` });
   }
 
   async #catchUp() {
-    const asked = staffService.getUser({ id: this.id, stadium_id: currentScope().venue });
-    const record = (await whileHere(existing(asked, '该子账号不存在'))).data;
-    const permissions = readPermissions(record.perms);
-    const form = { ...this.#account, data: this.#edits };
-    if (!(await catchUp(form, editsOf(fieldsOf(record), permissions), names))) return false;
+    const recordRequest = staffService.getUser({ id: this.id, stadium_id: currentScope().venue });
+    const record = (await ifSameScreen(requireRecord(recordRequest, '该子账号不存在'))).data;
+    const permissions = normalizePermissions(record.perms);
+    const form = { ...this.#account, data: this.#current };
+    if (!(await catchUp(form, withPermissions(fieldsOf(record), permissions), names))) return false;
     const { granted, ...fields } = form.data;
     const keys = Object.keys({ ...permissions, ...this.selectedPermissionMap });
     this.data = fields;
@@ -136,7 +145,10 @@ export class StaffForm extends FormBase<StaffFields> {
     return true;
   }
 
-  /** As `save`. */
+  /**
+   * Asks for confirmation, then deletes the account. Resolves to false if cancelled. If deleting fails, shows
+   * the error and rejects.
+   */
   async remove() {
     if (!(await confirm({ title: '确定删除该账号吗？', danger: true }))) return false;
     await rootStore.users.remove(this.id);

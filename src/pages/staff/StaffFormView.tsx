@@ -8,28 +8,28 @@ import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { dayjs } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { phoneText, uncutMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { SexRow } from '@/components/form/SexRow';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { StaffRecord } from '@/stores/staff/types';
-import { type CatalogueAnswer, PermissionPicker } from './PermissionPicker';
+import { type PermissionCatalogue, PermissionPicker } from './PermissionPicker';
 import { StaffForm, staffRules } from './StaffForm';
 
 const styles = createStyle({
   remark: { height: 224, paddingVertical: 16, textAlignVertical: 'top' },
 });
 
-const dayText = (day: string) => day && dayjs(day).format('YYYY年MM月DD日');
+const formatDay = (day: string) => day && dayjs(day).format('YYYY年MM月DD日');
 
 interface StaffFormViewProps {
   navigation: Navigator;
-  catalogue: CatalogueAnswer;
-  /** Without one, an account is added. */
+  catalogue: PermissionCatalogue;
+  /** The account to edit. If omitted, a new one is added. */
   record?: StaffRecord;
 }
 
@@ -39,7 +39,7 @@ export const StaffFormView = observer(({ navigation, catalogue, record }: StaffF
   const leave = useLeaveQuestion(navigation, () => staff.isChanged);
   const { field, submit, missing } = useForm(staff, {
     rules: staffRules,
-    leads: { birthday: pickBirthday, position: pickPosition, hired_date: pickHiredDate },
+    pickers: { birthday: pickBirthday, position: pickPosition, hired_date: pickHiredDate },
     send: async () => (await staff.save()) && leave(),
   });
   const form = {
@@ -50,17 +50,17 @@ export const StaffFormView = observer(({ navigation, catalogue, record }: StaffF
       submit();
     },
   };
-  const remove = async () => (await quietly(staff.remove())) && leave();
+  const remove = async () => (await ignoreFailure(staff.remove())) && leave();
 
   return (
     <FormPage form={form} button="确定">
       <Group>
-        <ItemInput label="姓名" placeholder="请填写姓名" {...field('username')} {...typedOnly} />
+        <ItemInput label="姓名" placeholder="请填写姓名" {...field('username')} {...doneKeyProps} />
         <SexRow value={data.sex} onChange={setAttr('sex')} />
         <PickerField
           label="出生年月日"
           placeholder="请选择年月日"
-          value={dayText(data.birthday)}
+          value={formatDay(data.birthday)}
           onPress={pickBirthday}
         />
         {id ? (
@@ -76,14 +76,14 @@ export const StaffFormView = observer(({ navigation, catalogue, record }: StaffF
             keyboardType="number-pad"
             format={uncutMobile}
             {...field('mobile')}
-            {...typedOnly}
+            {...doneKeyProps}
           />
         )}
         <PickerField label="职务" placeholder="请选择职务" value={data.position} onPress={pickPosition} />
         <PickerField
           label="入职时间"
           placeholder="请选择日期"
-          value={dayText(data.hired_date)}
+          value={formatDay(data.hired_date)}
           onPress={pickHiredDate}
         />
         <ItemInput

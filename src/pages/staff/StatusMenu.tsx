@@ -12,19 +12,19 @@ const styles = createStyle({
 });
 
 interface StatusMenuProps {
-  /** Of the status that was tapped, from the top of the screen. */
+  /** Distance of the tapped status from the top of the screen, in screen units. */
   top: number;
   onChoose: (status: StaffStatus) => unknown;
   onClose: () => void;
 }
 
-/** Lies over the status that was tapped; near the foot of the screen, above it. */
+/** Menu that covers the tapped status, or opens above it near the bottom of the screen. */
 export function StatusMenu({ top, onChoose, onClose }: StatusMenuProps) {
   const height = getSize(192);
-  const place = { top: top - (top + 2 * height > screenHeight ? height : getSize(60)) };
+  const position = { top: top - (top + 2 * height > screenHeight ? height : getSize(60)) };
   return (
     <Popup visible label="账号状态" hasOverlay={false} onCancel={onClose} onOutside={onClose}>
-      <Box centerH width={200} borderRadius={16} color="white" style={[styles.menu, place]}>
+      <Box centerH width={200} borderRadius={16} color="white" style={[styles.menu, position]}>
         {statuses.map((status, index) => (
           <Fragment key={status.value}>
             {index > 0 && <Box width={152} height={2} color="underline" style={styles.line} />}

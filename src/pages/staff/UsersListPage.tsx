@@ -5,7 +5,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { staffPageSize, staffService } from '@/stores/staff/staffService';
@@ -22,7 +22,7 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
   const close = () => setMenu(undefined);
   useEffect(() => navigation.addListener('blur', () => setMenu(undefined)), [navigation]);
 
-  function keep(list: PagedList<StaffSubAccount>) {
+  function saveListRef(list: PagedList<StaffSubAccount>) {
     rows.current = list;
     users.setListRef(list);
   }
@@ -33,10 +33,10 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
       return toastInfo('无需变更状态');
     }
     if (!(await confirm({ title: `确认变更账号状态为“${label}”？` }))) return;
-    await quietly(
+    await ignoreFailure(
       users
         .changeStatus(account, value, () => rows.current?.pullRow(account.id))
-        // Reading it again may take long, or fail.
+        // Show the new status immediately: reloading the row may take a while, or fail.
         .then(() => rows.current?.changeRow(account.id, { member_status: value })),
     );
     close();
@@ -46,10 +46,10 @@ export default observer(function UsersListPage({ navigation }: ScreenProps) {
     <SafeView>
       <RefreshView<StaffSubAccount>
         flex
-        question={venue}
+        queryKey={venue}
         perpage={staffPageSize}
         api={(page) => staffService.getUsers(venue, page)}
-        getRef={keep}
+        getRef={saveListRef}
         empty={{ text: '暂无子账号', hint: '点右上角添加，员工就能用自己的手机号登录' }}
         renderItem={({ item: account }) => (
           <StaffCard

@@ -1,4 +1,4 @@
-/** In the order of the wheel; a position travels as its text. The tag's word is a shade that reads on white. */
+/** Staff positions, in the picker's order. The servers store the `text`. `color` is legible on white. */
 export const positions = [
   { text: '店长', edge: '#FF7D4D', color: 'brandText' },
   { text: '店员', edge: '#108EE9', color: 'info' },

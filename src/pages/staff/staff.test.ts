@@ -2,9 +2,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import { groupsOf } from '@/stores/staff/permissions';
+import { permissionGroupsOf } from '@/stores/staff/permissions';
 import type { StaffFields } from '@/stores/staff/types';
-import { signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { currentToast, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 import { StaffForm, staffRules } from './StaffForm';
 
 const sandbox = useSandbox();
@@ -33,24 +33,28 @@ test.each<[Partial<StaffFields>, string | undefined]>([
   [{ mobile: '139000000012' }, '请填写正确的“手机号”'],
   [{ position: '', hired_date: '' }, '请选择“职务”'],
   [{ hired_date: '' }, '请选择“入职时间”'],
-])('the checks of %j', (fields, message) => {
+])('the first error of an account with %j', (fields, message) => {
   setClock('2025-05-10 00:30:00');
   expect(firstFailure({ ...whole, ...fields }, staffRules)?.message).toBe(message);
 });
 
-test('a permission that was loaded as a text counts, and goes with the first tap', () => {
+test('a permission loaded as the string "1" counts as granted, and the first tap withdraws it', () => {
   const form = new StaffForm({ id: 7, sex: '2', birthday: '0000-00-00', perms: { perm_1: '1', perm_2: 0 } });
-  expect(form).toMatchObject({ grantsAny: true, isChanged: false, data: { sex: 2, birthday: '' } });
+  expect(form).toMatchObject({ hasPermissions: true, isChanged: false, data: { sex: 2, birthday: '' } });
   form.toggle(1);
-  expect(form).toMatchObject({ grantsAny: false, isChanged: true, selectedPermissionMap: { perm_1: 'x' } });
+  expect(form).toMatchObject({
+    hasPermissions: false,
+    isChanged: true,
+    selectedPermissionMap: { perm_1: 'x' },
+  });
   form.toggle(1);
   expect(form.isChanged).toBe(false);
 });
 
 test.each([
   ['a new account', undefined],
-  ['a loaded one', { id: 7 }],
-])('granting and withdrawing in %s changes nothing', (_, record) => {
+  ['an existing account', { id: 7 }],
+])('granting and then withdrawing a permission in %s leaves the form unchanged', (_, record) => {
   const form = new StaffForm(record);
   form.toggle(3);
   expect(form.isChanged).toBe(true);
@@ -65,36 +69,38 @@ test.each([
   ['a group without children', [{ id: 9, permission_name: '场馆' }, { children: [two] }], [[], [two]]],
   ['a flat list', [one, two], [[one, two]]],
   ['nothing', null, []],
-])('the catalogue as %s', (_, catalogue, groups) => expect(groupsOf(catalogue)).toEqual(groups));
+])('the groups of permissions, if the servers send %s', (_, catalogue, groups) =>
+  expect(permissionGroupsOf(catalogue)).toEqual(groups),
+);
 
 describe('saving', () => {
   const list = { pull: jest.fn() };
   beforeEach(() => {
-    signedIn(sandbox());
+    signInAs(sandbox());
     rootStore.stadium.setInfo({ id: 101 });
     rootStore.users.setListRef(list);
     list.pull.mockClear();
   });
 
-  test('twice at once is sent once, and reloads the list and the figures', async () => {
-    const figures = jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue();
+  test('twice at once sends one request, and reloads the list and the figures', async () => {
+    const refreshSpy = jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue();
     const save = () =>
       rootStore.users.save({ id: 0, data: whole, selectedPermissionMap: { perm_11: 1, perm_12: 'x' } });
     await Promise.allSettled([save(), save()]);
     expect(sandbox().sent('users/add')).toMatchObject([
       { params: { id: '0', stadium_id: '101', mobile: '13900000001', perm_11: '1', perm_12: 'x' } },
     ]);
-    expect(told()).toBe('提交成功');
-    await until(() => figures.mock.calls.length);
+    expect(currentToast()).toBe('提交成功');
+    await waitUntil(() => refreshSpy.mock.calls.length);
     expect(list.pull).toHaveBeenCalledTimes(1);
-    figures.mockRestore();
+    refreshSpy.mockRestore();
   });
 
-  test.each([[null], [[]], [0]])('a reply with the data %j is no success', async (data) => {
+  test.each([[null], [[]], [0]])('fails if the reply has the data %j', async (data) => {
     sandbox().reply('users/edit', { code: 200, message: '资料有误', data });
     await expect(
       rootStore.users.save({ id: 703, data: whole, selectedPermissionMap: {} }),
     ).rejects.toBeDefined();
-    expect(told()).toBe('资料有误');
+    expect(currentToast()).toBe('资料有误');
   });
 });

@@ -4,7 +4,7 @@ import { headerPart, page } from '@/components/screen/page';
 import type { Student } from '@/stores/training/traineeService';
 import type { TrainInstitution } from '@/stores/training/trainService';
 import type { MemberParams } from './members/GroupMemberForm';
-import type { Coach } from './students/coachId';
+import type { InstitutionRef } from './students/coachId';
 
 const AddStudent = headerPart(() => import('./students/AddButton'));
 const key = 'stadium-course';
@@ -25,23 +25,24 @@ const trainManageRoutes = {
   StadiumTrainManageTemplatePickPage: page<{ coach: TrainInstitution }>(
     () => import('./institutions/AuthorisationPage'),
     '体育培训机构工作平台授权',
-    // Only an institution has posters.
+    // A link can't contain the institution whose posters this page shows, so it opens the list of
+    // institutions instead.
     { key, instead: () => 'StadiumTrainManageIndexPage' },
   ),
 };
 
-/** Staff need no permission for students, members and courses. */
+/** These pages are included in the permission check but have no `key`, so all staff may open them. */
 const guard = true;
 
 const students = { guard, label: '学员 - 列表', header: { right: <AddStudent /> } };
 
 const studentRoutes = {
-  Student: page<{ coach?: Coach }>(() => import('./students/StudentsPage'), '学员管理', students),
-  StudentInner: page<{ coach?: Coach }>(() => import('./students/StudentsPage'), '学员管理', {
+  Student: page<{ coach?: InstitutionRef }>(() => import('./students/StudentsPage'), '学员管理', students),
+  StudentInner: page<{ coach?: InstitutionRef }>(() => import('./students/StudentsPage'), '学员管理', {
     ...students,
     step: true,
   }),
-  StudentAdd: page<{ coach?: Coach }>(() => import('./students/NewStudentPage'), '添加学员', {
+  StudentAdd: page<{ coach?: InstitutionRef }>(() => import('./students/NewStudentPage'), '添加学员', {
     guard,
     label: '学员 - 添加',
     unkept: 'coach',
@@ -86,7 +87,7 @@ const courseRoutes = {
   }),
 };
 
-/** The institutions that teach at a venue, their students and courses. */
+/** Pages for the institutions that teach at a venue, and for students, group members and courses. */
 export const trainingRoutes = {
   ...trainManageRoutes,
   ...studentRoutes,

@@ -6,7 +6,7 @@ import { reloadTraining, trainingEvents } from '@/stores/training/changes';
 import { blockChoices, blockText } from '@/stores/training/courseService';
 import { studentOf, traineeService } from '@/stores/training/traineeService';
 import { coursesOf } from '../../../sandbox/data/training';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { CourseForm } from './courses/CourseForm';
 import { courseRules, institutionRules, memberRules, studentRules } from './rules';
 import { StudentForm } from './students/StudentForm';
@@ -14,23 +14,23 @@ import { StudentForm } from './students/StudentForm';
 const sandbox = useSandbox();
 assembleStores();
 
-const confirmed = () => jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(true);
+const mockConfirm = () => jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(true);
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   rootStore.stadium.setInfo({ id: 101, role_id: 2 });
 });
 afterEach(() => jest.restoreAllMocks());
 
-const [six, seven, ten] = ['一二三四五六', '一二三四五六七', '一二三四五六七八九十'];
-const institution = { institution_name: ten, username: six, mobile: '139 0000 0001' };
-const member = { name: ten, mobile: '139 0000 0001' };
+const [sixChars, sevenChars, tenChars] = ['一二三四五六', '一二三四五六七', '一二三四五六七八九十'];
+const institution = { institution_name: tenChars, username: sixChars, mobile: '139 0000 0001' };
+const member = { name: tenChars, mobile: '139 0000 0001' };
 const student = {
-  name: six,
+  name: sixChars,
   mobile: '139 0000 0001',
   sex: 1,
   birthday: '2016-03-01',
-  contact: six,
+  contact: sixChars,
   contactMobile: '139 0000 0002',
 };
 const course = { course_name: ' ', course_content: ' ', course_hour: '0', students: [], blockbookings: [] };
@@ -47,20 +47,20 @@ test.each([
     institutionRules,
     institution,
     [{}],
-    [{ institution_name: '', username: seven }, '请填写“培训机构名称”'],
-    [{ institution_name: `${ten}一` }, '“培训机构名称”不能大于10个字'],
-    [{ username: seven }, '“联系人”不能大于6个字'],
+    [{ institution_name: '', username: sevenChars }, '请填写“培训机构名称”'],
+    [{ institution_name: `${tenChars}一` }, '“培训机构名称”不能大于10个字'],
+    [{ username: sevenChars }, '“联系人”不能大于6个字'],
     [{ mobile: '239 0000 0001' }, '请确认“手机号”填写是否正确'],
   ),
   ...cases(
     studentRules,
     student,
     [{}],
-    [{ name: seven }, '“姓名”不能大于6个字'],
+    [{ name: sevenChars }, '“姓名”不能大于6个字'],
     [{ mobile: '239 0000 0001' }, '手机号格式错误'],
     [{ sex: 0, birthday: '' }, '请选择性别'],
     [{ birthday: '', contact: '' }, '请选择生日'],
-    [{ contact: seven }, '“联系人姓名”不能大于6个字'],
+    [{ contact: sevenChars }, '“联系人姓名”不能大于6个字'],
     [{ contactMobile: '139 0000' }, '联系人手机号格式错误'],
   ),
   ...cases(
@@ -75,18 +75,18 @@ test.each([
     ]),
   ),
   ...cases(courseRules, course, [{}], [{ course_hour: '' }, '请输入“课程时长”']),
-])('%s', (message, found) => expect(found).toBe(message));
+])('the first error of a form: %s', (message, found) => expect(found).toBe(message));
 
-test("a student's own number and the emergency contact's don't change places", async () => {
+test("the phone numbers of a student and of the emergency contact aren't swapped", async () => {
   const form = new StudentForm({ id: 801, institution_name: '' });
   Object.assign(form.data, student);
   await form.save();
-  expect([told(), form.isChanged]).toEqual(['添加成功并生成学员二维码', false]);
+  expect([currentToast(), form.isChanged]).toEqual(['添加成功并生成学员二维码', false]);
   const { data } = await traineeService.getStudentList(101, 801, 1);
   const [record] = (data as { data: Parameters<typeof studentOf>[0][] }).data;
   expect(studentOf(record)).toMatchObject({
     mobile: '13900000001',
-    contact: six,
+    contact: sixChars,
     contactMobile: '13900000002',
     code: expect.stringContaining('kovan-trainee-'),
   });
@@ -95,7 +95,7 @@ test("a student's own number and the emergency contact's don't change places", a
 
 test.each([
   ['the coach who is signed in', { id: 7 }, '7'],
-  ['nobody in particular', null, undefined],
+  ['no coach', null, undefined],
 ])('without an institution a student belongs to %s', async (_, coach, coach_id) => {
   rootStore.coach.setInfo(coach);
   const form = new StudentForm();
@@ -104,8 +104,8 @@ test.each([
   expect(sandbox().sent('trainee/add')[0]!.params.coach_id).toBe(coach_id);
 });
 
-test('a student whose answer was lost is added again only after a question', async () => {
-  const asked = confirmed().mockResolvedValue(false);
+test('after a lost reply, a student is added again only after a confirmation', async () => {
+  const confirmSpy = mockConfirm().mockResolvedValue(false);
   const form = new StudentForm();
   Object.assign(form.data, { ...student, mobile: '139 0000 0009' });
   const save = () => form.save().catch(() => {});
@@ -113,15 +113,15 @@ test('a student whose answer was lost is added again only after a question', asy
   await save();
   sandbox().reply('trainee/add');
   await save();
-  expect([asked.mock.calls.length, sandbox().sent('trainee/add').length]).toEqual([1, 1]);
-  asked.mockResolvedValue(true);
+  expect([confirmSpy.mock.calls.length, sandbox().sent('trainee/add').length]).toEqual([1, 1]);
+  confirmSpy.mockResolvedValue(true);
   await save();
   await save();
-  expect([asked.mock.calls.length, sandbox().sent('trainee/add').length]).toEqual([2, 3]);
+  expect([confirmSpy.mock.calls.length, sandbox().sent('trainee/add').length]).toEqual([2, 3]);
 });
 
-test('a removed student leaves the lists and the figures', async () => {
-  const [reload, counted] = [
+test('a change to the students reloads the lists and the figures', async () => {
+  const [reload, refreshSpy] = [
     jest.fn(),
     jest.spyOn(rootStore.homeRefresh, 'forceRefreshCurrent').mockReturnValue(),
   ];
@@ -129,28 +129,28 @@ test('a removed student leaves the lists and the figures', async () => {
   reloadTraining('students');
   stop();
   await settled();
-  expect([reload, counted].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  expect([reload, refreshSpy].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 describe('a course', () => {
   const record = { ...course, students: ['8101'], blockbookings: ['2|15|17', '3|18|20'] };
 
-  test('begins at midnight where its block booking has no hour', () =>
+  test('begins at midnight if its block booking has no start hour', () =>
     expect(blockText({ block_week_day: 3, block_clock_end: 6 } as never)).toBe('每周三 0:00-6:00'));
 
-  test('keeps a block booking that is gone until it is ticked off', async () => {
-    const offered = [2, 4].map((block_week_day) => ({
+  test('keeps a deleted block booking until it is deselected', async () => {
+    const available = [2, 4].map((block_week_day) => ({
       block_week_day,
       block_clock_start: 15,
       block_clock_end: 17,
       ground_name: '7号片场',
     }));
-    expect(blockChoices(offered, record.blockbookings).map(blockText)).toEqual([
+    expect(blockChoices(available, record.blockbookings).map(blockText)).toEqual([
       '每周二 15:00-17:00',
       '每周四 15:00-17:00',
       '每周三 18:00-20:00',
     ]);
-    confirmed();
+    mockConfirm();
     Object.assign(coursesOf(sandbox().world)[0]!, { ...record, course_hour: '2' });
     const form = new CourseForm(901, record);
     expect(form.isChanged).toBe(false);
@@ -169,11 +169,11 @@ describe('a course', () => {
     ]);
   });
 
-  test('whose save answers no data was not saved', async () => {
-    confirmed();
+  test('counts as not saved if the reply contains no data', async () => {
+    mockConfirm();
     sandbox().reply('course/add', { code: 200, message: '课程名称已存在', data: 0 });
     await expect(new CourseForm(0, record).save()).rejects.toBeDefined();
     await settled();
-    expect(told()).toBe('课程名称已存在');
+    expect(currentToast()).toBe('课程名称已存在');
   });
 });

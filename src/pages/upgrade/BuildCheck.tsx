@@ -11,16 +11,16 @@ import {
   PROJECT_VIDEO_CHECK,
 } from '@/stores/upgrade/upgradeItems';
 import { isOpeningVideo, openVideo } from './openVideo';
-import { ConfirmButton, DateRow, StagePage, StageRow } from './StageRow';
+import { ConfirmButton, DateRow, StagePage, StepRow } from './StepRow';
 
-/** The construction: what has to be ready, when it takes place, and the acceptance by a video. */
+/** The third stage of the upgrade: preparations, construction dates and acceptance by video. */
 export const BuildCheck = observer(() => {
   const { nav, stadiumAIProject: project } = rootStore;
   const { getItem, build_time_read: isNoticeRead } = project;
-  const ready = getItem(PROJECT_BUILD_READY);
+  const preparationItem = getItem(PROJECT_BUILD_READY);
   const check = getItem(PROJECT_VIDEO_CHECK);
-  const isReady = itemState(ready) === 'submitted';
-  const isStarted = itemState(getItem(PROJECT_VALIDATE_AND_BUSINESS)) === 'submitted';
+  const isReady = itemState(preparationItem) === 'submitted';
+  const isAcceptanceStarted = itemState(getItem(PROJECT_VALIDATE_AND_BUSINESS)) === 'submitted';
   const checkState = itemState(check);
   const isRejected = checkState === 'rejected';
   const isChecked = !isRejected && checkState !== 'untouched';
@@ -33,14 +33,14 @@ export const BuildCheck = observer(() => {
         {
           checked: isReady,
           row: (
-            <StageRow isActive title={ready.item_name}>
+            <StepRow isActive title={preparationItem.item_name}>
               <ConfirmButton
                 id={PROJECT_BUILD_READY}
                 text="查看并确认"
                 onPress={openReadiness}
                 onView={openReadiness}
               />
-            </StageRow>
+            </StepRow>
           ),
         },
         {
@@ -83,13 +83,13 @@ export const BuildCheck = observer(() => {
         {
           checked: isChecked,
           row: (
-            <StageRow
+            <StepRow
               title={check.item_name}
-              isActive={isStarted}
+              isActive={isAcceptanceStarted}
               isRejected={isRejected}
-              mark={isRejected || !isStarted ? check.customer_content || '待验收' : undefined}
+              statusText={isRejected || !isAcceptanceStarted ? check.customer_content || '待验收' : undefined}
             >
-              {isStarted && (
+              {isAcceptanceStarted && (
                 <ConfirmButton
                   id={PROJECT_VIDEO_CHECK}
                   isDone={isChecked}
@@ -102,7 +102,7 @@ export const BuildCheck = observer(() => {
               <Text size={26} lineHeight={38} color="text2">
                 注：验收即正式运行 (24h无人值守营业)
               </Text>
-            </StageRow>
+            </StepRow>
           ),
         },
       ]}

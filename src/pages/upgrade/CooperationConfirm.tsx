@@ -4,18 +4,18 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImages } from '@/components/upload/UploadImages';
-import { submittedBy } from '@/stores/upgrade/stadiumAIProject';
+import { toItemContent } from '@/stores/upgrade/stadiumAIProject';
 import {
   isTouched,
   itemState,
@@ -24,7 +24,7 @@ import {
   PROJECT_VIDEO_SIGN_AGREE,
   type ProjectItem,
 } from '@/stores/upgrade/upgradeItems';
-import { filesOf, isChanged, nextStep } from './application';
+import { filesOf, isChanged, submitButtonState } from './application';
 import { Signing } from './Signing';
 import { StageHeader } from './StageHeader';
 
@@ -33,9 +33,15 @@ const styles = createStyle({
   waiting: { paddingHorizontal: 32 },
 });
 
-/** Of the device, for each venue. */
+/**
+ * Storage key for the images that haven't been submitted yet. They are stored separately for each user and
+ * venue.
+ */
 const draftKey = 'upgradepapers';
-/** Set by the screen that saves the agreement's pictures. */
+/**
+ * Storage key that is set once all pages of the agreement have been saved to the phone's album, see
+ * `AlbumDownload`.
+ */
 const savedKey = 'stadiumCooperationConfirmInvest';
 
 const instructions = [
@@ -46,7 +52,7 @@ const instructions = [
 
 const queue = ['申请智能硬件的场馆较多，排队中…', '平台会加快审核，请耐心等待'];
 
-const refusal =
+const rejectionText =
   '审核未通过，请重新检查图片文字是否清晰、公章与经营主体是否一致、是否有盖骑缝章、《租赁合同》是否上传';
 
 const hasReadExample = () => isTouched(rootStore.stadiumAIProject.getItem(PROJECT_BUSINESS_EXAMPLE));
@@ -56,25 +62,28 @@ function openAgreement() {
   else toastInfo('您还未确认“智能场馆方案与运营示例”');
 }
 
-async function mayUpload() {
+async function checkUploadAllowed() {
   if (!hasReadExample()) return toastInfo('您还未确认“AI场馆值守机器人工程与运营示例”');
-  if (await inScope(rootStore.stadium.getCacheWithStadiumId(savedKey, false))) return true;
+  if (await ifSameVenue(rootStore.stadium.getCacheWithStadiumId(savedKey, false))) return true;
   return toastInfo('您还未下载“场馆智能硬件协议”');
 }
 
-/** The pictures of the papers. What isn't submitted yet outlasts the screen, and the app. */
+/**
+ * Returns the images of the application's papers. Images that haven't been submitted yet are stored on the
+ * device, so that they are still there after the app restarts.
+ */
 function useFiles(papers: ProjectItem, canEdit: boolean) {
   const { stadium } = rootStore;
   const { venue } = currentScope();
   const [edited, setEdited] = useState<string[]>();
-  const { data: kept, isAnswered } = useAnswer(async () => ({
+  const { data: draft, isAnswered } = useRequest(async () => ({
     data: await stadium.getCacheWithStadiumId<string[] | null>(draftKey),
   }));
   return {
-    isKnown: isAnswered,
-    files: (canEdit && (edited ?? kept)) || filesOf(papers),
+    isLoaded: isAnswered,
+    files: (canEdit && (edited ?? draft)) || filesOf(papers),
     setFiles(files: string[]) {
-      // A picture takes its time: by then they may be those of another venue.
+      // During the upload, the manager may have switched venues.
       if (venue !== currentScope().venue) return;
       setEdited(files);
       stadium.setCacheWithStadiumId(draftKey, files);
@@ -82,21 +91,24 @@ function useFiles(papers: ProjectItem, canEdit: boolean) {
   };
 }
 
-/** The signing that was taken last goes along: only this venue's own, and none that was reviewed already. */
-function lastSigning() {
+/**
+ * Returns the last signing video, which is submitted together with the papers, or `undefined` if it belongs
+ * to another venue or has already been reviewed.
+ */
+function lastSigningVideo() {
   const { stadium, stadiumAIProject: project, videoSignModel: video } = rootStore;
   const signed = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
-  const isOwn = video.url && video.type === 1 && !video.code && video.stadiumId === stadium.info.id;
+  const isForThisVenue = video.url && video.type === 1 && !video.code && video.stadiumId === stadium.info.id;
   const isReviewed = itemState(signed) !== 'submitted' && signed.user_content === video.url;
-  return isOwn && !isReviewed ? video : undefined;
+  return isForThisVenue && !isReviewed ? video : undefined;
 }
 
-const movingOn = 'StadiumAIProject.updateStep';
+const startSurveyAction = 'StadiumAIProject.updateStep';
 
-/** On to the site survey. */
-function moveOn() {
+/** Moves the project on to the site survey. */
+function startSurvey() {
   const { stadiumAIProject: project } = rootStore;
-  return project.sendChange(movingOn, {
+  return project.sendChange(startSurveyAction, {
     send: () => project.updateStep(1),
     reload: () => project.fetchItems(),
   });
@@ -104,22 +116,27 @@ function moveOn() {
 
 async function submit(files: string[]) {
   const { stadium, stadiumAIProject: project } = rootStore;
-  const words = { title: '确认上传提交？', confirmText: '确认提交', cancelText: '返回核对' };
-  if (!(await confirm(words))) return;
-  const video = lastSigning();
+  const question = { title: '确认上传提交？', confirmText: '确认提交', cancelText: '返回核对' };
+  if (!(await confirm(question))) return;
+  const video = lastSigningVideo();
   await project.confirmStep(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
   stadium.clearCacheWithStadiumId(draftKey);
-  // The papers are in, whatever becomes of it.
-  if (video) await quietly(project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video)));
+  // Ignore a failure here, because the papers are already submitted.
+  if (video) await ignoreFailure(project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, toItemContent(video)));
   notice({ title: '提交成功', contentText: queue.join('\n'), alertText: '知道了' });
 }
 
 interface CooperationConfirmProps {
-  /** No: until the screen has asked, it shows what was known before, which may be over. */
+  /**
+   * Whether the request to reload the project has finished. Until then, the state shown may be out of date.
+   */
   isFresh: boolean;
 }
 
-/** The application for the equipment: agreement, papers and a signing on video, which the platform reviews. */
+/**
+ * The first stage of the upgrade: the application for the equipment. The platform reviews the agreement, the
+ * papers and a signing video.
+ */
 export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps) => {
   const { stadiumAIProject: project } = rootStore;
   const example = project.getItem(PROJECT_BUSINESS_EXAMPLE);
@@ -128,8 +145,13 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
   const state = itemState(papers);
   const isRejected = state === 'rejected';
   const canEdit = state !== 'submitted' && state !== 'passed';
-  const { files, setFiles, isKnown } = useFiles(papers, canEdit);
-  const { text, missing, isWaiting, isPassed } = nextStep({ example, papers, video, files });
+  const { files, setFiles, isLoaded } = useFiles(papers, canEdit);
+  const { text, missing, isWaiting, isPassed } = submitButtonState({
+    example,
+    documents: papers,
+    video,
+    files,
+  });
   const isRead = isTouched(example);
 
   useEffect(() => {
@@ -143,8 +165,8 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
           text={text}
           missing={missing}
           disabled={isWaiting}
-          busy={project.isConfirming(PROJECT_UPLOAD_AGREE) || project.loading(movingOn)}
-          onPress={() => quietly(isPassed ? moveOn() : submit(files))}
+          busy={project.isConfirming(PROJECT_UPLOAD_AGREE) || project.loading(startSurveyAction)}
+          onPress={() => ignoreFailure(isPassed ? startSurvey() : submit(files))}
         />
       }
     >
@@ -160,9 +182,9 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
       <Group>
         <PictureSection
           title="扫描或拍照上传"
-          mark={
+          rejection={
             isRejected &&
-            `${papers.customer_content || refusal}${files.length && isChanged(papers, files) ? '(已修改)' : ''}`
+            `${papers.customer_content || rejectionText}${files.length && isChanged(papers, files) ? '(已修改)' : ''}`
           }
         >
           <Column style={styles.lines}>
@@ -175,14 +197,14 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
               </Text>
             ))}
           </Column>
-          {isKnown && (
+          {isLoaded && (
             <UploadImages
               secret
               size={190}
               data={files}
               uploadable={canEdit}
               deletable={canEdit}
-              canUpload={mayUpload}
+              canUpload={checkUploadAllowed}
               onChange={setFiles}
             />
           )}

@@ -1,11 +1,11 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, Blank, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError, StateLayout } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
-import { quietly } from 'kovan-util/failure';
+import { useRequest } from 'kovan-state/useRequest';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
 import { BuildCheck } from './BuildCheck';
@@ -16,23 +16,23 @@ const stages: ComponentType<{ isFresh: boolean }>[] = [CooperationConfirm, Scene
 
 function reloadVenue() {
   const { stadium } = rootStore;
-  quietly(stadium.fetchStadiumPureInfo(stadium.info.id, stadium.info));
+  ignoreFailure(stadium.fetchStadiumPureInfo(stadium.info.id, stadium.info));
 }
 
-/** How far the upgrade to an AI venue has come, and what its manager does next. */
+/** Shows the progress of the upgrade to an AI venue, and what the manager has to do next. */
 export default observer(() => {
   const { stadiumAIProject: project, nav } = rootStore;
   const load = async () => ({ data: await project.load() });
-  const { isAnswered, failure, reload } = useAnswer(load, [], { quiet: true });
+  const { isAnswered, failure, reload } = useRequest(load, [], { quiet: true });
   const { step } = project;
 
-  // What was confirmed here may have changed the venue.
+  // Reload the venue when this screen closes, because a step confirmed here may have changed it.
   useEffect(() => reloadVenue, []);
 
   if (step === undefined)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   const Stage = stages[step];
@@ -44,14 +44,14 @@ export default observer(() => {
       </>
     );
   return project.isCompleteUpgrade ? (
-    <Words
+    <StatusScreen
       title="场馆已升级为AI馆"
       hint="智能硬件已通过验收，24小时无人值守营业"
       button="进入AI馆首页"
       onPress={() => nav.navigate('HomeTab', {}, 'HomeAI')}
     />
   ) : (
-    <Words
+    <StatusScreen
       title="还没有申请智能硬件"
       hint="签署《智能场馆投资协议》后，即可申请升级为AI馆"
       button="去签署协议"
@@ -60,23 +60,23 @@ export default observer(() => {
   );
 });
 
-interface WordsProps {
+interface StatusScreenProps {
   title: string;
   hint: string;
   button: string;
   onPress: () => unknown;
 }
 
-/** Before the first stage and after the last one. */
-const Words = ({ title, hint, button, onPress }: WordsProps) => (
+/** Shown before the first stage and after the last one. */
+const StatusScreen = ({ title, hint, button, onPress }: StatusScreenProps) => (
   <SafeView bottomBar={<BottomBar text={button} onPress={onPress} />}>
-    <Blank picture={<Art name="robot" width={280} />}>
+    <StateLayout picture={<Illustration name="robot" width={280} />}>
       <Text center bold size={36} lineHeight={52} color="white">
         {title}
       </Text>
       <Text center size={28} lineHeight={42} color="text2Dark">
         {hint}
       </Text>
-    </Blank>
+    </StateLayout>
   </SafeView>
 );

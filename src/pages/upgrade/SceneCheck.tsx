@@ -10,16 +10,16 @@ import {
   PROJECT_CHECK_TIME,
   verdictOf,
 } from '@/stores/upgrade/upgradeItems';
-import { ConfirmButton, DateRow, StagePage, StageRow } from './StageRow';
+import { ConfirmButton, DateRow, StagePage, StepRow } from './StepRow';
 
 const verdicts = { passed: '符合施工', rejected: '不符合施工' };
 
-/** The site survey: who has to be there, when it takes place, what came out. */
+/** The second stage of the upgrade: preparations, date and result of the site survey. */
 export const SceneCheck = observer(() => {
   const { getItem } = rootStore.stadiumAIProject;
-  const ready = getItem(PROJECT_CHECK_READY);
+  const preparationItem = getItem(PROJECT_CHECK_READY);
   const result = getItem(PROJECT_CHECK_RESULT);
-  const isReady = itemState(ready) === 'submitted';
+  const isReady = itemState(preparationItem) === 'submitted';
   const isTimeSet = itemState(getItem(PROJECT_CHECK_TIME)) === 'submitted';
   const isOver = !isZero(result.user_confirm_time);
   const verdict = verdictOf(result);
@@ -31,7 +31,7 @@ export const SceneCheck = observer(() => {
         {
           checked: isReady,
           row: (
-            <StageRow title={ready.item_name} isActive>
+            <StepRow title={preparationItem.item_name} isActive>
               <Text size={28} lineHeight={42} color="black">
                 如果没有场馆电路接线图，场馆应在现场勘查期间提供一名电工在场协助，
                 <Text size={28} color="brandText">
@@ -39,7 +39,7 @@ export const SceneCheck = observer(() => {
                 </Text>
               </Text>
               <ConfirmButton id={PROJECT_CHECK_READY} />
-            </StageRow>
+            </StepRow>
           ),
         },
         {
@@ -60,11 +60,11 @@ export const SceneCheck = observer(() => {
         {
           checked: isOver,
           row: (
-            <StageRow
+            <StepRow
               title={result.item_name}
               isActive={isTimeSet}
               isRejected={verdict === 'rejected'}
-              mark={verdict ? verdicts[verdict] : isTimeSet ? '待勘查' : undefined}
+              statusText={verdict ? verdicts[verdict] : isTimeSet ? '待勘查' : undefined}
             >
               {verdict === 'rejected' && (
                 <Text size={28} lineHeight={42} color="text2">
@@ -87,7 +87,7 @@ export const SceneCheck = observer(() => {
                   <ConfirmButton id={PROJECT_CHECK_RESULT} isActive={isTimeSet} isDone={isOver} />
                 </>
               )}
-            </StageRow>
+            </StepRow>
           ),
         },
       ]}

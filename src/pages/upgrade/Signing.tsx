@@ -4,18 +4,21 @@ import { Row } from 'kovan-component/layout';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { itemState, PROJECT_VIDEO_SIGN_AGREE, type ProjectItem } from '@/stores/upgrade/upgradeItems';
 import { isOpeningVideo, openVideo } from './openVideo';
 
 const styles = createStyle({ signing: { paddingHorizontal: 32, minHeight: 104, gap: 24 } });
 
-/** The agreement is signed on video. One that was refused can be taken anew at any time. */
+/**
+ * The state of the signing video, with a button to record or view it. A rejected video can be recorded again
+ * at any time.
+ */
 export const Signing = observer(({ item, isWaiting }: { item: ProjectItem; isWaiting?: boolean }) => {
   const state = itemState(item);
   const isRejected = state === 'rejected';
-  const time = timeIn('YYYY.MM.DD HH:mm', item.user_confirm_time);
+  const time = formatTime('YYYY.MM.DD HH:mm', item.user_confirm_time);
   const isMissing = !time;
   const isStored = state === 'submitted' && !isMissing;
   const title = isMissing

@@ -1,5 +1,5 @@
 import { noItem, PROJECT_UPLOAD_AGREE, PROJECT_VIDEO_SIGN_AGREE } from '@/stores/upgrade/upgradeItems';
-import { nextStep } from './application';
+import { submitButtonState } from './application';
 
 const item = (id: number, status = 0, result = 0, user_content: string | null = null) => ({
   ...noItem(),
@@ -21,12 +21,15 @@ it.each<[papers: number[], video: number[], files: string, text: string, missing
   [[2, 2], [1], 'a', waiting, ''],
   [[2, 2], [2, 2], 'a', '提交', '请重新视频签约'],
   [[2, 2], [2, 1], 'a', passed, ''],
-])('papers %j, video %j and pictures "%s" lead to %s', (papers, video, files, text, missing) => {
-  const step = nextStep({
-    example: item(1, 1),
-    papers: item(PROJECT_UPLOAD_AGREE, papers[0], papers[1], papers[0] ? 'a' : null),
-    video: item(PROJECT_VIDEO_SIGN_AGREE, video[0], video[1]),
-    files: files.split(',').filter(Boolean),
-  });
-  expect([step.text, step.missing || '']).toEqual([text, missing]);
-});
+])(
+  'documents %j, video %j and pictures "%s" lead to the button %s',
+  (papers, video, files, text, missing) => {
+    const step = submitButtonState({
+      example: item(1, 1),
+      documents: item(PROJECT_UPLOAD_AGREE, papers[0], papers[1], papers[0] ? 'a' : null),
+      video: item(PROJECT_VIDEO_SIGN_AGREE, video[0], video[1]),
+      files: files.split(',').filter(Boolean),
+    });
+    expect([step.text, step.missing || '']).toEqual([text, missing]);
+  },
+);

@@ -1,14 +1,17 @@
-import { pictureAddress } from 'kovan-state/pictureAddress';
+import { pictureUrl } from 'kovan-state/pictureUrl';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
+import { screenKey } from 'kovan-state/scope';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { PROJECT_VIDEO_SIGN_AGREE } from '@/stores/upgrade/upgradeItems';
 
 const run = 'upgrade.openVideo';
 
 export const isOpeningVideo = () => rootStore.stadiumAIProject.loading(run);
 
-/** Leads to the recorder, or first to the item's stored video, which can be taken anew from there. */
+/**
+ * Opens the video recorder. If `isStored` is true, shows the item's stored video first; the manager can
+ * record it again from there.
+ */
 export function openVideo(id: number, isStored: boolean) {
   const { nav, stadium, stadiumAIProject: project, videoSignModel } = rootStore;
   const {
@@ -24,8 +27,8 @@ export function openVideo(id: number, isStored: boolean) {
   };
   if (!isStored) return start();
   return project.baseFetch(run, async () => {
-    const addresses = Promise.all([thumb, url].map((path) => pictureAddress(path, true)));
-    const [thumb_full, url_full] = await whileAsked(place, addresses).catch(project.rejectWith);
+    const urls = Promise.all([thumb, url].map((path) => pictureUrl(path, true)));
+    const [thumb_full, url_full] = await ifUnchanged(screenKey, urls).catch(project.rejectWith);
     start({ thumb, url, duration, thumb_full, url_full });
   });
 }

@@ -6,11 +6,11 @@ import type { HardwareAgreementParams } from './agreements/HardwareAgreementPage
 const guard = true;
 const signing = { guard, label: '智能场馆投资合作 - 视频签约' };
 
-/** The way from an ordinary venue to an AI venue. */
+/** Pages of the upgrade to an AI venue. */
 export const stadiumInfoSettingAIRoutes = {
   StadiumInfoSettingAI: page(() => import('./agreements/InvestmentPage'), 'Kovan运动《智能场馆投资协议》', {
     guard,
-    // A venue that is one already has nothing left to agree to.
+    // For an AI venue, open the progress page instead: it has nothing left to agree to.
     instead: () => (rootStore.stadium.is_ai ? 'StadiumInfoSettingAIInvestProgress' : undefined),
   }),
   StadiumInfoSettingAIInvestProgress: page(() => import('./ProgressPage'), 'AI场馆值守机器人', {

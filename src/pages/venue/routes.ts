@@ -1,6 +1,6 @@
 import type { ActionLog } from 'kovan-util/actionLog';
 import { createElement } from 'react';
-import { withSave } from '@/components/fieldEditor/withSave';
+import { saveHeader } from '@/components/fieldEditor/saveHeader';
 import { headerPart, page } from '@/components/screen/page';
 import { contactAction } from '@/components/service/contactAction';
 import type { GroundEntry } from '@/stores/venue/business/types';
@@ -10,7 +10,7 @@ import type { StadiumManageBusinessInfoParams } from './business/StadiumManageBu
 const Preview = headerPart(() => import('./manage/PreviewButton'));
 
 export const stadiumManageRoutes = {
-  // The home, and what it opens without a review
+  // The main page, and pages whose changes need no review
   StadiumManagePage: page<{ actionLog?: ActionLog }>(() => import('./manage/StadiumManagePage'), '场馆管理', {
     key: 'stadium-info',
     header: { right: createElement(Preview) },
@@ -34,9 +34,9 @@ export const stadiumManageRoutes = {
   StadiumManageNicknamePage: page(() => import('./manage/NicknamePage'), '设置昵称', {
     label: '场馆管理 - 馆长昵称与头像设置',
     key: 'stadium-info',
-    header: withSave,
+    header: saveHeader,
   }),
-  // Grounds and prices
+  // Courts and prices
   StadiumManageBusinessInfoPage: page(() => import('./business/StadiumManageBusinessInfoPage'), '营业信息', {
     key: 'stadium-info',
     label: '场馆管理 - 营业信息',
@@ -62,7 +62,7 @@ export const stadiumManageRoutes = {
     label: undefined,
     unkept: 'grounds',
   }),
-  // What the platform reviews
+  // Pages whose changes the platform reviews
   StadiumManageStadiumInfoPage: page<{ actionLog?: ActionLog }>(
     () => import('./papers/StadiumInfoPage'),
     '场馆信息',

@@ -1,27 +1,29 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 
 export async function loadApplication() {
   const { applyController, ground, stadium } = rootStore;
   const stadium_id = Number(stadium.info.id);
-  applyController.makeRoom();
-  // What was typed on the page before goes out first.
-  await applyController.kept;
+  applyController.freeModels();
+  // Waits until the edits of the previous page have been sent.
+  await applyController.backgroundSaves;
   applyController.reset();
   await applyController.getStadiumInfo({ stadium_id });
-  // A record may lack its first page, and with it the id that the saves go by.
+  // Saving needs the venue's id, which is part of the application's first page. Set it in case the record
+  // lacks that page.
   applyController.stadiumInfoModel.data.stadium_id ||= stadium_id;
-  // Or its grounds: whoever then typed their count would replace them all.
+  // Load the venue's courts if the record has none. Otherwise, if the manager entered the number of courts,
+  // saving would replace all existing courts.
   const { businessInfoModel } = applyController;
-  if (!businessInfoModel.savedGrounds.length) businessInfoModel.takeGrounds(await ground.fetchList());
+  if (!businessInfoModel.savedGrounds.length) businessInfoModel.setGrounds(await ground.fetchList());
   return { data: true };
 }
 
 /**
- * Fills the models of `applyController` with the current venue's record. Until `isLoaded` they hold nothing
- * that may be shown or saved; the screen shows the `failure` itself.
+ * Loads the current venue's application into the models of `applyController`. They must not be shown or saved
+ * before `isLoaded` is true. The screen has to show `failure` itself.
  */
 export function useApplication() {
-  const { data, loading, failure, reload } = useAnswer(loadApplication, [], { quiet: true });
+  const { data, loading, failure, reload } = useRequest(loadApplication, [], { quiet: true });
   return { isLoaded: Boolean(data) && !loading && !failure, failure, reload };
 }

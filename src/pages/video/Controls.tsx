@@ -19,15 +19,15 @@ const Time = ({ seconds }: { seconds: number }) => (
 
 interface ControlsProps {
   isPlaying: boolean;
-  isOnSide: boolean;
+  isLandscape: boolean;
   seconds: number;
-  /** 0 where the video doesn't tell it. */
+  /** In seconds; 0 if unknown. */
   duration: number;
   onPlay: () => void;
   onSeek: (seconds: number) => void;
 }
 
-export const Controls = ({ isPlaying, isOnSide, seconds, duration, onPlay, onSeek }: ControlsProps) => (
+export const Controls = ({ isPlaying, isLandscape, seconds, duration, onPlay, onSeek }: ControlsProps) => (
   <Box row centerV color="black80" style={styles.bar}>
     <IconButton
       name={isPlaying ? 'pause' : 'play'}
@@ -43,8 +43,8 @@ export const Controls = ({ isPlaying, isOnSide, seconds, duration, onPlay, onSee
       name="full_screen"
       size={44}
       color="white"
-      accessibilityLabel={isOnSide ? '退出全屏' : '全屏'}
-      onPress={() => orientation.turn(!isOnSide)}
+      accessibilityLabel={isLandscape ? '退出全屏' : '全屏'}
+      onPress={() => orientation.turn(!isLandscape)}
     />
   </Box>
 );

@@ -6,35 +6,38 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Controls } from './Controls';
 import { black, type VideoParams } from './params';
-import { useSide } from './useSide';
+import { useLandscape } from './useLandscape';
 
 interface PlayerProps {
   url: string;
   params: VideoParams;
-  /** Milliseconds for which a loaded video is still covered. */
+  /** How long the loading screen stays after the video has loaded, in milliseconds. */
   delay: number;
 }
 
-/** Milliseconds until a video that hasn't loaded counts as failed. It shows all the same when it comes later. */
-const patience = 15_000;
+/**
+ * Milliseconds after which a loading video is reported as failed. If the video loads later, it is still
+ * shown.
+ */
+const loadTimeout = 15_000;
 
-/** How long the controls stay, once nobody touches them. */
-const rest = 3000;
+/** Milliseconds after the last touch until the controls disappear. */
+const controlsTimeout = 3000;
 
 const fill = StyleSheet.absoluteFill;
 
 interface AttemptProps extends PlayerProps {
-  isOnSide: boolean;
+  isLandscape: boolean;
   onRetry: () => void;
 }
 
-function Attempt({ url, params, delay, isOnSide, onRetry }: AttemptProps) {
+function PlayerContent({ url, params, delay, isLandscape, onRetry }: AttemptProps) {
   const { loop, autoPlay = true, showControl = true, onLoad, onEnd } = params;
   const video = useRef<VideoHandle>(null);
-  const isOnTop = useIsFocused();
+  const isFocused = useIsFocused();
   const [loaded, setLoaded] = useState<LoadedVideo>();
   const [isCovered, setCovered] = useState(true);
-  const [fault, setFault] = useState<'late' | 'broken' | undefined>(url ? undefined : 'broken');
+  const [loadError, setLoadError] = useState<'late' | 'broken' | undefined>(url ? undefined : 'broken');
   const [isPlaying, setPlaying] = useState(false);
   const [seconds, setSeconds] = useState(0);
   const [touches, setTouches] = useState(0);
@@ -42,26 +45,27 @@ function Attempt({ url, params, delay, isOnSide, onRetry }: AttemptProps) {
   useEffect(() => {
     const timer = loaded
       ? setTimeout(() => setCovered(false), delay)
-      : setTimeout(() => setFault((known) => known ?? 'late'), patience);
+      : setTimeout(() => setLoadError((known) => known ?? 'late'), loadTimeout);
     return () => clearTimeout(timer);
   }, [loaded, delay]);
 
-  // Nothing of it is missed behind the cover, and nothing sounds under another screen.
+  // Play only while the video is visible. Otherwise, the loading screen would hide its beginning, or its
+  // sound would be heard while another screen covers it.
   useEffect(() => {
-    if (!isCovered && isOnTop && autoPlay) video.current?.play();
+    if (!isCovered && isFocused && autoPlay) video.current?.play();
     else video.current?.pause();
-  }, [isCovered, isOnTop, autoPlay]);
+  }, [isCovered, isFocused, autoPlay]);
 
   useEffect(() => {
     if (!touches || !isPlaying) return;
-    const timer = setTimeout(() => setTouches(0), rest);
+    const timer = setTimeout(() => setTouches(0), controlsTimeout);
     return () => clearTimeout(timer);
   }, [touches, isPlaying]);
 
   const touch = () => setTouches((count) => count + 1);
-  const hasFailed = fault === 'broken' || (fault === 'late' && !loaded);
-  const isControlled = showControl && !isCovered && !hasFailed;
-  const hasControls = isControlled && (touches > 0 || !isPlaying);
+  const hasFailed = loadError === 'broken' || (loadError === 'late' && !loaded);
+  const canShowControls = showControl && !isCovered && !hasFailed;
+  const hasControls = canShowControls && (touches > 0 || !isPlaying);
   return (
     <Box flex color={black}>
       {url ? (
@@ -69,19 +73,19 @@ function Attempt({ url, params, delay, isOnSide, onRetry }: AttemptProps) {
           ref={video}
           uri={url}
           loop={loop}
-          cover={loaded?.isUpright && !isOnSide}
+          cover={loaded?.isPortrait && !isLandscape}
           style={fill}
           onLoad={(next) => {
             setLoaded(next);
             onLoad?.();
           }}
-          onFailure={() => setFault('broken')}
+          onFailure={() => setLoadError('broken')}
           onPlaying={setPlaying}
           onProgress={setSeconds}
           onEnd={onEnd}
         />
       ) : null}
-      {isControlled && (
+      {canShowControls && (
         <Button
           accessibilityLabel={hasControls ? '隐藏播放控制' : '显示播放控制'}
           style={fill}
@@ -91,7 +95,7 @@ function Attempt({ url, params, delay, isOnSide, onRetry }: AttemptProps) {
       {hasControls && (
         <Controls
           isPlaying={isPlaying}
-          isOnSide={isOnSide}
+          isLandscape={isLandscape}
           seconds={seconds}
           duration={loaded?.duration ?? 0}
           onPlay={() => {
@@ -119,9 +123,16 @@ function Attempt({ url, params, delay, isOnSide, onRetry }: AttemptProps) {
   );
 }
 
-/** A video on black. It rests while another screen lies over it. */
+/** A video on a black background. Pauses while another screen covers it. */
 export function Player(props: PlayerProps) {
-  const isOnSide = useSide();
+  const isLandscape = useLandscape();
   const [attempt, setAttempt] = useState(0);
-  return <Attempt key={attempt} {...props} isOnSide={isOnSide} onRetry={() => setAttempt(attempt + 1)} />;
+  return (
+    <PlayerContent
+      key={attempt}
+      {...props}
+      isLandscape={isLandscape}
+      onRetry={() => setAttempt(attempt + 1)}
+    />
+  );
 }

@@ -7,25 +7,25 @@ const styles = createStyle({ bar: { flex: 1, height: 88, marginHorizontal: 16, j
 
 const between = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value));
 
-/** How far an arrow key or a reader's gesture goes. */
+/** Number of seconds by which an arrow key or a screen reader gesture moves the position. */
 const step = 5;
 const keys: Record<string, number> = { ArrowLeft: -step, ArrowRight: step };
 
 interface SeekBarProps {
   seconds: number;
-  /** Above 0. */
+  /** In seconds; must be above 0. */
   duration: number;
   onSeek: (seconds: number) => void;
 }
 
-/** How much of a video is over; a finger goes to any other place in it. */
+/** The progress bar of a video. Tapping or dragging it changes the position. */
 export function SeekBar({ seconds, duration, onSeek }: SeekBarProps) {
   const bar = useRef<View>(null);
-  const follow = ({ nativeEvent: { pageX } }: GestureResponderEvent) =>
+  const seekToTouch = ({ nativeEvent: { pageX } }: GestureResponderEvent) =>
     bar.current?.measureInWindow((x, _, width) => onSeek(between(0, (pageX - x) / width, 1) * duration));
   const go = (by = 0) => by && onSeek(between(0, seconds + by, duration));
-  // Only a browser has keys; the toolkit's types don't know them.
-  const byKey = { tabIndex: 0, onKeyDown: ({ key }: KeyboardEvent) => go(keys[key]) } as ViewProps;
+  // Needs the cast because React Native's types don't know key events, which only browsers have.
+  const keyboardProps = { tabIndex: 0, onKeyDown: ({ key }: KeyboardEvent) => go(keys[key]) } as ViewProps;
   return (
     <View
       ref={bar}
@@ -37,11 +37,11 @@ export function SeekBar({ seconds, duration, onSeek }: SeekBarProps) {
       aria-valuenow={Math.round(seconds)}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => go(nativeEvent.actionName === 'increment' ? step : -step)}
-      {...byKey}
+      {...keyboardProps}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={follow}
-      onResponderMove={follow}
+      onResponderGrant={seekToTouch}
+      onResponderMove={seekToTouch}
       style={styles.bar}
     >
       <Box height={8} borderRadius={4} color="white30" overflow="hidden" pointerEvents="none">

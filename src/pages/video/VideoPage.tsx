@@ -4,11 +4,11 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { now } from 'kovan-util/clock';
 import { useEffect, useState } from 'react';
-import { BackOver } from '@/components/screen/BackOver';
+import { FloatingBackButton } from '@/components/screen/FloatingBackButton';
 import { Player } from './Player';
 import { black } from './params';
 
-/** Plays a video, whoever asks for it. */
+/** Plays the video in the route's parameters. */
 export default function VideoPage(screen: ScreenProps<'VideoPage'>) {
   const [{ url = '', videoParams = {}, actionLogWithTime }] = useState(() => getParams(screen));
   const { loadTime = 200 } = videoParams;
@@ -20,10 +20,11 @@ export default function VideoPage(screen: ScreenProps<'VideoPage'>) {
 
   return (
     <SafeView style={{ backgroundColor: black }}>
-      {/* What lies over the film counts from here, not from under the phone's status bar. */}
+      {/* The buttons on top of the video are positioned within this box, so that the phone's status bar
+          doesn't cover them. */}
       <Box flex>
         <Player url={url} params={videoParams} delay={3 * loadTime} />
-        <BackOver navigation={screen.navigation} />
+        <FloatingBackButton navigation={screen.navigation} />
       </Box>
     </SafeView>
   );

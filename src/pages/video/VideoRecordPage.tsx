@@ -12,17 +12,17 @@ import { LiveCamera } from '@/components/camera/LiveCamera';
 import { Shutter } from '@/components/camera/Shutter';
 import { useRecorder } from '@/components/camera/useRecorder';
 
-/** Seconds. */
+/** The lengths to choose from, in seconds. */
 const [long, short] = [60, 15];
 
 const styles = createStyle({
   side: { width: 160 },
-  // What is recorded, and no more.
+  // The preview shows exactly the part of the camera's image that is recorded.
   preview: { height: '100%', maxWidth: '100%', aspectRatio: 9 / 16 },
   foot: { paddingTop: 16, paddingBottom: 32, gap: 16 },
 });
 
-/** Takes a short video and shows it on the replay page, with all the parameters that it got itself. */
+/** Records a short video, then opens the replay page and passes it the video and this page's parameters. */
 export default observer((screen: ScreenProps) => {
   const { navigation } = screen;
   const [facing, setFacing] = useState<'back' | 'front'>('back');

@@ -8,7 +8,7 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect, useRef } from 'react';
 import { Player } from './Player';
 import { black } from './params';
@@ -17,24 +17,29 @@ const styles = createStyle({ bar: { paddingVertical: 32, justifyContent: 'space-
 
 const circle = { width: 120, height: 120, borderRadius: 60 };
 
-/** Shows a video again and again, and hands it back to whoever wants it confirmed. */
+/** Plays a video in a loop. If `onConfirmVideo` is given, the manager can confirm the video. */
 export default function VideoReplayPage(screen: ScreenProps<'VideoReplayPage'>) {
   const { navigation } = screen;
   const { url = '', duration = 0, videoParams, renderBottomView, onConfirmVideo } = getParams(screen);
-  // Only what was just taken waits to be confirmed. Given up, it doesn't stay on the phone.
-  const unwanted = useRef(onConfirmVideo && url);
-  useEffect(() => () => void (unwanted.current && quietly(files.remove(unwanted.current))), []);
+  // If `onConfirmVideo` is given, the video has just been recorded. Delete its file from the phone if the
+  // manager leaves without confirming it.
+  const unconfirmedUrl = useRef(onConfirmVideo && url);
+  useEffect(
+    () => () => void (unconfirmedUrl.current && ignoreFailure(files.remove(unconfirmedUrl.current))),
+    [],
+  );
 
   function confirm() {
     if (toasts.loading?.isBlocking) return;
-    unwanted.current = undefined;
+    unconfirmedUrl.current = undefined;
     rootStore.alert.toastLoadingShort();
     onConfirmVideo?.(url, duration, rootStore.alert);
   }
 
   return (
     <SafeView style={{ backgroundColor: black }}>
-      {/* As on the `VideoPage`: the way back may lie over the film. */}
+      {/* This box, like the one in `VideoPage`, contains the back button on top of the video, so that the
+          status bar doesn't cover the button. */}
       <Box flex>
         <Player url={url} params={{ loop: true, showControl: false, ...videoParams }} delay={100} />
         {renderBottomView?.(navigation) ?? (

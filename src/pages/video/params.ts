@@ -2,13 +2,13 @@ import type { Navigator } from 'kovan-state/navigator';
 import type { ReactNode } from 'react';
 import type { AlertStore } from '@/alert/AlertStore';
 
-/** How a caller wants a video to be played. */
+/** Options for playing a video. */
 export interface VideoParams {
   loop?: boolean;
-  /** Yes, unless it says otherwise. */
+  /** True by default. */
   autoPlay?: boolean;
   showControl?: boolean;
-  /** Milliseconds. A loaded video is covered three times as long. */
+  /** In milliseconds. The loading screen stays for three times as long after the video has loaded. */
   loadTime?: number;
   onLoad?: () => unknown;
   onEnd?: () => unknown;
@@ -16,7 +16,7 @@ export interface VideoParams {
 
 export interface VideoPageParams {
   url: string;
-  /** Hears once, when the page closes, for how many seconds it was open. */
+  /** Called when the page closes, with the number of seconds that it was open. */
   actionLogWithTime?: (seconds: number) => unknown;
   videoParams?: VideoParams;
 }
@@ -26,11 +26,14 @@ export interface VideoReplayParams {
   /** Seconds. */
   duration?: number;
   videoParams?: VideoParams;
-  /** In the place of the two buttons. */
+  /** Replaces the buttons to cancel and to confirm. */
   renderBottomView?: (navigation: Navigator) => ReactNode;
-  /** Closes the loading toast that is open, and leaves the page. Without it there is nothing to confirm. */
+  /**
+   * Called when the manager confirms the video. Must close the loading toast and leave the page. If omitted,
+   * there is no confirm button.
+   */
   onConfirmVideo?: (url: string, duration: number, alert: AlertStore) => unknown;
 }
 
-/** Darker than the app's own: a video's edges don't show on it. */
+/** Darker than the app's own black, so that a video's edges don't show. */
 export const black = '#000';

@@ -1,7 +1,7 @@
 import { page } from '@/components/screen/page';
 import type { VideoPageParams, VideoReplayParams } from './params';
 
-/** They only work with what a screen hands them, so no link opens them. */
+/** The pages need parameters from the screen that opens them, so no link can open them. */
 const step = true;
 
 export const videoRoutes = {

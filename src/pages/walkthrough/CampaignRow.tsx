@@ -9,14 +9,13 @@ const styles = createStyle({
 
 interface CampaignRowProps {
   label: string;
-  /** What a tap does. */
   button: string;
-  /** A white card on the dark ground. */
+  /** Draws the row as a white card, for a dark background. */
   isCard?: boolean;
   onPress: () => unknown;
 }
 
-/** One of the two waves in which membership cards are sold, and how to go on with it. */
+/** One of the two sales waves for membership cards, with a button to continue it. */
 export const CampaignRow = ({ label, button, isCard, onPress }: CampaignRowProps) => (
   <Row
     spread

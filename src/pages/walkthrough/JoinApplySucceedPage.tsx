@@ -6,15 +6,18 @@ import { useEffect } from 'react';
 import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
 import { ModalPageWithMenu } from './ModalPageContainer';
 import { StepFrame } from './StepFrame';
-import { Say } from './words';
+import { Paragraph } from './words';
 
-const logged = (result: string) => log({ path: ['Zuvek机器人激活', '激活引导', result] });
+const logResult = (result: string) => log({ path: ['Zuvek机器人激活', '激活引导', result] });
 
-/** The venue has been approved and fitted out. `callback` hears that the manager knows. */
+/**
+ * Tells the manager that the venue has been approved and set up. `callback` is called when the manager
+ * activates the robot.
+ */
 export default function JoinApplySucceedPage(screen: ScreenProps<'JoinApplySucceedPage'>) {
-  useEffect(() => logged('入驻成功'), []);
+  useEffect(() => logResult('入驻成功'), []);
   function activate() {
-    logged('激活成功');
+    logResult('激活成功');
     rootStore.nav.replace('PlayerImportIntroPage', { transition: 'SlideUp', step: 0 });
     getParam(screen, 'callback')?.();
   }
@@ -25,10 +28,12 @@ export default function JoinApplySucceedPage(screen: ScreenProps<'JoinApplySucce
         picture={<RobotPulseImage size={220} />}
         buttons={[{ text: '激活', onPress: activate }]}
       >
-        <Say bold center role="heading" size={48}>
+        <Paragraph bold center role="heading" size={48}>
           安装成功
-        </Say>
-        <Say center>工程师已为场馆配置好专属的云端软件和资源，现在可以激活场馆运营机器人Zuvek了。</Say>
+        </Paragraph>
+        <Paragraph center>
+          工程师已为场馆配置好专属的云端软件和资源，现在可以激活场馆运营机器人Zuvek了。
+        </Paragraph>
       </StepFrame>
     </ModalPageWithMenu>
   );

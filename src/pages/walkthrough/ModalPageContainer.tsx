@@ -4,7 +4,7 @@ import type { Navigator } from 'kovan-state/navigator';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { HomeNoticeBar } from '@/components/screen/HomeNoticeBar';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { MenuDrawer } from '@/pages/home/drawer/MenuDrawer';
 
 const styles = createStyle({
@@ -14,15 +14,18 @@ const styles = createStyle({
 
 interface ContainerProps {
   navigation: Navigator;
-  /** Without it no way back does anything: the page is left by its own buttons. */
+  /**
+   * Called when the manager goes back in any way. If missing, going back does nothing, and only the page's
+   * own buttons close the page.
+   */
   onBack?: () => void;
   header?: ReactNode;
   children?: ReactNode;
 }
 
-/** A page in the middle of the dimmed screen beneath. */
+/** A page centred over the dimmed screen below. */
 export function ModalPageContainer({ navigation, onBack = () => {}, header, children }: ContainerProps) {
-  useWayBack(navigation, onBack);
+  useOnGoBack(navigation, onBack);
   return (
     <SafeView statusBar={false} style={styles.dim}>
       {header}
@@ -33,17 +36,20 @@ export function ModalPageContainer({ navigation, onBack = () => {}, header, chil
   );
 }
 
-/** The same under the home's own bar, whose menu is the way out. */
+/**
+ * Like `ModalPageContainer`, but below the header bar of the home screen. The manager can leave the page
+ * through the bar's menu.
+ */
 export const ModalPageWithMenu = ({
   navigation,
   children,
 }: Pick<ContainerProps, 'navigation' | 'children'>) => (
   <MenuDrawer navigation={navigation} isHome>
-    {(own) => (
+    {(drawerNavigation) => (
       <ModalPageContainer
         navigation={navigation}
-        onBack={own.closeDrawer}
-        header={<HomeNoticeBar navigation={own} />}
+        onBack={drawerNavigation.closeDrawer}
+        header={<HomeNoticeBar navigation={drawerNavigation} />}
       >
         {children}
       </ModalPageContainer>

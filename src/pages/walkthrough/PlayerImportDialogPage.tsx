@@ -7,25 +7,25 @@ import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
 import { useState } from 'react';
 import { CampaignRow } from './CampaignRow';
-import { importPlayers, noShares, shareSaleLink } from './campaign';
+import { importPlayers, newShareCounts, shareSaleLink } from './campaign';
 import { ModalPageContainer } from './ModalPageContainer';
 
 const styles = createStyle({ rows: { gap: 8, alignSelf: 'stretch', paddingHorizontal: 16 } });
 
-/** Goes on with the sale of membership cards at any time after the walkthrough. */
+/** Lets the manager continue the sale of membership cards at any time after the walkthrough. */
 export default function PlayerImportDialogPage(screen: ScreenProps<'PlayerImportDialogPage'>) {
-  const [shares] = useState(noShares);
+  const [shares] = useState(newShareCounts);
   const isLogged = getParam(screen, 'fromPage') === 'Stadium';
-  const logged = (labels: string[], more?: object) =>
+  const logTap = (labels: string[], more?: object) =>
     isLogged && log({ path: ['入驻后引导', '点击会员卡销售专项运营', ...labels], ...more });
 
   function onImport() {
-    logged(['继续导入球友']);
+    logTap(['继续导入球友']);
     importPlayers();
   }
   function onShare() {
-    logged(['继续微信分享']);
-    shareSaleLink(shares, (target) => logged(['继续微信分享', target], shares));
+    logTap(['继续微信分享']);
+    shareSaleLink(shares, (target) => logTap(['继续微信分享', target], shares));
   }
   return (
     <ModalPageContainer navigation={screen.navigation}>

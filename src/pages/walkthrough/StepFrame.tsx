@@ -3,28 +3,28 @@ import { type BarButton, ButtonBar } from 'kovan-component/ButtonBar';
 import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { WebView } from 'kovan-component/webView';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { createStyle, getSize } from 'kovan-style/style';
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { BackWrap } from '@/components/screen/header';
 
-export interface Foot {
+export interface StepFooter {
   /** The last one is the main button. */
   buttons: BarButton[];
-  /** Points at the main button. */
+  /** Hint that points at the main button. */
   tip?: string;
-  /** The text was seen to its end. One that fits is, as soon as it is there. */
+  /** Called once the text has been scrolled to its end, or immediately if all of it fits. */
   onRead?: () => void;
 }
 
-interface StepFrameProps extends Foot {
-  /** The web address of the text, in the place of the children. */
+interface StepFrameProps extends StepFooter {
+  /** URL of a web page to show instead of the children. */
   url?: string;
   onBack?: () => void;
-  /** As high as its text instead of as the screen allows. */
+  /** If true, the card is only as high as its text. Otherwise, it is as high as the screen allows. */
   isShort?: boolean;
-  /** In the place of the robot. */
+  /** Replaces the picture of the robot. */
   picture?: ReactNode;
   children?: ReactNode;
 }
@@ -35,7 +35,7 @@ const styles = createStyle({
   head: { flexShrink: 1, minHeight: 104, overflow: 'hidden' },
   back: { position: 'absolute', top: 8, left: 8 },
   text: { flexShrink: 1 },
-  // In a low window the robot makes room for it.
+  // In a short window, the picture of the robot shrinks to make room for the text.
   tallText: { flexGrow: 1, flexShrink: 0, flexBasis: 0, minHeight: 260 },
   words: { paddingHorizontal: 32, paddingTop: 40, paddingBottom: 32, gap: 32 },
   more: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 96, pointerEvents: 'none' },
@@ -50,16 +50,20 @@ const styles = createStyle({
 });
 
 const fade = { colors: ['rgba(255,255,255,0)', '#fff'] };
-const nearlyAll = getSize(20);
+const endTolerance = getSize(20);
 
-/** A text to scroll; while some of it is still hidden, it fades away at its foot. */
-function Reading({ isShort, onRead, children }: Pick<StepFrameProps, 'isShort' | 'onRead' | 'children'>) {
+/** Scrollable text whose lower edge fades out while there is more to read. */
+function ScrollableText({
+  isShort,
+  onRead,
+  children,
+}: Pick<StepFrameProps, 'isShort' | 'onRead' | 'children'>) {
   const [hasMore, setMore] = useState(false);
   const size = useRef({ box: 0, text: 0, top: 0 }).current;
   const measure = (change: Partial<typeof size>) => {
     const { box, text, top } = Object.assign(size, change);
     if (!box || !text) return;
-    const isAtEnd = box + top + nearlyAll >= text;
+    const isAtEnd = box + top + endTolerance >= text;
     setMore(!isAtEnd);
     if (isAtEnd) onRead?.();
   };
@@ -89,7 +93,7 @@ const Tip = ({ text, isPair }: { text: string; isPair: boolean }) => (
   </Box>
 );
 
-/** The card of a step: the robot, what it says, and what the manager can do. */
+/** The card of a step: the robot, its text and the buttons. */
 export const StepFrame = ({
   buttons,
   tip,
@@ -102,15 +106,15 @@ export const StepFrame = ({
 }: StepFrameProps) => (
   <Column width={686} color="white" style={[styles.card, !isShort && styles.tall]}>
     <Column centerH bottom height={240} color="black" style={styles.head}>
-      {picture ?? <Art name="robot" width={200} />}
+      {picture ?? <Illustration name="robot" width={200} />}
       {onBack && <BackWrap onPress={onBack} style={styles.back} />}
     </Column>
     {url ? (
       <WebView url={url} onScrollToEnd={onRead} />
     ) : (
-      <Reading isShort={isShort} onRead={onRead}>
+      <ScrollableText isShort={isShort} onRead={onRead}>
         {children}
-      </Reading>
+      </ScrollableText>
     )}
     {tip ? <Tip text={tip} isPair={buttons.length > 1} /> : null}
     <ButtonBar buttons={buttons} />

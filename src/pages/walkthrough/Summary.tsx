@@ -6,16 +6,16 @@ import { importPlayers, shareSaleLink } from './campaign';
 
 const styles = createStyle({ rows: { gap: 16 } });
 
-const logged = (button: string) => log({ path: ['Zuvek机器人激活', '导入总结', '总结介绍页3', button] });
+const logTap = (button: string) => log({ path: ['Zuvek机器人激活', '导入总结', '总结介绍页3', button] });
 
-/** The last chance to go back to one of the two waves before the walkthrough ends. */
+/** Buttons to return to one of the two sales waves before the walkthrough ends. */
 export function Summary() {
   const onImport = () => {
-    logged('继续导入球友');
+    logTap('继续导入球友');
     importPlayers();
   };
   const onShare = () => {
-    logged('继续微信分享');
+    logTap('继续微信分享');
     shareSaleLink();
   };
   return (

@@ -1,82 +1,91 @@
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { log } from 'kovan-util/actionLog';
-import { Failure, handled, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure, markHandled } from 'kovan-util/failure';
 import { observable, observableRef } from 'mobx';
 import type { ComponentType } from 'react';
 import type { HomeCheck } from '@/pages/home/useHomeEvents';
-import { importPlayers, noShares, shareSaleLink } from './campaign';
-import type { Foot } from './StepFrame';
+import { importPlayers, newShareCounts, shareSaleLink } from './campaign';
+import type { StepFooter } from './StepFrame';
 
 export interface StepProps {
-  walk: Walkthrough;
+  walkthrough: Walkthrough;
 }
 
 interface Step {
   Text: ComponentType<StepProps>;
-  /** The web address of a text, which then takes the place of `Text`. */
+  /** URL of a web page to show instead of `Text`. */
   url?: string;
-  /** What its buttons do. */
-  foot: (walk: Walkthrough) => Foot;
-  /** Told to the action log when the manager gets there. */
+  /** Returns the step's buttons and hint. */
+  footer: (walkthrough: Walkthrough) => StepFooter;
+  /** Path in the action log, logged when the manager reaches the step. */
   path?: string[];
-  /** No: there is no way back from here. */
+  /** If false, the back button is hidden. */
   showBack?: false;
-  /** The card is only as high as its text. */
+  /** Makes the card only as high as its text. */
   isShort?: true;
 }
 
 export interface Plan {
-  /** The import pages return there. */
+  /** Route of the walkthrough, to which the import pages return. */
   name: RouteName;
-  /** The home's check that opens it. */
+  /** The check on the home screen that opens the walkthrough. */
   check: HomeCheck;
-  /** The first label of its paths in the action log. */
+  /** First label of the walkthrough's paths in the action log. */
   label: string;
-  /** Under which names the device keeps the step and whether the link has been shared. */
+  /**
+   * Storage key for the current step. `sharedKey` is the key for the flag that is set once the link has been
+   * shared.
+   */
   stepKey: string;
   sharedKey: string;
   steps: Step[];
-  isImported: (walk: Walkthrough) => boolean;
-  /** The manager says that all players are in, or have got the link. */
-  onAllImported: (walk: Walkthrough) => unknown;
-  onAllShared: (walk: Walkthrough) => unknown;
-  /** Tells the servers, and then the device, that it is over. */
+  isImported: (walkthrough: Walkthrough) => boolean;
+  /**
+   * Called when the manager confirms that all players have been imported. `onAllShared` is called when the
+   * manager confirms that the link has been sent to all of them.
+   */
+  onAllImported: (walkthrough: Walkthrough) => unknown;
+  onAllShared: (walkthrough: Walkthrough) => unknown;
+  /** Marks the walkthrough as finished, on the servers and then on the device. */
   end: () => Promise<unknown>;
 }
 
 const readKey = 'RobotIntroSecondView-Read';
 
-/** One opening of a walkthrough: how far the manager has come. */
+/** The progress of an open walkthrough. */
 export class Walkthrough {
-  /** -1 until the device has told it. */
+  /** Index of the current step; -1 until it has been read from the device. */
   @observable accessor step = -1;
   @observable accessor isSharedWechat = false;
-  /** An import has been confirmed since the opening. */
+  /** Whether the manager has confirmed an import since the walkthrough opened. */
   @observable accessor isImportedPlayer = false;
-  /** The manager is back from the phone book. Whoever found nobody to import there can go on as well. */
+  /**
+   * Whether the manager has returned from the phone book. They can then continue even if there was nobody to
+   * import.
+   */
   @observable accessor hasSeenContacts = false;
-  #opensContacts = false;
-  /** The text that has to be read was seen to its end, now or earlier. */
+  #hasOpenedContacts = false;
+  /** Whether the required text has been read to its end, now or earlier. */
   @observable accessor isRead = false;
-  /** The manager wanted to go on before. */
-  @observable accessor isHasty = false;
-  /** Why the venue's players aren't known. */
+  /** Whether the manager tried to continue before reading the text to its end. */
+  @observable accessor hasTriedToContinue = false;
+  /** Why the venue's players couldn't be loaded. */
   @observableRef accessor failure: Failure | undefined;
-  readonly shares = noShares();
+  readonly shares = newShareCounts();
 
   constructor(readonly plan: Plan) {}
 
-  /** At that step, or else where the manager stopped the last time. */
+  /** Opens the given step, or the one where the manager left off last time. */
   async open(step = -1) {
     rootStore.stadiumCUser.importedPlayerCount = 0;
     if (step >= 0) this.#show(step);
     const { stepKey, sharedKey } = this.plan;
     const names = [stepKey, sharedKey, readKey];
-    const [stored, isShared, isRead] = await inScope(
+    const [stored, isShared, isRead] = await ifSameVenue(
       Promise.all(names.map((name) => userVenueStorage.getByUser(name))),
     );
     if (isShared) this.isSharedWechat = true;
@@ -85,9 +94,9 @@ export class Walkthrough {
   }
 
   #show(step: number) {
-    // The next step has its buttons in the same place.
-    raiseShield();
-    this.isHasty = false;
+    // Ignores the second tap of a double tap, because the next step has its buttons in the same place.
+    blockTaps();
+    this.hasTriedToContinue = false;
     this.step = Math.min(step, this.plan.steps.length - 1);
     userVenueStorage.setByUser(this.plan.stepKey, this.step);
   }
@@ -106,9 +115,12 @@ export class Walkthrough {
     userVenueStorage.setByUser(readKey, true);
   };
 
-  /** An import may have changed them, and the list of its result shows only those that were searched for. */
+  /**
+   * Reloads the venue's players, because an import may have changed them. The import pages may only have
+   * loaded the players that match a search, which doesn't update `playerCount`.
+   */
   loadPlayers = async () => {
-    this.hasSeenContacts = this.#opensContacts;
+    this.hasSeenContacts = this.#hasOpenedContacts;
     this.failure = undefined;
     try {
       await rootStore.stadiumCUser.getPlayers();
@@ -119,7 +131,7 @@ export class Walkthrough {
 
   importPlayers = (reason: string) => {
     log({ path: [this.plan.label, '导入通讯录球友', reason] });
-    this.#opensContacts = true;
+    this.#hasOpenedContacts = true;
     importPlayers(() => {
       this.isImportedPlayer = true;
     });
@@ -131,7 +143,7 @@ export class Walkthrough {
     const onTarget = (target: string) =>
       log({ path: ['Zuvek机器人激活', '导入微信球友', '分享到微信', target] });
     const end = new Promise<void>((callback) => shareSaleLink(this.shares, onTarget, callback));
-    handled(inScope(end).then(this.#setIsSharedWechat));
+    markHandled(ifSameVenue(end).then(this.#setIsSharedWechat));
   };
 
   #setIsSharedWechat = () => {
@@ -139,11 +151,14 @@ export class Walkthrough {
     userVenueStorage.setByUser(this.plan.sharedKey, 1);
   };
 
-  /** Opens the home at once. Until the servers have heard of the end, the walkthrough will open there again. */
+  /**
+   * Ends the walkthrough and opens the home screen without waiting for the servers. `without` keeps the home
+   * screen from opening the walkthrough again: the servers may not know yet that it has ended.
+   */
   end = () => {
     const { check, end } = this.plan;
     const { nav } = rootStore;
-    quietly(end());
+    ignoreFailure(end());
     if (nav.containRouter('HomeTab')) nav.navigate('HomeTab');
     else nav.reset('HomeTab', { without: check });
   };

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { ModalPageWithMenu } from './ModalPageContainer';
@@ -10,26 +10,26 @@ import { StepFrame } from './StepFrame';
 import { template } from './template';
 import { Walkthrough } from './Walkthrough';
 
-/** Both walkthroughs: its route says which one. */
+/** The page of both walkthroughs. The route decides which one it shows. */
 export default observer((screen: ScreenProps<'PlayerImportIntroPage'>) => {
   const plan = screen.route.name === template.name ? template : robot;
-  const [walk] = useState(() => new Walkthrough(plan));
+  const [walkthrough] = useState(() => new Walkthrough(plan));
   // biome-ignore lint/correctness/useExhaustiveDependencies: the import pages return here without a step
-  useEffect(() => void quietly(walk.open(getParam(screen, 'step'))), [walk]);
-  useFocusEffect(useCallback(() => void walk.loadPlayers(), [walk]));
+  useEffect(() => void ignoreFailure(walkthrough.open(getParam(screen, 'step'))), [walkthrough]);
+  useFocusEffect(useCallback(() => void walkthrough.loadPlayers(), [walkthrough]));
 
-  const step = plan.steps[walk.step];
+  const step = plan.steps[walkthrough.step];
   return (
     <ModalPageWithMenu navigation={screen.navigation}>
       {step && (
         <StepFrame
-          key={walk.step}
-          {...step.foot(walk)}
+          key={walkthrough.step}
+          {...step.footer(walkthrough)}
           url={step.url}
           isShort={step.isShort}
-          onBack={step.showBack === false ? undefined : walk.goPrev}
+          onBack={step.showBack === false ? undefined : walkthrough.goPrev}
         >
-          <step.Text walk={walk} />
+          <step.Text walkthrough={walkthrough} />
         </StepFrame>
       )}
     </ModalPageWithMenu>

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 
-/** The first wave: players come in from the phone book. */
+/** The first sales wave: opens the page to import players from the phone book. */
 export const importPlayers = (setIsImportedPlayer?: () => void) =>
   rootStore.nav.navigate('StadiumInfoSettingUserAddFromContact', {
     title: '导入通讯录球友',
@@ -8,12 +8,15 @@ export const importPlayers = (setIsImportedPlayer?: () => void) =>
     setIsImportedPlayer,
   });
 
-/** How often the link went to each target, as the action log wants it. */
-export const noShares = () => ({ share_weixin: 0, share_timeline: 0 });
+/** Returns counters for how often the link is shared to each target, in the action log's format. */
+export const newShareCounts = () => ({ share_weixin: 0, share_timeline: 0 });
 
-/** The second wave: the manager shares the link that sells membership cards. `onTarget` runs before it is sent. */
+/**
+ * The second sales wave: the manager shares the link that sells membership cards. `onTarget` is called with
+ * the chosen target before the link is sent.
+ */
 export function shareSaleLink(
-  shares = noShares(),
+  shares = newShareCounts(),
   onTarget?: (target: string) => unknown,
   callback?: () => unknown,
 ) {

@@ -1,10 +1,10 @@
 import { page } from '@/components/screen/page';
 
-/** Over the home, which shines through. Signed in, everybody may open them. */
+/** The pages cover the home screen, which remains visible behind them. Every signed-in user may open them. */
 const overHome = { seeThrough: true, header: { gesturesEnabled: false } };
 const walkthrough = () => import('./WalkthroughPage');
 
-/** What leads a new venue through its first campaign. */
+/** Pages that lead a new venue through its first sales campaign. */
 export const playerImportRoutes = {
   JoinApplySucceedPage: page<{ callback: () => unknown }>(() => import('./JoinApplySucceedPage'), null, {
     ...overHome,

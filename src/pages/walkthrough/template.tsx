@@ -1,40 +1,46 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { currentScope, ifSameUser } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { observer } from 'mobx-react-lite';
 import { walkthroughService } from '@/stores/walkthrough/walkthroughService';
-import { enterHome, importFirst, press, shareFirst } from './foots';
-import { PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX_API } from './kept';
+import { continueFooter, homeFooter, importFooter, shareFooter } from './foots';
 import { Summary } from './Summary';
+import { PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX_API } from './storageKeys';
 import type { Plan, StepProps, Walkthrough } from './Walkthrough';
-import { Say } from './words';
+import { Paragraph } from './words';
 
-const isImported = (walk: Walkthrough) =>
-  walk.isImportedPlayer || rootStore.stadiumCUser.importedPlayerCount > 0;
+const isImported = (walkthrough: Walkthrough) =>
+  walkthrough.isImportedPlayer || rootStore.stadiumCUser.importedPlayerCount > 0;
 
-/** The platform's text for a step. A blank title and a text that it has left out take no room. */
-const itemOf = (code: (walk: Walkthrough) => string) =>
-  observer(({ walk }: StepProps) => {
-    const asked = code(walk);
-    const item = rootStore.stadiumCUser.playerImportTemplateData.find((one) => one.code === asked);
+/**
+ * Returns a component that shows one of the platform's texts. `code` returns the text's code. A blank title
+ * or a missing text takes up no space.
+ */
+const createStepText = (code: (walk: Walkthrough) => string) =>
+  observer(({ walkthrough }: StepProps) => {
+    const textCode = code(walkthrough);
+    const item = rootStore.stadiumCUser.playerImportTemplateData.find((one) => one.code === textCode);
     return (
       <>
         {item?.title?.trim() && (
-          <Say bold size={44}>
+          <Paragraph bold size={44}>
             {item.title}
-          </Say>
+          </Paragraph>
         )}
-        {item?.content && <Say bold>{item.content}</Say>}
+        {item?.content && <Paragraph bold>{item.content}</Paragraph>}
       </>
     );
   });
 
-const LastItem = itemOf(() => 'entry_index');
+const LastStepText = createStepText(() => 'entry_index');
 
 const pathOf = (...labels: string[]) => ['专项运营后台触发', ...labels];
 
-/** A campaign that the platform has started for the venue, and whose texts it has written. */
+/**
+ * The walkthrough for a campaign that the platform has started for the venue. The platform has also written
+ * its text.
+ */
 export const template: Plan = {
   name: 'PlayerImportIntroTemplatePage',
   check: 'checkPlayerImportByApi',
@@ -42,35 +48,38 @@ export const template: Plan = {
   stepKey: PLAYER_IMPORT_STEP_API,
   sharedKey: PLAYER_IMPORT_WX_API,
   steps: [
-    { Text: itemOf(() => 'startup'), foot: press('知道了'), showBack: false },
+    { Text: createStepText(() => 'startup'), footer: continueFooter('知道了'), showBack: false },
     {
-      Text: itemOf((walk) => (isImported(walk) ? 're_import_player' : 'import_player')),
-      foot: importFirst,
+      Text: createStepText((walkthrough) => (isImported(walkthrough) ? 're_import_player' : 'import_player')),
+      footer: importFooter,
       path: pathOf('启动引导', '营销介绍'),
     },
     {
-      Text: itemOf((walk) => (walk.isSharedWechat ? 're_wechat_share' : 'wechat_share')),
-      foot: shareFirst,
+      Text: createStepText((walkthrough) =>
+        walkthrough.isSharedWechat ? 're_wechat_share' : 'wechat_share',
+      ),
+      footer: shareFooter,
       path: pathOf('导入引导', '进入导通讯录球友介绍页'),
     },
     {
-      Text: itemOf(() => 'over'),
-      foot: press('知道了'),
+      Text: createStepText(() => 'over'),
+      footer: continueFooter('知道了'),
       path: pathOf('微信分享引导', '进入导微信球友介绍页'),
     },
     {
-      Text: ({ walk }) => (
+      Text: ({ walkthrough }) => (
         <>
-          <LastItem walk={walk} />
+          <LastStepText walkthrough={walkthrough} />
           <Summary />
         </>
       ),
-      foot: enterHome,
+      footer: homeFooter,
       path: pathOf('导入总结', '总结介绍页1'),
     },
   ],
   isImported,
-  // As in every dialog the back key stands for the left button, and so goes on.
+  // The left button continues to the next step. So does the back key, which by default triggers the left
+  // button of a dialog.
   onAllImported: ({ goNext, importPlayers }) =>
     confirm({
       title: `只导入${rootStore.stadiumCUser.importedPlayerCount}位球友，确定已全部导入?`,
@@ -93,7 +102,7 @@ export const template: Plan = {
     }),
   async end() {
     const { venue } = currentScope();
-    await forUser(walkthroughService.postCloseSpecialOperation(venue));
+    await ifSameUser(walkthroughService.postCloseSpecialOperation(venue));
     for (const name of [PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX_API])
       userVenueStorage.setByUser(name, 0, venue);
     if (venue === currentScope().venue) rootStore.stadiumCUser.playerImportTemplateData = [];

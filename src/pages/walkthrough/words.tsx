@@ -1,4 +1,4 @@
-import { Joint } from 'kovan-component/Line';
+import { Connector } from 'kovan-component/Line';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text, type TextProps } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
@@ -10,26 +10,25 @@ const styles = createStyle({
   point: { alignItems: 'stretch', gap: 24 },
 });
 
-/** No single character on a last line, where the platform can see to it. */
-const rounded = { textWrap: 'pretty' } as TextStyle;
+/** Avoids a single character on the last line, where the platform supports it. */
+const prettyWrap = { textWrap: 'pretty' } as TextStyle;
 
-/** A paragraph of what the robot says. */
-export const Say = ({ size = 32, ...props }: TextProps) => (
-  <Text color="black" style={rounded} {...props} size={size} lineHeight={size + 18} />
+/** A paragraph of the robot's text. */
+export const Paragraph = ({ size = 32, ...props }: TextProps) => (
+  <Text color="black" style={prettyWrap} {...props} size={size} lineHeight={size + 18} />
 );
 
-/** What it stresses within a paragraph. */
-export const Stressed = (props: TextProps) => <Text bold underline color="black" {...props} />;
+export const Emphasis = (props: TextProps) => <Text bold underline color="black" {...props} />;
 
 interface PointProps {
   mark: string;
-  /** Nothing follows that it would be joined to. */
+  /** Omits the line to the next point. */
   isLast?: boolean;
   children: ReactNode;
 }
 
-/** One of several points, under its mark. */
-export const Point = ({ mark, isLast, children }: PointProps) => (
+/** An item of a list, with its number or letter. */
+export const ListPoint = ({ mark, isLast, children }: PointProps) => (
   <Row style={styles.point}>
     <Column centerH width={44}>
       <Center width={44} height={44} borderRadius={22} color="black">
@@ -37,9 +36,9 @@ export const Point = ({ mark, isLast, children }: PointProps) => (
           {mark}
         </Text>
       </Center>
-      {!isLast && <Joint dashed color={colors.hint} />}
+      {!isLast && <Connector dashed color={colors.hint} />}
     </Column>
-    <Text size={30} lineHeight={44} color="text2" style={[styles.flex, !isLast && styles.mb32, rounded]}>
+    <Text size={30} lineHeight={44} color="text2" style={[styles.flex, !isLast && styles.mb32, prettyWrap]}>
       {children}
     </Text>
   </Row>

@@ -6,10 +6,10 @@ import { observable } from 'mobx';
 import { loginService } from './loginService';
 import { tokenStorage } from './tokenStorage';
 
-/** Base of the stores that sign somebody in or hold a form of that kind. */
+/** Base class for stores that sign a user in or hold a similar form. */
 export class AuthBase<Form extends { mobile?: string; agree?: boolean }> extends FormBase<Form> {
   @observable accessor token = '';
-  protected override readonly typing: FormBase<Form>['typing'] = {
+  protected override readonly fieldFormats: FormBase<Form>['fieldFormats'] = {
     mobile: { format: mobileFilter, complete: isMobile },
   };
 
@@ -25,14 +25,14 @@ export class AuthBase<Form extends { mobile?: string; agree?: boolean }> extends
     return this.setAttr('mobile', next);
   }
 
-  /** From here on every request carries the token; an empty one signs out. */
+  /** Stores the token and sends it with every request from now on. An empty token signs out. */
   async setToken(token = '') {
-    this.carryToken(token);
+    this.setSessionToken(token);
     await tokenStorage.setToken(token);
   }
 
-  /** For this run of the app only: what is stored stays. */
-  protected carryToken(token: string) {
+  /** Uses the token until the app closes, without changing the stored one. */
+  protected setSessionToken(token: string) {
     this.token = token;
     setToken(token);
   }

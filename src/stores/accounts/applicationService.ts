@@ -1,12 +1,12 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { ContactApplyForm } from '../apply/ContactFormBase';
-import type { Registration } from '../kept/authRegister';
+import type { Registration } from '../external/authRegister';
 import type { FirstLoginFields } from '../people/firstLogin';
 
-export interface Applied {
+export interface ApplyResult {
   message?: string;
   customer_mobile?: string;
-  /** 2: customer service goes on with the application, under `mobile`. */
+  /** 2 if the manager should call customer service, whose number is `mobile`. */
   type?: number | string;
   mobile?: string;
   stadium_manager_record?: { id?: number };
@@ -21,16 +21,16 @@ export interface InviteRequest extends ContactApplyForm {
   is_invite?: number;
 }
 
-/** What a manager sends to enter the platform, or its demo venue. */
+/** Requests to join the platform or to enter its demo venue. */
 export const applicationService = {
   postApplyStadiumManager: post(
     'stadium-manager/save',
-    fields<Registration | FirstLoginFields>,
-  ).gives<Applied | null>(),
-  postLoginByInviteCode: post('stadium-user/login-by-invitecode', { mobile: '', invite_code: '' }).gives<{
+    typedParams<Registration | FirstLoginFields>,
+  ).returns<ApplyResult | null>(),
+  postLoginByInviteCode: post('stadium-user/login-by-invitecode', { mobile: '', invite_code: '' }).returns<{
     token: string;
   }>(),
-  /** 0 not applied, 1 under review, 2 the code has been sent. */
-  getInviteState: get('stadium-manager/invite').gives<number | string>(),
-  postInfo: post('stadium-manager/save-info', fields<InviteRequest>).gives<Applied | null>(),
+  /** 0: not applied; 1: under review; 2: the invitation code has been sent. */
+  getInviteState: get('stadium-manager/invite').returns<number | string>(),
+  postInfo: post('stadium-manager/save-info', typedParams<InviteRequest>).returns<ApplyResult | null>(),
 };

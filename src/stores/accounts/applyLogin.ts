@@ -22,13 +22,16 @@ const rules: Rule<ApplyForm>[] = [
   { field: 'agree', test: Boolean, message: '您还未同意“《Kovan平台服务协议》和《隐私政策》”' },
 ];
 
-/** Enters the platform's demo venue with an invite code, in the place of the manager's own sign-in. */
+/** Signs in to the platform's demo venue with an invite code, instead of the manager's own account. */
 export class ApplyLoginStore extends AuthBase<ApplyForm> {
   constructor() {
     super(blankForm);
   }
 
-  /** Asks the platform for the code. Whoever hasn't applied yet is led to the application. */
+  /**
+   * Requests the invite code. Throws if the manager's application is still under review. If they haven't
+   * applied yet, opens the page for applying and throws.
+   */
   async requestCode() {
     const { nav } = this.rootStore;
     const state = Number((await applicationService.getInviteState()).data);
@@ -71,7 +74,7 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
     try {
       await this.#loadAccount();
     } catch (cause) {
-      // Half of one account and half of the other must not stay.
+      // Signs out, so that the app doesn't mix the data of two accounts.
       await user.logout();
       throw cause;
     }
@@ -85,7 +88,10 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
     return true;
   }
 
-  /** The token may be another person's: nothing of the former account stays, and no request names its venue. */
+  /**
+   * Loads the account that the new token belongs to. Clears the data of the previous account first, so that
+   * no request is sent for its venue.
+   */
   async #loadAccount() {
     const { user, stadium, stadiumManager, permission } = this.rootStore;
     stadium.resetUser();

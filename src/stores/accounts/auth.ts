@@ -1,7 +1,7 @@
 import type { Focusable } from 'kovan-state/FormBase';
 import { log } from 'kovan-util/actionLog';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, handled, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure, markHandled } from 'kovan-util/failure';
 import { filter } from 'kovan-util/phone';
 import { setIsMaster } from 'kovan-util/requestParams';
 import { firstFailure, type Rule } from 'kovan-util/validate';
@@ -19,7 +19,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-type ManagerAnswer = ReturnType<StadiumManagerStore['askForInfo']>;
+type ManagerRequest = ReturnType<StadiumManagerStore['requestInfo']>;
 
 const smsMode = 0;
 const passwordMode = 1;
@@ -34,7 +34,7 @@ const blankForm = {
   agree: false,
 };
 
-const unagreed = '您还未同意平台协议';
+const notAgreedText = '您还未同意平台协议';
 
 const mobileRules: Rule<{ mobile: string }>[] = [
   { field: 'mobile', test: 'required', message: '请输入手机号' },
@@ -49,21 +49,21 @@ const passwordRules: Rule<typeof blankForm>[] = [
   { field: 'password', test: 'required', message: '请输入密码' },
 ];
 
-/** Signing in, and the sign-in that is restored when the app starts. */
+/** Signs the user in, and restores the stored sign-in when the app starts. */
 export class AuthStore extends AuthBase<typeof blankForm> {
-  /** The main account of a manager, or the sub account of a staff member. */
+  /** True for a manager's main account, false for a staff member's sub account. */
   @observable accessor is_master = true;
   @observable accessor mode = smsMode;
-  /** The stored sign-in couldn't be checked for want of an answer. */
+  /** True if the stored sign-in couldn't be checked because the servers didn't respond. */
   @observable accessor isUnchecked = false;
-  #stopWaiting: (() => void) | undefined;
-  #emptying: ReturnType<typeof setTimeout> | undefined;
+  #cancelRetry: (() => void) | undefined;
+  #resetTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     super(blankForm);
   }
 
-  /** How requests name the kind of account. */
+  /** Request parameter for the account type: 1 for a main account, 0 for a staff member's sub-account. */
   get account() {
     return { is_master: this.is_master ? 1 : 0 };
   }
@@ -77,18 +77,18 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     return Boolean(mobile && (this.is_sms ? smsCode : password) && agree);
   }
 
-  /** Empties the form once the sign-in screen has gone. */
+  /** Clears the form after 5 seconds, by which time the sign-in screen has closed. */
   override reset() {
-    clearTimeout(this.#emptying);
-    this.#emptying = setTimeout(() => super.reset(), 5000);
+    clearTimeout(this.#resetTimer);
+    this.#resetTimer = setTimeout(() => super.reset(), 5000);
   }
 
   override resetUser() {
-    clearTimeout(this.#emptying);
+    clearTimeout(this.#resetTimer);
     super.reset();
   }
 
-  /** Each kind of account keeps the mobile number that was typed for it. */
+  /** Switches between main and sub account. Each keeps the mobile number that was typed for it. */
   toggleIsMaster() {
     const { data } = this;
     if (this.is_master) {
@@ -118,7 +118,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     const form = { ...this.data, mobile: this.data.mobile.replace(/\s/g, '') };
     const failed = firstFailure(form, [
       ...(is_sms ? smsRules : passwordRules),
-      { field: 'agree', test: Boolean, message: unagreed },
+      { field: 'agree', test: Boolean, message: notAgreedText },
     ]);
     if (failed) {
       const inputs = { mobile: mobileInput, smsCode: codeInput, password: passwordInput };
@@ -142,57 +142,63 @@ export class AuthStore extends AuthBase<typeof blankForm> {
   }
 
   /**
-   * Every way of signing in ends here: the token counts, and whom it belongs to is loaded. Only when all of it
-   * has arrived the app leaves for its first screen; when something fails nobody is signed in.
+   * Completes a sign-in, whatever the method: stores the token, loads the user, calls `onUserLoaded` and then
+   * opens the first screen. If a step fails, nobody is signed in.
    */
-  async #enter(
+  async #signIn(
     token: string,
-    greet: (manager?: ManagerAnswer) => unknown,
-    stored?: UserRecord,
+    onUserLoaded: (manager?: ManagerRequest) => unknown,
+    storedUser?: UserRecord,
   ): Promise<UserRecord> {
     const { user, nav } = this.rootStore;
-    const isStored = stored !== undefined;
-    // A link opens some ways of signing in over somebody who is at work: nothing of theirs may stay.
-    if (!isStored && user.isLogin()) await user.logout();
-    // Also whoever signs in anew after such a start leaves a sign-in that can be tried again.
-    const mayStay = isStored || this.isUnchecked;
+    const isRestoring = storedUser !== undefined;
+    // A link can open a sign-in page while somebody is signed in. Sign that user out first, so that none of
+    // their data is left behind.
+    if (!isRestoring && user.isLogin()) await user.logout();
+    // Whether to keep the token for a retry if the servers don't respond: only when restoring a stored
+    // sign-in, or when the user signs in again after a stored sign-in couldn't be checked.
+    const keepsToken = isRestoring || this.isUnchecked;
     this.isUnchecked = false;
     await this.setToken(token);
-    const manager = stored?.was_manager ? this.#askForManager() : undefined;
+    const manager = storedUser?.was_manager ? this.#requestManager() : undefined;
     let record: UserRecord;
     try {
       record = await user.fetchInfo(false);
-      await greet(manager);
+      await onUserLoaded(manager);
     } catch (cause) {
-      // Another way of signing in may have succeeded meanwhile.
+      // Clean up only if this token is still in use: another sign-in may have succeeded meanwhile.
       if (this.token === token) {
-        this.isUnchecked = mayStay && !isRefusal(cause);
-        if (this.isUnchecked) this.carryToken('');
+        this.isUnchecked = keepsToken && !isRefusal(cause);
+        if (this.isUnchecked) this.setSessionToken('');
         else await this.setToken('');
         user.resetUser();
       }
       throw cause;
     }
-    // The first screen takes the place of the top one; the sign-in screen may lie under it.
-    nav.forgetBelow();
-    // It is still on its way: until then the person waits, and can't sign in a second time.
+    // The first screen replaces only the top one, so remove the screens below it: the sign-in screen may be
+    // among them.
+    nav.removeScreensBelow();
+    // Wait until the first screen opens, so that the user can't sign in a second time.
     await user.init();
     return record;
   }
 
-  /** Along with the user's own record, which then tells whether the answer counts. */
-  #askForManager(): ManagerAnswer {
+  /**
+   * Requests the manager's record in parallel with the user's record to save time, although only the user's
+   * record shows whether it is needed.
+   */
+  #requestManager(): ManagerRequest {
     const { boot } = this.rootStore;
-    return handled(boot.loadStores().then(() => this.rootStore.stadiumManager.askForInfo()));
+    return markHandled(boot.loadStores().then(() => this.rootStore.stadiumManager.requestInfo()));
   }
 
-  async #fetchManager(asked?: ManagerAnswer) {
+  async #fetchManager(request?: ManagerRequest) {
     const { user, stadiumManager } = this.rootStore;
-    if (user.is_stadium_manager) await stadiumManager?.fetchStadiumManagerInfo(false, asked);
+    if (user.is_stadium_manager) await stadiumManager?.fetchStadiumManagerInfo(false, request);
   }
 
   async fetchUserInfo(token = this.token) {
-    await this.#enter(token, async () => {
+    await this.#signIn(token, async () => {
       await this.#fetchManager();
       await this.afterLogin();
     });
@@ -200,15 +206,18 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     this.reset();
   }
 
-  /** Without the manager's record nobody talks with players; it may also come later. */
-  async #greetAnyway(greet: () => unknown = this.afterLogin) {
-    await quietly(this.#fetchManager());
-    await greet();
+  /**
+   * Loads the manager's record, then calls `next` even if that failed: only chats with players need the
+   * record, and it can load later.
+   */
+  async #finishSignIn(next: () => unknown = this.afterLogin) {
+    await ignoreFailure(this.#fetchManager());
+    await next();
   }
 
-  /** The end of the one-key sign-in. */
+  /** Completes the one-tap sign-in with the phone's own number. */
   async fetchUserInfoWithSetToken(token: string) {
-    await this.#enter(token, () => this.#greetAnyway());
+    await this.#signIn(token, () => this.#finishSignIn());
     this.reset();
     return true;
   }
@@ -218,24 +227,26 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     return this.setAppOpenTimes();
   }
 
-  /** Each person has a count of its own, so the user record must be there. */
+  /**
+   * Counts how often the user has opened the app. The count is kept per user, so load the user record first.
+   */
   async setAppOpenTimes() {
     const { storage } = this.rootStore;
     await storage.set('AppOpenTimes', (await storage.getNumber('AppOpenTimes', 0)) + 1);
   }
 
   async wechatLogin() {
-    if (!this.data.agree) return this.rejectWith(unagreed);
+    if (!this.data.agree) return this.rejectWith(notAgreedText);
     return this.baseFetch('wechatLogin', async () => {
       try {
-        const answer = await this.rootStore.wechat.login();
-        if (!answer?.token || !answer.mobile) {
+        const response = await this.rootStore.wechat.login();
+        if (!response?.token || !response.mobile) {
           this.rootStore.nav.navigatePure('WechatLoginBind');
           return;
         }
-        const { token } = answer;
+        const { token } = response;
         return await this.fetchWith('auth.wechatLoginFetchUserInfo', () =>
-          this.#enter(token, () => this.#greetAnyway()),
+          this.#signIn(token, () => this.#finishSignIn()),
         );
       } catch (cause) {
         return this.rejectWith(cause);
@@ -243,29 +254,30 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     });
   }
 
-  async wechatBind(typed: { mobile: string; sms_code: string }) {
-    const form = { ...blankForm, mobile: filter(typed.mobile), smsCode: typed.sms_code };
+  async wechatBind(credentials: { mobile: string; sms_code: string }) {
+    const form = { ...blankForm, mobile: filter(credentials.mobile), smsCode: credentials.sms_code };
     const failed = firstFailure(form, smsRules);
     if (failed) return this.rejectWith(failed.message);
     return this.fetchWith('wechatBind', async () => {
       try {
         const token = await this.rootStore.wechat.bind(form.mobile, form.smsCode);
-        return await this.#enter(token, () => this.#greetAnyway(() => log({ path: ['馆长绑定微信登录'] })));
+        return await this.#signIn(token, () => this.#finishSignIn(() => log({ path: ['馆长绑定微信登录'] })));
       } catch (cause) {
         return this.rejectWith(cause);
       }
     });
   }
 
-  /** The network may be back: a stored sign-in that got no answer at start-up is tried again. */
+  /** Retries a stored sign-in that couldn't be checked at start-up. Called when the network may be back. */
   resume() {
-    const isDue = () => this.isUnchecked && this.rootStore.nav.isTopRouter('Login') && !this.loading('login');
-    this.#stopWaiting?.();
-    // A check may still run, or an agreement lie over the sign-in screen.
-    if (!this.rootStore.stadium?.info.id) this.#stopWaiting = when(isDue, () => handled(this.check()));
+    const canRetry = () =>
+      this.isUnchecked && this.rootStore.nav.isTopRouter('Login') && !this.loading('login');
+    this.#cancelRetry?.();
+    // Waits, because a check may still be running or an agreement may cover the sign-in screen.
+    if (!this.rootStore.stadium?.info.id) this.#cancelRetry = when(canRetry, () => markHandled(this.check()));
   }
 
-  /** At start-up: restores the stored sign-in, or rejects, and then the sign-in screen opens. */
+  /** Restores the stored sign-in at start-up. If it rejects, the sign-in screen opens. */
   async check() {
     this.toastLoading();
     const { user, stadiumManager } = this.rootStore;
@@ -278,7 +290,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
         throw new Failure('failed');
       }
       user.setInfo(record);
-      await this.#enter(
+      await this.#signIn(
         token,
         async (manager) => {
           await this.setAppOpenTimes();
@@ -289,7 +301,8 @@ export class AuthStore extends AuthBase<typeof blankForm> {
         record,
       ).catch(this.rejectWith);
     } finally {
-      // The first screen may be on its way under a toast of its own.
+      // Close the toast only if this store opened it: the first screen may already be showing its own, which
+      // must stay open.
       if (this.toastLoadingKey) this.toastClose();
     }
   }

@@ -26,13 +26,13 @@ export const newPasswordRules: Rule<typeof blankForm>[] = [
   },
 ];
 
-/** A new password for the signed-in person, proven by a code sent to their number. */
+/** Changes the signed-in user's password, after a check by SMS code. */
 export class AuthUpdatePasswordStore extends FormBase<typeof blankForm> {
   constructor() {
     super(blankForm);
   }
 
-  /** The manager's; staff have no such record, and type theirs. */
+  /** The manager's mobile number. Staff have no manager record, so they enter their number in the form. */
   get mobile(): string {
     return this.rootStore.stadiumManager.info.mobile || filter(this.data.mobile);
   }
@@ -50,8 +50,8 @@ export class AuthUpdatePasswordStore extends FormBase<typeof blankForm> {
     await this.sendChange('submit', {
       message: '正在处理中',
       send: () => stadiumUserService.postResetPassword({ smsCode, mobile, password }),
-      after: this.reset,
-      done: '密码更新成功',
+      onSuccess: this.reset,
+      successText: '密码更新成功',
     });
   }
 }

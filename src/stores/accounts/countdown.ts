@@ -3,7 +3,10 @@ import { computed, observable } from 'mobx';
 
 const seconds = 60;
 
-/** The pause between two SMS codes. It counts on while no screen shows it and while the phone sleeps. */
+/**
+ * Counts down until another SMS code can be sent. Keeps running while no screen shows it and while the phone
+ * sleeps.
+ */
 class Countdown {
   @observable private accessor left = 0;
   #end = 0;
@@ -13,7 +16,7 @@ class Countdown {
     return this.left > 0;
   }
 
-  /** What a button shows: 59 at once, 0 in the last second, 60 at rest. */
+  /** Seconds to show on a button: from 59 down to 0 while running, otherwise 60. */
   @computed get time() {
     return this.running ? this.left - 1 : seconds;
   }
@@ -33,7 +36,7 @@ class Countdown {
   #step() {
     const time = now().valueOf();
     const left = Math.round((this.#end - time) / 1000);
-    // The phone's clock was put back: the pause goes on from where it was.
+    // If the phone's clock was set back, continue with the seconds that were left.
     if (left > this.left) this.#end = time + (this.left - 1) * 1000;
     this.left = Math.max(0, Math.min(left, this.left - 1));
     if (!this.left) this.stop();
@@ -42,11 +45,11 @@ class Countdown {
 
 const countdowns = new Map<string, Countdown>();
 
-/** The countdown of that name: a form that is left and opened again finds it where it is. */
+/** Returns the countdown with that name. It keeps running while the form that uses it is closed. */
 export function countdownOf(name: string): Countdown {
-  const known = countdowns.get(name) ?? new Countdown();
-  countdowns.set(name, known);
-  return known;
+  const countdown = countdowns.get(name) ?? new Countdown();
+  countdowns.set(name, countdown);
+  return countdown;
 }
 
 export function stopCountdowns() {

@@ -8,7 +8,9 @@ test.each([
   ['11010519491231002', false],
   ['110105491231002', false],
   ['', false],
-])('"%s": %s', (text, isValid) => expect(checkIDCard(text)).toBe(isValid));
+])('whether "%s" is a valid identity card number: %s', (text, isValid) =>
+  expect(checkIDCard(text)).toBe(isValid),
+);
 
 test.each([
   ['11010519490231002', 1],
@@ -16,6 +18,6 @@ test.each([
   ['11010519491232002', 0],
   ['11010517491231002', 0],
   ['01010519491231002', 0],
-])('%s passes with %i of the check characters', (start, count) => {
+])('%s is valid with %i of the possible check characters', (start, count) => {
   expect([...'0123456789X'].filter((last) => checkIDCard(start + last))).toHaveLength(count);
 });

@@ -6,7 +6,7 @@ import { SmsStore } from './sms';
 import { UserStore } from './user';
 import { WechatStore } from './wechat';
 
-/** Signing in, the signed-in person and what it may do. */
+/** Registers the stores for signing in, the signed-in user and their permissions. */
 export function registerAccountStores() {
   rootStore.addMulti({
     auth: new AuthStore(),

@@ -2,7 +2,7 @@ import { type CarrierEvent, type CarrierPayload, carrierLogin } from 'kovan-plat
 import { network } from 'kovan-platform/network';
 import { notice } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { currentScope, ifSameUser } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
 import { computed, observable } from 'mobx';
@@ -22,21 +22,21 @@ const ready = 2;
 
 const blank = { oneLoginStatus: idle, isNeedShowAuthPage: false };
 
-const needsMobileData = '请确保数据流量开关已开启，然后重试';
+const mobileDataText = '请确保数据流量开关已开启，然后重试';
 
 const failureTexts: Record<number, string> = {
-  [-20202]: needsMobileData,
-  [-20201]: needsMobileData,
-  [-20206]: needsMobileData,
-  [-40102]: needsMobileData,
-  [-40202]: needsMobileData,
-  [-40302]: needsMobileData,
+  [-20202]: mobileDataText,
+  [-20201]: mobileDataText,
+  [-20206]: mobileDataText,
+  [-40102]: mobileDataText,
+  [-40202]: mobileDataText,
+  [-40302]: mobileDataText,
   [-20205]: '连接超时',
 };
 
 const { service, privacy } = loginAgreements;
 
-/** What the carrier's own page shows beside the masked number. */
+/** Options for the carrier's page, which shows these agreements beside the masked number. */
 const authPage = {
   firstPrivacyTitle: `《${service.title}》`,
   firstPrivacyUrl: service.url,
@@ -47,7 +47,7 @@ const authPage = {
   client: 1,
 };
 
-/** Signs in with the number of the phone's own SIM card, which the carrier confirms. */
+/** Signs in with the phone's own number, which the carrier verifies. */
 export class LocalMobileLoginStore extends Base {
   @observable accessor data = { ...blank };
   @observable accessor connectionInfo = 'wifi';
@@ -75,21 +75,24 @@ export class LocalMobileLoginStore extends Base {
     this.data = { ...blank };
   }
 
-  /** Whether the internet can be reached, and over what. */
+  /** Updates `connectionInfo`. Resolves to true if the internet is reachable. */
   async fetchConnection(): Promise<boolean> {
     const { type, reachable } = await network.state().catch(() => ({ type: 'unknown', reachable: false }));
     this.connectionInfo = type;
     return reachable;
   }
 
-  /** The button of the sign-in screen. */
+  /**
+   * Handles a tap on the button for signing in with the phone's own number. Opens the carrier's page if the
+   * phone uses mobile data.
+   */
   async login() {
     const { auth } = this.rootStore;
     if (!auth.data.agree) return auth.rejectWith('您还未同意平台协议');
     try {
       carrierLogin.check();
     } catch (cause) {
-      // Nobody shall switch his wifi off for it.
+      // Checked first, so that nobody turns Wi-Fi off for a sign-in that isn't available.
       return auth.rejectWith(cause);
     }
     this.initToken();
@@ -102,7 +105,10 @@ export class LocalMobileLoginStore extends Base {
     await this.startWithAuthPage();
   }
 
-  /** The first press prepares the carrier's token. Nobody waits for it yet, so nobody is told of a failure. */
+  /**
+   * On the first tap, starts loading the carrier's token while the network is still being checked. If loading
+   * fails, shows the error only if the user is already waiting for the carrier's page.
+   */
   initToken() {
     if (this.isInit) return;
     this.isInit = true;
@@ -110,7 +116,7 @@ export class LocalMobileLoginStore extends Base {
     this.prevGetToken(false);
   }
 
-  /** Starts the SDK once; a start that failed is tried again. */
+  /** Starts the SDK once. After a failure, the next call tries again. */
   start(): Promise<CarrierPayload> {
     this.#sdk ??= carrierLogin.initialize(settings.services.onceLoginId).catch((cause) => {
       this.#sdk = undefined;
@@ -119,7 +125,7 @@ export class LocalMobileLoginStore extends Base {
     return this.#sdk;
   }
 
-  /** Answers nothing when there is none. */
+  /** Loads the carrier's token in advance. Resolves to `undefined` if that fails. */
   async prevGetToken(notify = true) {
     const { user } = currentScope();
     let result: Record<string, any>;
@@ -135,12 +141,15 @@ export class LocalMobileLoginStore extends Base {
       if (notify || isNeedShowAuthPage) this.onRequestTokenFail(cause as CarrierPayload);
       return undefined;
     }
-    // Whoever has signed in another way meanwhile is at work.
+    // Don't open the page if the user has signed in another way meanwhile.
     if (this.data.isNeedShowAuthPage && currentScope().user === user) await this.showAuthPage();
     return result;
   }
 
-  /** Opens the carrier's page at once, or as soon as its token is there. Answers no when there is none. */
+  /**
+   * Opens the carrier's page as soon as the token has loaded. Resolves to false only if this call loads the
+   * token itself and that fails.
+   */
   async startWithAuthPage(): Promise<boolean> {
     const { oneLoginStatus } = this.data;
     if (oneLoginStatus === ready) {
@@ -167,13 +176,13 @@ export class LocalMobileLoginStore extends Base {
     return carrierLogin.dismissAuthPage();
   }
 
-  /** The person has agreed on the carrier's page; the carrier's token is exchanged for one of the platform. */
+  /** Signs the user in once they have agreed on the carrier's page. */
   onRequestTokenSuccess(payload: CarrierPayload) {
     const { status, cid } = this.toJson(payload);
     if (Number(status) !== 200) return this.reject(payload);
     return this.fetchWith('localMobileLogin.onRequestTokenSuccess', async () => {
       try {
-        const token = await forUser(this.#exchange(cid).finally(this.dismissAuthPage));
+        const token = await ifSameUser(this.#exchangeToken(cid).finally(this.dismissAuthPage));
         return await this.rootStore.auth.fetchUserInfoWithSetToken(token);
       } catch (cause) {
         return this.rejectWith(cause);
@@ -181,9 +190,12 @@ export class LocalMobileLoginStore extends Base {
     });
   }
 
-  /** The number goes back enciphered with the key that came with it. */
-  async #exchange(cid: string): Promise<string> {
-    // It is no bundle of its own: it comes with what the stores share.
+  /**
+   * Exchanges the carrier's token for a token of the platform. The server sends the mobile number encrypted,
+   * and expects it back encrypted with the `key` from the same response.
+   */
+  async #exchangeToken(cid: string): Promise<string> {
+    // `kovan-util/cipher` is bundled with the stores, so they have to load first.
     await this.rootStore.boot.loadStores();
     const { decode, encode } = await import('kovan-util/cipher');
     const { data } = await loginService.acquirePhone(cid);
@@ -197,7 +209,7 @@ export class LocalMobileLoginStore extends Base {
     if (payload instanceof Error) return this.makeToast(payload.message);
     const { errorCode, msg = '' } = this.toJson(payload);
     const offline = String(msg).toLowerCase().includes('unable to resolve host');
-    this.makeToast(offline ? needsMobileData : failureTexts[errorCode]);
+    this.makeToast(offline ? mobileDataText : failureTexts[errorCode]);
   }
 
   makeToast(text?: string) {

@@ -2,11 +2,13 @@ import { postApi } from 'kovan-util/api';
 import { digest } from 'kovan-util/digest';
 import { post, withoutToken } from 'kovan-util/service';
 
-interface SignedIn {
+interface LoginResponse {
   token: string;
 }
 
-/** What the servers know of a WeChat identity. With `token` and `mobile` an account is bound to it. */
+/**
+ * A WeChat identity, as the servers know it. `token` and `mobile` are only set if an account is bound to it.
+ */
 export interface WechatLoginResult {
   token?: string;
   mobile?: string;
@@ -14,7 +16,7 @@ export interface WechatLoginResult {
   unionid?: string;
 }
 
-/** 1: the main account of a manager, 0: the sub account of a staff member. */
+/** The account type: `is_master` is 1 for a manager's main account, 0 for a staff member's sub account. */
 interface Account {
   is_master?: number;
 }
@@ -29,15 +31,19 @@ interface LoginFields {
 
 export const passwordDigest = digest;
 
-/** Signing in: none of these requests carries a bearer token but the last. */
+/** Requests for signing in. All are sent without a token, except `postWechatBindCurrentUserWithCode`. */
 export const loginService = {
   postSendSms: post('sms/send', (mobile: string) => ({ mobile }), withoutToken),
 
   postLogin({ mobile, smsCode, password, is_sms = true, is_master = true }: LoginFields) {
     const account = { mobile, is_master: is_master ? 1 : 0 };
     return is_sms
-      ? postApi<SignedIn>('stadium-user/login-by-mobile', { ...account, sms_code: smsCode }, withoutToken)
-      : postApi<SignedIn>(
+      ? postApi<LoginResponse>(
+          'stadium-user/login-by-mobile',
+          { ...account, sms_code: smsCode },
+          withoutToken,
+        )
+      : postApi<LoginResponse>(
           'stadium-user/login',
           { ...account, password: passwordDigest(password) },
           withoutToken,
@@ -48,7 +54,7 @@ export const loginService = {
     'stadium-user/login-weixin',
     (code: string, account: Account = {}) => ({ code, ...account }),
     withoutToken,
-  ).gives<WechatLoginResult>(),
+  ).returns<WechatLoginResult>(),
   postWechatBind: post(
     'stadium-user/bind-mobile',
     (mobile: string, code: string, openid: string, unionid: string, account: Account = {}) => ({
@@ -59,9 +65,9 @@ export const loginService = {
       ...account,
     }),
     withoutToken,
-  ).gives<SignedIn>(),
+  ).returns<LoginResponse>(),
   getVerifyMobile: post('stadium-user/verify-by-mobile', (mobile: string) => ({ mobile }), withoutToken),
-  acquirePhone: post('stadium-user/acquire-phone', (cid: string) => ({ cid }), withoutToken).gives<{
+  acquirePhone: post('stadium-user/acquire-phone', (cid: string) => ({ cid }), withoutToken).returns<{
     encrypt_mobile: string;
     key: string;
   }>(),
@@ -69,8 +75,8 @@ export const loginService = {
     'stadium-user/once-login',
     (mobile: string, cid: string, account: Account = {}) => ({ mobile, cid, ...account }),
     withoutToken,
-  ).gives<SignedIn>(),
+  ).returns<LoginResponse>(),
   postWechatBindCurrentUserWithCode: post('user/bind-current-user-with-code', (code: string) => ({ code }), {
     timeout: 10_000,
-  }).gives<WechatLoginResult>(),
+  }).returns<WechatLoginResult>(),
 };

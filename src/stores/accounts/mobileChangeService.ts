@@ -11,24 +11,27 @@ interface ChangeForm {
   verify_id: number;
 }
 
-/** The checks and the change take their fields from the form; numbers travel without their blanks. */
+/**
+ * Requests for changing the mobile number or closing the account. Most take the whole form. Mobile numbers
+ * are sent without spaces.
+ */
 export const mobileChangeService = {
   getVerifyWays: get('mobile-change-record/verify-ways', (mobile: string) => ({
     mobile: filter(mobile),
-  })).gives<Partial<Record<'wechat' | 'real_name', number | string>> | null>(),
+  })).returns<Partial<Record<'wechat' | 'real_name', number | string>> | null>(),
   postMobile: post('mobile-change-record/mobile', (form: ChangeForm) => ({
     mobile: filter(form.old_mobile),
     sms_code: form.old_mobile_sms_code,
-  })).gives<number | string>(),
+  })).returns<number | string>(),
   postWechat: post('mobile-change-record/wechat', (form: ChangeForm, code: string) => ({
     code,
     mobile: filter(form.old_mobile),
-  })).gives<number | string>(),
+  })).returns<number | string>(),
   postRealName: post('mobile-change-record/real-name', (form: ChangeForm) => ({
     real_name: form.name,
     identity_no: form.idcard,
     old_mobile: filter(form.old_mobile),
-  })).gives<number | string>(),
+  })).returns<number | string>(),
   postNewMobileVerify: post('mobile-change-record/new-mobile-verify', (form: ChangeForm) => ({
     id: form.verify_id,
     mobile: filter(form.new_mobile),

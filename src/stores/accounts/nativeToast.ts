@@ -1,4 +1,4 @@
 import { Alert } from 'react-native';
 
-/** Shows above a vendor's own page too, which covers the toasts of the app. */
+/** Shows a system dialog. Unlike the app's toasts, it is also visible above the carrier's sign-in page. */
 export const nativeToast = (text: string) => Alert.alert('提示', text);

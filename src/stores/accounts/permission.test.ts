@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { getUserType } from 'kovan-util/requestParams';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -31,86 +31,91 @@ test.each([
   ['Staff', { key: 'stadium-addbill' }, true],
   ['Help', { key: 'stadium-monitor' }, false],
   ['Help', { key: 'stadium-monitor,stadium-addbill' }, true],
-])('a staff member opens %s with %j: %s', async (route, params, allowed) => {
-  signedIn(sandbox(), 3);
+])('a staff member may open %s with %j: %s', async (route, params, allowed) => {
+  signInAs(sandbox(), 3);
   await permission.fetchList(101);
   expect(permission.routeHasPermissionWithToast(route, params)).toBe(allowed);
-  expect(told()).toBe(allowed ? undefined : '无权限访问');
+  expect(currentToast()).toBe(allowed ? undefined : '无权限访问');
   auth.is_master = true;
   expect(permission.routeHasPermission(route, params)).toBe(true);
 });
 
-test('keys and user type are those of the venue that was asked for last', async () => {
-  signedIn(sandbox(), 3);
-  const ofVenue = ({ params }: { params: { stadium_id?: string } }) =>
+test('the permission keys and the user type are those of the venue that was requested last', async () => {
+  signInAs(sandbox(), 3);
+  const replyForVenue = ({ params }: { params: { stadium_id?: string } }) =>
     params.stadium_id === '101'
       ? { usertype: 3, usertypename: '商务', permissions: 'a, b' }
       : { usertype: 0, permissions: 'c' };
-  sandbox().reply('stadium-user/permissions', ofVenue);
+  sandbox().reply('stadium-user/permissions', replyForVenue);
   await permission.fetchList(101);
   expect([permission.has('b'), permission.isTessaroObservable, getUserType()]).toEqual([true, true, 3]);
   sandbox().reply('stadium-user/permissions', { code: 200, data: { permissions: 'a' } });
   await permission.fetchList(101);
   expect([permission.has('b'), permission.isTessaroObservable, getUserType()]).toEqual([false, true, 3]);
-  sandbox().reply('stadium-user/permissions', ofVenue);
-  const release = sandbox().hold('stadium-user/permissions');
-  const former = permission.fetchList(101);
+  sandbox().reply('stadium-user/permissions', replyForVenue);
+  const release = sandbox().holdReplies('stadium-user/permissions');
+  const previous = permission.fetchList(101);
   const current = permission.fetchList(102);
   release();
-  await Promise.all([former, current]);
+  await Promise.all([previous, current]);
   expect([[...permission.permission], permission.isTessaro]).toEqual([['c'], false]);
 
   sandbox().reply('stadium-user/permissions', { code: 500, message: '服务器忙' });
   expect(await permission.fetchList(102)).toEqual([]);
-  expect([permission.has('c'), told()]).toEqual([false, undefined]);
+  expect([permission.has('c'), currentToast()]).toEqual([false, undefined]);
 
-  const asked = sandbox().sent().length;
+  const requestCount = sandbox().sent().length;
   await permission.fetchList(0);
-  expect(sandbox().sent()).toHaveLength(asked);
+  expect(sandbox().sent()).toHaveLength(requestCount);
 });
 
-describe('before a refusal the keys are read once more', () => {
+describe('before access is denied, the permission keys are reloaded', () => {
   const path = 'stadium-user/permissions';
-  const reads = () => sandbox().sent(path).length;
-  const keys = (permissions: string) =>
+  const countLoads = () => sandbox().sent(path).length;
+  const replyWithKeys = (permissions: string) =>
     sandbox().reply(path, { code: 200, data: { usertype: 1, permissions } });
 
   beforeEach(async () => {
-    signedIn(sandbox(), 3);
+    signInAs(sandbox(), 3);
     permission.setRoutes({
       BillPure: { screen, guard: true, key: 'stadium-bill-manage' },
       UsersList: { screen, guard: true, key: 'stadium-role-manage' },
     });
-    keys('stadium-bill-manage');
+    replyWithKeys('stadium-bill-manage');
     await permission.fetchList(101);
   });
 
-  test('and a right that was just granted opens, once for all taps meanwhile', async () => {
-    keys('stadium-bill-manage,stadium-role-manage');
-    const release = sandbox().hold(path);
+  test('and a permission that was just granted opens the screen, only once for several taps', async () => {
+    replyWithKeys('stadium-bill-manage,stadium-role-manage');
+    const release = sandbox().holdReplies(path);
     const open = jest.fn();
     for (let taps = 0; taps < 5; taps++) nav.guard('UsersList', {}, open);
     const isAllowed = permission.allows('stadium-role-manage');
     nav.guard('BillPure', {}, open);
     expect(open).toHaveBeenCalledTimes(1);
-    await until(() => toasts.loading);
+    await waitUntil(() => toasts.loading);
     expect(toasts.loading?.isBlocking).toBe(false);
     release();
     expect(await isAllowed).toBe(true);
     nav.guard('UsersList', {}, open);
-    expect([open.mock.calls.length, reads(), told(), toasts.loading]).toEqual([2, 2, undefined, null]);
+    expect([open.mock.calls.length, countLoads(), currentToast(), toasts.loading]).toEqual([
+      2,
+      2,
+      undefined,
+      null,
+    ]);
   });
 
   test.each([
-    ['still lack it', { code: 200, data: { usertype: 1, permissions: 'stadium-bill-manage' } }],
-    ['do not come', { code: 500, message: '服务器忙' }],
-  ])('and it is told when they %s', async (_, reply) => {
+    ["still don't allow it", { code: 200, data: { usertype: 1, permissions: 'stadium-bill-manage' } }],
+    ['fail to load', { code: 500, message: '服务器忙' }],
+  ])('and a message appears if they %s', async (_, reply) => {
     sandbox().reply(path, reply);
     const open = jest.fn();
     nav.guard('UsersList', {}, open);
     await settled();
-    expect([open.mock.calls.length, reads(), told()]).toEqual([0, 2, '无权限访问']);
+    expect([open.mock.calls.length, countLoads(), currentToast()]).toEqual([0, 2, '无权限访问']);
     expect(await permission.allows('stadium-role-manage')).toBe(false);
-    expect([reads(), permission.has('stadium-bill-manage')]).toEqual([3, true]);
+    expect([countLoads(), permission.has('stadium-bill-manage')]).toEqual([3, true]);
   });
 });

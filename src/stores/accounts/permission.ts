@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
 import type { RouteEntry } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
-import { showSlow } from 'kovan-state/toast';
+import { showLoadingIfSlow } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { getUserType, ignoreUserName, setUserType } from 'kovan-util/requestParams';
 import { computed, observable, observableRef } from 'mobx';
@@ -21,20 +21,19 @@ const keysOf = (data: StadiumUserPermissions | null) =>
     .filter(Boolean);
 
 const denied = '无权限访问';
-/** The platform's own marketing account. */
+/** User type of the platform's own marketing account. */
 const tessaro = 3;
 
-/** What the signed-in person may open and do at the current venue. A main account may do everything. */
+/** The signed-in user's permissions at the current venue. A main account may do everything. */
 export class PermissionStore extends Base<object, string> {
   @observable accessor userType = 0;
   @observableRef accessor permission: ReadonlySet<string> = new Set();
   guardRoutes: Record<string, string> = {};
-  #asked = 0;
-  #taps = 0;
+  #latestRequestId = 0;
+  #tapCount = 0;
   #venueId = 0;
-  /** Why the keys are missing: that is no refusal. */
+  /** Why the permission keys failed to load. Shown instead of the "not allowed" message. */
   #failure: Failure | undefined;
-  /** The load that is under way. */
   #loading: Promise<unknown> | undefined;
 
   setRoutes(routes: Record<string, RouteEntry>) {
@@ -42,68 +41,82 @@ export class PermissionStore extends Base<object, string> {
     this.guardRoutes = Object.fromEntries(guarded.map(([name, { key }]) => [name, key ?? '']));
   }
 
-  /** Loads the keys of a venue. Never fails: without an answer a sub account has no keys. */
+  /**
+   * Loads the permission keys for a venue. Never rejects: if the request fails, a sub account is left without
+   * keys.
+   */
   fetchList(venueId = 0): Promise<StadiumUserPermissions | never[]> {
     return this.#track(this.#load(venueId));
   }
 
-  #track<T>(answer: Promise<T>): Promise<T> {
-    const loading = answer.then(() => {
+  #track<T>(request: Promise<T>): Promise<T> {
+    const loading = request.then(() => {
       if (this.#loading === loading) this.#loading = undefined;
     });
     this.#loading = loading;
-    return answer;
+    return request;
   }
 
-  /** Until the keys have arrived a sub account would be refused everything. */
+  /**
+   * Resolves once no permission keys are loading. Wait for this before denying anything: until then, a sub
+   * account may have no keys yet.
+   */
   async whenLoaded() {
     while (this.#loading) await this.#loading;
   }
 
-  /** Keys that failed to load are asked for again when somebody needs them. */
+  /** Loads the keys again if they failed to load. Called when an action needs them. */
   retry() {
     if (this.#failure && !this.rootStore.auth.is_master) this.fetchList(this.#venueId);
   }
 
-  /** The right may have just been granted: before a refusal the keys are read once more. Answers whether they come. */
-  #readAgain(): boolean {
+  /**
+   * Reloads the keys before an action is denied, because the permission may have just been granted. Returns
+   * true if keys are being loaded.
+   */
+  #reload(): boolean {
     if (!this.#loading && this.#venueId) this.#track(this.#load(this.#venueId, true));
     return Boolean(this.#loading);
   }
 
-  /** For a tap that waits for the keys. */
+  /** Like `whenLoaded`, but for use after a tap: shows a loading toast if the keys take long to load. */
   whenDecided() {
-    return showSlow(this.whenLoaded());
+    return showLoadingIfSlow(this.whenLoaded());
   }
 
-  #refuse(message: string) {
+  #showDenied(message: string) {
     if (this.#failure?.message) this.toast(this.#failure.message, 'fail');
     else this.toast(message, 'info', 1);
   }
 
-  /** The keys that are known don't open the route, but those on their way may. */
+  /**
+   * Returns true if the current keys deny the route, but newer keys are being loaded that may allow it.
+   * Starts to load them if necessary.
+   */
   isUndecided(route: string, params?: object): boolean {
-    return !this.routeHasPermission(route, params) && this.#readAgain();
+    return !this.routeHasPermission(route, params) && this.#reload();
   }
 
-  /** With `keeps` a failure leaves the keys as they are. */
-  async #load(venueId: number, keeps = false): Promise<StadiumUserPermissions | never[]> {
-    const asked = ++this.#asked;
+  /**
+   * Loads the venue's keys. If `keepOnFailure` is true, a failed request leaves the current keys as they are.
+   */
+  async #load(venueId: number, keepOnFailure = false): Promise<StadiumUserPermissions | never[]> {
+    const requestId = ++this.#latestRequestId;
     this.#failure = undefined;
     ignoreUserName();
-    if (venueId !== this.#venueId) this.#forget();
+    if (venueId !== this.#venueId) this.#clear();
     this.#venueId = venueId;
     if (!venueId) return [];
     try {
       const { data } = await permissionService.getPermissions(venueId);
-      if (asked !== this.#asked) return [];
+      if (requestId !== this.#latestRequestId) return [];
       const { usertype, usertypename = '' } = data ?? {};
-      // An answer that names none says nothing about it.
+      // A response without a user type leaves the current one as it is.
       if (Number(usertype) > 0) this.#setUserType(Number(usertype), usertypename);
       this.setListWithFormat(keysOf(data));
       return data ?? [];
     } catch (cause) {
-      if (asked !== this.#asked || keeps) return [];
+      if (requestId !== this.#latestRequestId || keepOnFailure) return [];
       this.#failure = Failure.from(cause);
       this.setListWithFormat();
       return [];
@@ -115,7 +128,7 @@ export class PermissionStore extends Base<object, string> {
     this.userType = type;
   }
 
-  #forget() {
+  #clear() {
     this.#setUserType(0, '');
     this.setListWithFormat();
   }
@@ -125,7 +138,9 @@ export class PermissionStore extends Base<object, string> {
     this.permission = new Set(keys);
   }
 
-  /** A list of keys, separated by commas, asks for any of them. */
+  /**
+   * Whether the user has the permission `key`. If `key` is a list separated by commas, one of them is enough.
+   */
   has(key: string): boolean {
     return key.split(',').some((one) => this.permission.has(one.trim()));
   }
@@ -137,47 +152,53 @@ export class PermissionStore extends Base<object, string> {
 
   routeHasPermissionWithToast(route: string, params: { key?: string; message?: string } = {}): boolean {
     const allowed = this.routeHasPermission(route, params);
-    if (!allowed) this.#refuse(params.message || denied);
+    if (!allowed) this.#showDenied(params.message || denied);
     return allowed;
   }
 
   /**
-   * For an action that needs a key: `if (await permission.allows(key))`. A refusal is told. Of the taps that
-   * wait for the keys the last one counts, and none when the person is on another screen or venue by then.
+   * Resolves to true if the user may run an action that needs `key`. Otherwise shows a message and resolves
+   * to false. Usage: `if (await permission.allows(key))`.
+   *
+   * If the user taps again while the keys are loading, or if the screen or the venue changes, resolves to
+   * false without a message.
    */
   async allows(key: string, options?: { message?: string }): Promise<boolean> {
     const { nav } = this.rootStore;
-    const tap = () => `${this.#taps} ${currentScope().venue} ${nav.topRoute?.key}`;
-    this.#taps++;
-    const asked = tap();
-    await this.decide(key);
-    return tap() === asked && this.hasPermissionWithToast(key, options);
+    const getTapKey = () => `${this.#tapCount} ${currentScope().venue} ${nav.topRoute?.key}`;
+    this.#tapCount++;
+    const tapKey = getTapKey();
+    await this.refreshFor(key);
+    return getTapKey() === tapKey && this.hasPermissionWithToast(key, options);
   }
 
-  /** Afterwards `mayDo` knows the newest keys, unless those before have allowed it. */
-  async decide(key: string) {
+  /** Reloads the keys unless they already allow `key`. Afterwards `isAllowed` is up to date. */
+  async refreshFor(key: string) {
     this.retry();
-    if (!this.mayDo(key) && this.#readAgain()) await this.whenDecided();
+    if (!this.isAllowed(key) && this.#reload()) await this.whenDecided();
   }
 
-  mayDo(key: string): boolean {
+  isAllowed(key: string): boolean {
     return this.rootStore.auth.is_master || this.has(key);
   }
 
-  /** For what comes by itself, maybe from another venue than the current one. Nothing is told. */
-  async mayDoAt(venueId: number, key: string): Promise<boolean> {
+  /**
+   * Like `allows`, but for background events such as a door alarm, not for taps: works for any venue and
+   * never shows a message.
+   */
+  async isAllowedAt(venueId: number, key: string): Promise<boolean> {
     if (this.rootStore.auth.is_master) return true;
     if (venueId !== this.#venueId)
       return keysOf((await permissionService.getPermissions(venueId)).data).includes(key);
     this.retry();
-    if (!this.has(key)) this.#readAgain();
+    if (!this.has(key)) this.#reload();
     await this.whenLoaded();
     return this.has(key);
   }
 
   hasPermissionWithToast(key: string, { message = denied } = {}): boolean {
-    const allowed = this.mayDo(key);
-    if (!allowed) this.#refuse(message);
+    const allowed = this.isAllowed(key);
+    if (!allowed) this.#showDenied(message);
     return allowed;
   }
 
@@ -189,11 +210,11 @@ export class PermissionStore extends Base<object, string> {
     return this.userType === tessaro;
   }
 
-  /** An answer that is still under way belongs to the former person. */
+  /** Clears the permissions. A response for the previous user that is still pending will be ignored. */
   resetUser() {
-    this.#asked++;
+    this.#latestRequestId++;
     this.#venueId = 0;
     this.#loading = this.#failure = undefined;
-    this.#forget();
+    this.#clear();
   }
 }

@@ -4,5 +4,5 @@ import type { StadiumUserPermissions } from './types';
 export const permissionService = {
   getPermissions: get('stadium-user/permissions', (venueId: number) => ({
     stadium_id: venueId,
-  })).gives<StadiumUserPermissions | null>(),
+  })).returns<StadiumUserPermissions | null>(),
 };

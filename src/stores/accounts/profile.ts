@@ -1,33 +1,36 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { forUser } from 'kovan-state/scope';
-import { Failure, quietly } from 'kovan-util/failure';
+import { ifSameUser } from 'kovan-state/scope';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { stadiumUserService as service } from './stadiumUserService';
 import { tokenStorage } from './tokenStorage';
 
-let asked = 0;
-let taken = 0;
+let lastRequestId = 0;
+let lastAppliedId = 0;
 
 /**
- * The records of the person after a change. Unlike a sign-in it leaves screens, roles and venue alone; when it
- * fails, what is known stays.
+ * Reloads the user's records after a change. Unlike a sign-in, this leaves the screens, the roles and the
+ * venue as they are. If the user's record fails to load, keeps the current one and throws.
  */
-export async function readUser() {
+export async function reloadUserOrThrow() {
   const { auth, user, stadiumManager } = rootStore;
-  if (user.is_stadium_manager) quietly(stadiumManager.fetchStadiumManagerInfo(false));
-  const turn = ++asked;
-  const answer = await forUser(service.getStadiumUserInfo(auth.account));
-  const record = answer.data?.user;
+  if (user.is_stadium_manager) ignoreFailure(stadiumManager.fetchStadiumManagerInfo(false));
+  const requestId = ++lastRequestId;
+  const response = await ifSameUser(service.getStadiumUserInfo(auth.account));
+  const record = response.data?.user;
   if (!record) throw new Failure('数据异常');
-  // An older reply may come last, with the balance from before a payment.
-  if (turn < taken) return;
-  taken = turn;
+  // Ignore an older response that arrives late: its balance may date from before a payment.
+  if (requestId < lastAppliedId) return;
+  lastAppliedId = requestId;
   user.setInfo(record);
   await tokenStorage.setUser(record, user.is_stadium_manager);
 }
 
-/** `readUser` for those who can do without it. A screen that closes with a sign-out asks for nothing. */
+/**
+ * Like `reloadUserOrThrow`, but never rejects. Does nothing if nobody is signed in: some screens call this
+ * when they close, and a sign-out closes them too.
+ */
 export async function reloadUser() {
-  if (rootStore.user.isLogin()) await quietly(readUser());
+  if (rootStore.user.isLogin()) await ignoreFailure(reloadUserOrThrow());
 }
 
 export async function verifyRealname({ name, idcard }: { name: string; idcard: string }) {
@@ -36,7 +39,7 @@ export async function verifyRealname({ name, idcard }: { name: string; idcard: s
   await user.sendChange('verifyRealname', {
     message: '正在处理中',
     send: () => service.postRealname({ name, idcard, mobile, bank_no: '' }),
-    done: '认证成功',
+    successText: '认证成功',
     reload: reloadUser,
   });
   user.setAttr('identity_status')(1);

@@ -8,17 +8,17 @@ import { storage } from 'kovan-util/storage';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
 import { timers } from '@/stores/core/timers';
-import { settled, told, until, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, useSandbox, waitUntil } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
-const moves: { type: string; payload: any }[] = [];
+const navigationActions: { type: string; payload: any }[] = [];
 
-/** The app as it starts: with what the phone has kept, and on no screen yet. */
+/** Restarts the app: keeps what is stored on the phone, and has no screen open yet. */
 function start() {
-  timers.forget();
+  timers.cancelAll();
   storage.forget();
   apiClient.setToken('');
-  moves.length = 0;
+  navigationActions.length = 0;
   assembleStores();
 }
 
@@ -29,14 +29,14 @@ beforeEach(() => {
   globalThis.__navigator = {
     isReady: () => true,
     getRootState: () => ({ routes: [] }),
-    dispatch: (action) => void moves.push(action as (typeof moves)[number]),
+    dispatch: (action) => void navigationActions.push(action as (typeof navigationActions)[number]),
   };
   start();
 });
 
-const input = () => ({ focus: jest.fn() });
+const createInput = () => ({ focus: jest.fn() });
 
-const routes = () => moves.map(({ payload }) => payload.name ?? payload.routes[0].name);
+const routes = () => navigationActions.map(({ payload }) => payload.name ?? payload.routes[0].name);
 
 function type(fields: object) {
   Object.assign(rootStore.auth.data, { mobile: '138 0000 0001', smsCode: '123456', agree: true }, fields);
@@ -54,19 +54,19 @@ test.each([
   [0, { smsCode: '', password: 'x' }, '请输入验证码', 'code'],
   [1, { smsCode: 'x', password: '' }, '请输入密码', 'password'],
   [0, { agree: false }, '您还未同意平台协议', undefined],
-])('mode %i with %j is refused: %s', async (mode, fields, text, focused) => {
-  const inputs = { mobile: input(), code: input(), password: input() };
+])('sign-in mode %i with %j is refused: %s', async (mode, fields, text, focused) => {
+  const inputs = { mobile: createInput(), code: createInput(), password: createInput() };
   rootStore.auth.mode = mode;
   type(fields);
   await expect(rootStore.auth.login(inputs.mobile, inputs.code, inputs.password)).rejects.toThrow(text);
-  expect(told()).toBe(text);
+  expect(currentToast()).toBe(text);
   const touched = Object.entries(inputs).filter(([, { focus }]) => focus.mock.calls.length);
   expect(touched.map(([name]) => name)).toEqual(focused ? [focused] : []);
   expect(sandbox().sent()).toEqual([]);
 });
 
-test('a second tap while the sign-in runs sends nothing more', async () => {
-  const release = sandbox().hold('stadium-user/login-by-mobile');
+test('a second tap during the sign-in sends no second request', async () => {
+  const release = sandbox().holdReplies('stadium-user/login-by-mobile');
   type({});
   rootStore.auth.login();
   await expect(rootStore.auth.login()).rejects.toThrow('正在登录中');
@@ -96,49 +96,49 @@ test('staff sign in with the digest of their password, and stay signed in after 
   expect(await rootStore.storage.getNumber('AppOpenTimes')).toBe(2);
 });
 
-test('a start asks for the records of user and manager together, and again for one that was lost', async () => {
+test('loads the user and the manager in parallel at start, and retries after a lost response', async () => {
   await signIn();
   start();
-  const asked = (path: string) => sandbox().sent(path).length;
-  const before = asked('stadium-manager/info');
-  const release = sandbox().hold('stadium-user/info');
-  sandbox().lose('stadium-manager/info');
+  const countRequests = (path: string) => sandbox().sent(path).length;
+  const before = countRequests('stadium-manager/info');
+  const release = sandbox().holdReplies('stadium-user/info');
+  sandbox().loseReply('stadium-manager/info');
   const checked = rootStore.auth.check();
   await settled();
-  expect(asked('stadium-manager/info')).toBe(before + 2);
+  expect(countRequests('stadium-manager/info')).toBe(before + 2);
   release();
   await checked;
-  expect(asked('stadium-manager/info')).toBe(before + 2);
+  expect(countRequests('stadium-manager/info')).toBe(before + 2);
   expect(rootStore.stadiumManager.token).not.toBe('');
 });
 
-test('a wrong code leaves nobody signed in and the form as it was typed', async () => {
+test('a wrong code signs nobody in and keeps the form', async () => {
   await signIn({ smsCode: '000000' });
-  expect(told()).toBe('验证码错误');
+  expect(currentToast()).toBe('验证码错误');
   expect(rootStore.auth.data.mobile).toBe('138 0000 0001');
   expect(rootStore.user.isLogin()).toBe(false);
-  expect(moves).toEqual([]);
+  expect(navigationActions).toEqual([]);
 });
 
 test.each(['stadium-user/info', 'stadium-manager/info'])(
   'when %s fails the app stays on the sign-in screen, signed out',
   async (path) => {
     sandbox().reply(path, { code: 500, message: '服务器忙' });
-    const emptied = jest.spyOn(rootStore.auth, 'reset');
+    const resetSpy = jest.spyOn(rootStore.auth, 'reset');
     await signIn();
-    expect(told()).toBe('服务器忙');
-    // The next code is typed into the same form.
-    expect(emptied).not.toHaveBeenCalled();
+    expect(currentToast()).toBe('服务器忙');
+    // The form has to keep its data, as the next code is entered there.
+    expect(resetSpy).not.toHaveBeenCalled();
     expect([rootStore.user.isLogin(), apiClient.getToken(), await secrets.get('USERTOKEN')]).toEqual([
       false,
       '',
       null,
     ]);
-    expect(moves).toEqual([]);
+    expect(navigationActions).toEqual([]);
   },
 );
 
-test('a start without a complete stored sign-in ends on the sign-in screen', async () => {
+test('a start with an incomplete stored sign-in deletes it and sends no request', async () => {
   await secrets.set('USERTOKEN', 'left over');
   await expect(rootStore.auth.check()).rejects.toThrow('failed');
   expect(await secrets.get('USERTOKEN')).toBeNull();
@@ -146,31 +146,34 @@ test('a start without a complete stored sign-in ends on the sign-in screen', asy
 });
 
 test.each([
-  ['a broken line', new TypeError('Failed to fetch'), true],
-  ['a server in trouble', { code: 502, message: '服务器繁忙' }, true],
-  ['a refusal', { code: 401, message: '请重新登录' }, false],
-])('a start that meets %s keeps the stored sign-in: %#', async (_, reply, isKept) => {
-  await signIn();
-  start();
-  const { auth, user, nav } = rootStore;
-  sandbox().reply('stadium-user/info', reply);
-  await expect(auth.check()).rejects.toThrow();
-  expect([user.isLogin(), apiClient.getToken()]).toEqual([false, '']);
-  expect([await secrets.get('USERTOKEN'), await storage.get('USERINFO')].map(Boolean)).toEqual([
-    isKept,
-    isKept,
-  ]);
+  ['a network error', new TypeError('Failed to fetch'), true],
+  ['a server error', { code: 502, message: '服务器繁忙' }, true],
+  ['a rejected token', { code: 401, message: '请重新登录' }, false],
+])(
+  'a start that fails with %s keeps the stored sign-in, unless the servers rejected it (case %#)',
+  async (_, reply, isKept) => {
+    await signIn();
+    start();
+    const { auth, user, nav } = rootStore;
+    sandbox().reply('stadium-user/info', reply);
+    await expect(auth.check()).rejects.toThrow();
+    expect([user.isLogin(), apiClient.getToken()]).toEqual([false, '']);
+    expect([await secrets.get('USERTOKEN'), await storage.get('USERINFO')].map(Boolean)).toEqual([
+      isKept,
+      isKept,
+    ]);
 
-  // The network returns while an agreement is being read.
-  nav.setRootState({ routes: [{ name: 'Login' }, { name: 'Web' }] });
-  sandbox().reply('stadium-user/info');
-  auth.resume();
-  nav.setRootState({ routes: [{ name: 'Login' }] });
-  await settled();
-  expect([user.isLogin(), routes()]).toEqual([isKept, isKept ? ['SwitchRole'] : []]);
-});
+    // The network returns while an agreement is being read.
+    nav.setRootState({ routes: [{ name: 'Login' }, { name: 'Web' }] });
+    sandbox().reply('stadium-user/info');
+    auth.resume();
+    nav.setRootState({ routes: [{ name: 'Login' }] });
+    await settled();
+    expect([user.isLogin(), routes()]).toEqual([isKept, isKept ? ['SwitchRole'] : []]);
+  },
+);
 
-test('an update over a version that stored the sign-in elsewhere signs nobody out', async () => {
+test('updating from a version that stored the sign-in elsewhere signs nobody out', async () => {
   await signIn();
   const token = apiClient.getToken();
   const stored = () => Promise.all([secrets.get('USERTOKEN'), storage.get('USERTOKEN')]);
@@ -194,13 +197,13 @@ test('an update over a version that stored the sign-in elsewhere signs nobody ou
 });
 
 describe('when the server ends the sign-in', () => {
-  const ended = { code: 403, message: '账号已在其他设备登录' };
+  const signedOutReply = { code: 403, message: '账号已在其他设备登录' };
 
-  test('one dialog tells it, and nothing is asked with the old token afterwards', async () => {
+  test('shows one dialog, and sends no more requests with the old token', async () => {
     await signIn();
     const { alert, user, config, setting } = rootStore;
     const old = apiClient.getToken();
-    for (const path of ['config/settings', 'stadium-user/get-config']) sandbox().reply(path, ended);
+    for (const path of ['config/settings', 'stadium-user/get-config']) sandbox().reply(path, signedOutReply);
     const open = jest.spyOn(alert, 'tapLogout');
     config.fetchConfigSetting().catch(() => {});
     setting.fetchBillNoticeEnable().catch(() => {});
@@ -211,7 +214,7 @@ describe('when the server ends the sign-in', () => {
     const before = sandbox().sent().length;
     alert.tapAlert();
     alert.tapAlert();
-    await until(() => !user.isLogin());
+    await waitUntil(() => !user.isLogin());
     await delay(400);
     expect(routes().at(-1)).toBe('Login');
     expect(user.isLogin()).toBe(false);
@@ -220,18 +223,18 @@ describe('when the server ends the sign-in', () => {
     expect(later.filter(({ authorization }) => authorization.includes(old))).toEqual([]);
   });
 
-  test('no other dialog takes its place, and the back key leads out as well', async () => {
-    sandbox().reply('stadium/list', ended);
+  test('no other dialog replaces the message about it, and the back key signs out too', async () => {
+    sandbox().reply('stadium/list', signedOutReply);
     await signIn();
     const { alert, user } = rootStore;
-    expect([alert.config.state, alert.config.title]).toEqual([true, ended.message]);
+    expect([alert.config.state, alert.config.title]).toEqual([true, signedOutReply.message]);
     alert.tapCancel();
-    await until(() => !user.isLogin());
+    await waitUntil(() => !user.isLogin());
     expect([routes().at(-1), alert.config.state]).toEqual(['Login', false]);
   });
 });
 
-test('the next person on the phone finds nothing of the former one', async () => {
+test('the next user of the phone sees no data of the previous one', async () => {
   rootStore.auth.toggleIsMaster();
   await signIn({ mobile: '138 0000 0003' });
   await rootStore.permission.fetchList(101);
@@ -241,7 +244,7 @@ test('the next person on the phone finds nothing of the former one', async () =>
   feedback.data.content = '还没写完';
   wechat.setInfo({ openid: 'former' });
   auth.data.password = 'kovan123';
-  const release = sandbox().hold('stadium-user/permissions');
+  const release = sandbox().holdReplies('stadium-user/permissions');
   const late = permission.fetchList(102);
 
   await user.logout();
@@ -262,7 +265,7 @@ test('the next person on the phone finds nothing of the former one', async () =>
   expect(user.info.username).toBe('李馆长');
 });
 
-test('nor does whoever signs in over somebody without a venue, as a link allows', async () => {
+test('signing in while a user without a venue is still signed in, as a link allows, leaves no data of that user', async () => {
   await signIn({ mobile: '138 0000 0006' });
   const { user, updateMobile } = rootStore;
   updateMobile.data.idcard = '110101199003078515';
@@ -287,12 +290,12 @@ test('a WeChat identity without an account is bound once, and signs in by itself
   expect(user.info.username).toBe('王馆长');
 
   simulation.answer('wechat.auth', 'succeed', { errCode: 0, code: [...wechat.codes.keys()][0] });
-  const asked = sandbox().sent('stadium-user/login-weixin').length;
+  const requestsBefore = sandbox().sent('stadium-user/login-weixin').length;
   expect(await wechat.login()).toBeUndefined();
-  expect(sandbox().sent('stadium-user/login-weixin')).toHaveLength(asked);
+  expect(sandbox().sent('stadium-user/login-weixin')).toHaveLength(requestsBefore);
 });
 
-test('a WeChat permission that comes after the sign-out binds nobody', async () => {
+test('a WeChat authorisation that arrives after the sign-out binds no account', async () => {
   let agree = (_: object) => {};
   simulation.answer('wechat.auth', 'succeed', new Promise((resolve) => (agree = resolve)));
   await signIn();
@@ -308,45 +311,45 @@ test('a WeChat permission that comes after the sign-out binds nobody', async () 
 describe('one-key sign-in', () => {
   beforeEach(() => simulation.answer('carrierLogin.requestToken', 'succeed'));
 
-  async function press() {
+  async function tapOneKeySignIn() {
     rootStore.localMobileLogin.initToken();
     expect(await rootStore.localMobileLogin.startWithAuthPage()).toBe(true);
   }
 
-  test('a press that comes before the carrier is ready opens its page as soon as it is', async () => {
-    await press();
-    await until(() => rootStore.user.isLogin());
-    expect(told()).toBe('努力加载中，请稍后');
+  test('a tap before the carrier is ready opens its page as soon as it is', async () => {
+    await tapOneKeySignIn();
+    await waitUntil(() => rootStore.user.isLogin());
+    expect(currentToast()).toBe('努力加载中，请稍后');
     expect(simulation.callsOf('carrierLogin.requestToken')).toHaveLength(1);
     expect(rootStore.user.info.username).toBe('王馆长');
     expect(sandbox().sent('stadium-user/once-login')[0].params.mobile).not.toContain('138');
   });
 
-  test('whoever has signed in another way by then stays signed in', async () => {
+  test('a user who has signed in another way meanwhile stays signed in', async () => {
     let ready = (_: object) => {};
     simulation.answer('carrierLogin.preGetToken', 'succeed', new Promise((resolve) => (ready = resolve)));
-    await press();
+    await tapOneKeySignIn();
     await signIn({ mobile: '138 0000 0002' });
     ready({ status: 200 });
     await settled();
     expect(simulation.callsOf('carrierLogin.requestToken')).toEqual([]);
 
     await rootStore.user.logout();
-    const release = sandbox().hold('stadium-user/once-login');
+    const release = sandbox().holdReplies('stadium-user/once-login');
     simulation.answer('carrierLogin.preGetToken', 'succeed');
-    await press();
-    await until(() => sandbox().sent('stadium-user/once-login').length);
+    await tapOneKeySignIn();
+    await waitUntil(() => sandbox().sent('stadium-user/once-login').length);
     await signIn({ mobile: '138 0000 0002' });
     release();
     await settled();
     expect(rootStore.user.info.username).toBe('李馆长');
   });
 
-  test('when the servers refuse, the carrier’s page closes and the reason shows', async () => {
+  test('if the servers reject the sign-in, the carrier’s page closes and the reason is shown', async () => {
     sandbox().reply('stadium-user/once-login', { code: 400, message: '用户不存在' });
-    await press();
-    await until(() => told() === '用户不存在');
-    expect(told()).toBe('用户不存在');
+    await tapOneKeySignIn();
+    await waitUntil(() => currentToast() === '用户不存在');
+    expect(currentToast()).toBe('用户不存在');
     expect(simulation.callsOf('carrierLogin.dismissAuthPage')).toHaveLength(1);
   });
 
@@ -355,9 +358,9 @@ describe('one-key sign-in', () => {
     [{ errorCode: -20301, msg: 'Unable to resolve host x' }, '请确保数据流量开关已开启，然后重试'],
     ['{"errorCode":-20205}', '连接超时'],
     [{ errorCode: -20301 }, undefined],
-  ])('the carrier’s failure %j tells: %s', async (failure, text) => {
+  ])('the carrier’s error %j shows the toast %s', async (failure, text) => {
     simulation.answer('carrierLogin.preGetToken', 'fail', failure);
     expect(await rootStore.localMobileLogin.startWithAuthPage()).toBe(false);
-    expect(told()).toBe(text);
+    expect(currentToast()).toBe(text);
   });
 });

@@ -15,7 +15,7 @@ const rules: Rule<{ mobile: string }>[] = [
   { field: 'mobile', test: 'mobile', message: '手机号错误' },
 ];
 
-/** Sends codes for the forms that share one countdown. */
+/** Sends SMS codes for all forms that share one countdown. */
 export class SmsStore extends Base {
   readonly #countdown = countdownOf('sms');
 
@@ -60,7 +60,7 @@ export class SmsStore extends Base {
     }
   }
 
-  /** The next person on this phone asks for codes of its own. */
+  /** Stops the countdowns, so that the next user of this phone can request a code at once. */
   resetUser() {
     stopCountdowns();
   }

@@ -1,4 +1,4 @@
-import { fields, get, jsonBody, post } from 'kovan-util/service';
+import { get, jsonBody, post, typedParams } from 'kovan-util/service';
 import type { PlayerImportTemplateItem, PlayerPage, PlayerRecord } from '../people/playerTypes';
 import type { BoxRecord } from '../venue/boxService';
 import { passwordDigest } from './loginService';
@@ -9,24 +9,24 @@ export const stadiumUserService = {
     id,
     stadium_id: venueId,
     retryTime: 3,
-  })).gives<PlayerRecord | null>(),
+  })).returns<PlayerRecord | null>(),
   postUserExtraInfo: post('user/extra-info', (id: number, venueId: number) => ({
     user_id: id,
     stadium_id: venueId,
     retryTime: 3,
-  })).gives<PlayerRecord | null>(),
-  /** The name by which a venue knows a player. */
+  })).returns<PlayerRecord | null>(),
+  /** Sets the name by which the venue knows a player. */
   postRemarkName: post(
     'user/remark-name',
-    fields<{ remark_name: string; user_id: number; vip_id: number; stadium_id: number }>,
+    typedParams<{ remark_name: string; user_id: number; vip_id: number; stadium_id: number }>,
   ),
   getStadiumUserInfo: get(
     'stadium-user/info',
-    fields<{ is_master: number; retryTime?: number }>,
-  ).gives<StadiumUserInfo | null>(),
+    typedParams<{ is_master: number; retryTime?: number }>,
+  ).returns<StadiumUserInfo | null>(),
   postUserAvatar: post('stadium-user/update-avatar', (url: string) => ({ avatar_url: url, avatar: url })),
   postUsername: post('stadium-user/update-nickname', (nickname: string) => ({ nickname })),
-  postUserProfile: post('stadium-user/profileSave', fields<UserRecord>),
+  postUserProfile: post('stadium-user/profileSave', typedParams<UserRecord>),
   postUserBirthday: post('stadium-user/update-birthday', (birthday: string) => ({ birthday })),
   postUserFace: post('stadium-user/update-face', (path: string) => ({ face_photo: path })),
   postUserSex: post('stadium-user/update-sex', (sex: number) => ({ sex })),
@@ -64,8 +64,8 @@ export const stadiumUserService = {
       user_id: userId,
       bill_id: billId,
     }),
-  ).gives<string | null>(),
-  postDialBooker: post('user/dial-phone', (billId: number) => ({ bill_id: billId })).gives<string | null>(),
+  ).returns<string | null>(),
+  postDialBooker: post('user/dial-phone', (billId: number) => ({ bill_id: billId })).returns<string | null>(),
   postDialPhoneAction: post(
     'user/tellog',
     ({
@@ -90,9 +90,9 @@ export const stadiumUserService = {
     order_type: 0,
     search_key: '',
     no_secret: undefined as number | undefined,
-  }).gives<PlayerPage | null>(),
-  getPlayerImportTemplate: get('stadium-special-operation/list', { stadium_id: 0 }).gives<
+  }).returns<PlayerPage | null>(),
+  getPlayerImportTemplate: get('stadium-special-operation/list', { stadium_id: 0 }).returns<
     PlayerImportTemplateItem[] | null
   >(),
-  getStadiumBoxInfo: get('user/intelligence-info').gives<BoxRecord | null>(),
+  getStadiumBoxInfo: get('user/intelligence-info').returns<BoxRecord | null>(),
 };

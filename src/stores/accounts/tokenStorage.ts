@@ -1,62 +1,67 @@
 import { device } from 'kovan-platform/device';
 import { onSecretRemoved, secrets } from 'kovan-platform/secrets';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import type { UserRecord } from './types';
 
 const tokenKey = 'USERTOKEN';
 const userKey = 'USERINFO';
 
-const clearFormer = () => storage.clear(tokenKey);
+const clearOldToken = () => storage.clear(tokenKey);
 const clearToken = async () => {
-  await Promise.all([secrets.remove(tokenKey).catch(() => {}), clearFormer()]);
+  await Promise.all([secrets.remove(tokenKey).catch(() => {}), clearOldToken()]);
 };
 
-/** The token that this page has read or stored last. */
-let own = '';
+/** The token that was last read or stored by this browser tab or, on a phone, by the app. */
+let currentToken = '';
 
-/** Somebody has signed in in another tab of the browser since: that isn't for this one to end. */
-async function isReplaced() {
-  const stored = device.os === 'web' && own && (await quietly(secrets.get(tokenKey)));
-  return Boolean(stored) && stored !== own;
+/**
+ * Whether another browser tab has signed in since this tab last read or stored the token. If so, this tab
+ * must not remove the stored sign-in.
+ */
+async function hasNewerSignIn() {
+  const stored = device.os === 'web' && currentToken && (await ignoreFailure(secrets.get(tokenKey)));
+  return Boolean(stored) && stored !== currentToken;
 }
 
 const clearUser = async () => {
-  if (!(await isReplaced())) await storage.clear(userKey);
+  if (!(await hasNewerSignIn())) await storage.clear(userKey);
 };
 
 /**
- * An update signs nobody out: earlier versions kept the token beside the user's record, in the clear. It moves over,
- * unless somebody has signed in since, and stays only while the secure store can't take it.
+ * Resolves to the stored token. Earlier versions of the app stored the token unencrypted. Such an old token
+ * is moved to the secure store, so that an update signs nobody out. It is deleted if the secure store already
+ * has a token, and kept if the secure store can't save it.
  */
 async function getToken() {
   const token = await secrets.get(tokenKey);
-  const former = await storage.get<string>(tokenKey);
-  own = token || former || '';
-  if (!former) return token;
-  const isSafe = token || (await quietly(secrets.set(tokenKey, former).then(() => true)));
-  if (isSafe) await clearFormer();
-  return token || former;
+  const oldToken = await storage.get<string>(tokenKey);
+  currentToken = token || oldToken || '';
+  if (!oldToken) return token;
+  const isInSecureStore = token || (await ignoreFailure(secrets.set(tokenKey, oldToken).then(() => true)));
+  if (isInSecureStore) await clearOldToken();
+  return token || oldToken;
 }
 
 async function setToken(token: string) {
-  if (!token) return (await isReplaced()) ? undefined : clearToken();
-  // A start that restores it doesn't lose it to a store that can't write at present.
-  if ((await quietly(getToken())) === token) return;
-  own = token;
-  await secrets.set(tokenKey, token).then(clearFormer, clearToken);
+  if (!token) return (await hasNewerSignIn()) ? undefined : clearToken();
+  // Don't write a token that is already stored, such as one restored at start-up: if the write failed, the
+  // token would be lost.
+  if ((await ignoreFailure(getToken())) === token) return;
+  currentToken = token;
+  await secrets.set(tokenKey, token).then(clearOldToken, clearToken);
 }
 
 /**
- * The only place that touches the stored sign-in. The token lies in the phone's secure store. A phone that
- * can't store it lets the person work and asks for a new sign-in at its next start; the former person's sign-in
- * must not come back then.
+ * All access to the stored sign-in goes through here. The token is in the phone's secure store. If it can't
+ * be saved there, the user stays signed in only until the app closes. The previous token is removed all the
+ * same, so that the next start doesn't restore the previous user.
  */
 export const tokenStorage = {
   setToken,
   getToken,
   clearToken,
-  /** Somebody has signed out in another tab of the browser. */
+  /** Calls `run` when the user signs out in another browser tab. */
   onCleared: (run: () => void) => onSecretRemoved(tokenKey, run),
   setUser: (user: UserRecord, was_manager: boolean) =>
     storage.set(userKey, { ...user, was_manager }).catch(clearUser),

@@ -1,5 +1,5 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-/** The signed-in person as the server describes it. Money is fen. */
+/** The signed-in user's record on the server. Amounts are in fen. */
 export interface UserRecord {
   id?: number;
   username?: string;
@@ -13,9 +13,9 @@ export interface UserRecord {
   birth_day?: string;
   identity_status?: number;
   is_master?: number;
-  /** Not 0: the account can't be closed from the app. */
+  /** If not 0, the account can't be closed from the app. */
   is_b_user?: number;
-  /** Opens the doors for whoever has no code as a manager. */
+  /** QR code that opens the doors. Only used if the manager's record has none. */
   user_qr?: string;
   is_debug?: number;
   balance?: number;
@@ -26,12 +26,12 @@ export interface UserRecord {
   /** The part of the balance that was a gift. */
   present_money?: number;
   statistic_info?: { bills: number; hours: number; run: number; stadiums: number };
-  /** Only in the record that the device keeps: its next start asks for the manager's record at once. */
+  /** Only in the copy stored on the device. If true, the next start requests the manager's record at once. */
   was_manager?: boolean;
   [more: string]: unknown;
 }
 
-/** The answer to "who am I": the person and what the server lets it be. */
+/** The signed-in user, with a record for each of their roles. */
 export interface StadiumUserInfo {
   user?: UserRecord;
   stadium?: (VenueRecord & { stadium_name?: string }) | null;
@@ -46,6 +46,6 @@ export interface StadiumUserInfo {
 export interface StadiumUserPermissions {
   usertype?: number;
   usertypename?: string;
-  /** Keys, separated by commas. */
+  /** Permission keys, separated by commas. */
   permissions?: string;
 }

@@ -1,10 +1,10 @@
 import { FormBase } from 'kovan-state/FormBase';
 import type { RouteName } from 'kovan-state/routes';
-import { currentScope, stillHere, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, trackScreen } from 'kovan-state/scope';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { computed } from 'mobx';
 import { mobileChangeService as service } from './mobileChangeService';
-import { readUser, reloadUser } from './profile';
+import { reloadUser, reloadUserOrThrow } from './profile';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -21,18 +21,18 @@ const blankForm = {
   new_mobile_sms_code: '',
   name: '',
   idcard: '',
-  /** The change record that the server opened for a passed identity check. */
+  /** Id of the change record that the server creates when the user passes the identity check. */
   verify_id: 0,
-  /** The new number that the server has accepted for it, with its code. */
+  /** The new number and its SMS code, once the server has accepted them. */
   accepted: '',
   log_off_code: '',
 };
 
-const busy = '正在处理中...';
+const busyText = '正在处理中...';
 
-/** Moves an account to another mobile number, or closes it. */
+/** Changes the mobile number of an account, or closes the account. */
 export class UpdateMobileStore extends FormBase<typeof blankForm> {
-  protected override readonly typing: FormBase<typeof blankForm>['typing'] = {
+  protected override readonly fieldFormats: FormBase<typeof blankForm>['fieldFormats'] = {
     old_mobile: { format: mobileFilter },
     new_mobile: { format: mobileFilter },
   };
@@ -58,7 +58,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     const { wechat, sms } = this.rootStore;
     sms.enableSend();
     try {
-      const { data } = await whileHere(service.getVerifyWays(this.data.old_mobile));
+      const { data } = await ifSameScreen(service.getVerifyWays(this.data.old_mobile));
       if (data) {
         this.data.wechat_visible = wechat.installed && Number(data.wechat) === 1;
         this.data.realname_visible = Number(data.real_name) === 1;
@@ -69,18 +69,21 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     }
   }
 
-  /** Begins the change of that number: asks how its holder may prove who they are, and offers that. */
+  /**
+   * Starts changing the number `mobile`: loads the ways in which its owner can prove their identity, and
+   * opens the screen for choosing one.
+   */
   async setMobileWithVerifyWays(mobile: string, showLoading = false) {
     this.setMobile(mobile);
-    const ask = () => this.fetchVerifyWays(false);
+    const load = () => this.fetchVerifyWays(false);
     await (showLoading
-      ? this.fetchWith('setMobileWithVerifyWays', { message: '正在处理中', callback: ask })
-      : this.baseFetch('setMobileWithVerifyWays', ask));
+      ? this.fetchWith('setMobileWithVerifyWays', { message: '正在处理中', callback: load })
+      : this.baseFetch('setMobileWithVerifyWays', load));
     this.rootStore.nav.navigate('UpdateMobileCheckType');
   }
 
   async #verify(name: string, send: () => Promise<{ data: unknown }>, before?: () => unknown) {
-    const { data } = await this.sendChange(name, { message: busy, before, send });
+    const { data } = await this.sendChange(name, { message: busyText, before, send });
     Object.assign(this.data, { verify_id: Number(data), accepted: '' });
     this.navigate('UpdateMobileBindNew');
     return this.data.verify_id;
@@ -92,22 +95,25 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   verifyBindWechat() {
     let code = '';
-    const ask = async () => {
+    const fetchCode = async () => {
       code = await this.rootStore.wechat.fetchCode();
     };
-    return this.#verify('verifyBindWechat', () => service.postWechat(this.data, code), ask);
+    return this.#verify('verifyBindWechat', () => service.postWechat(this.data, code), fetchCode);
   }
 
   verifyBindRealname() {
     return this.#verify('verifyBindRealname', () => service.postRealName(this.data));
   }
 
-  /** Once for a number and code: after the change the servers would call it taken. */
+  /**
+   * Checks the new number on the server. Skips a number and code that were already accepted: after the
+   * change, the server would report the number as taken.
+   */
   async verifyNewMobile() {
     const { data } = this;
-    const typed = [data.new_mobile, data.new_mobile_sms_code].join();
-    const reply = typed === data.accepted ? undefined : await service.postNewMobileVerify(data);
-    data.accepted = typed;
+    const numberAndCode = [data.new_mobile, data.new_mobile_sms_code].join();
+    const reply = numberAndCode === data.accepted ? undefined : await service.postNewMobileVerify(data);
+    data.accepted = numberAndCode;
     return reply?.data;
   }
 
@@ -115,20 +121,20 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     const form = { ...this.data };
     const { user } = this.rootStore;
     const { data } = await this.sendChange<{ data?: unknown }>('updateMobile', {
-      message: busy,
-      // Whatever the servers answer to it is no refusal.
+      message: busyText,
+      // Return nothing: `false` would cancel the change, and the reply's data might happen to be `false`.
       before: async () => void (await this.verifyNewMobile()),
       send: () => service.postHandle(form),
-      done: '手机号修改成功',
+      successText: '手机号修改成功',
       reload: reloadUser,
-      once: {
-        of: 'mobile',
-        act: '更换手机号',
-        records: '绑定的手机号',
-        // Without a sign-in nobody can be asked whose number it is by now.
-        found: async () => {
+      repeatGuard: {
+        key: 'mobile',
+        action: '更换手机号',
+        shownIn: '绑定的手机号',
+        // If nobody is signed in, the account's current number can't be looked up.
+        findExisting: async () => {
           if (!user.isLogin()) return undefined;
-          await readUser();
+          await reloadUserOrThrow();
           return filter(user.info.mobile) === filter(form.new_mobile) ? {} : undefined;
         },
       },
@@ -137,7 +143,10 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     return data;
   }
 
-  /** Each step takes the place of the one before: back never leads into a passed check. */
+  /**
+   * Replaces the screen of the current step, so that going back never leads to a check that was already
+   * passed.
+   */
   navigate(route: RouteName, params?: object) {
     this.rootStore.nav.replacePure(route, params);
   }
@@ -149,14 +158,17 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   navigateSuccess() {
     const { user, nav } = this.rootStore;
-    // The flow is closed first, so that every way back from the real-name check leads home.
+    // Close these screens first, so that going back from the real-name check doesn't lead to them.
     this.navigateSuccessBack();
     if (user.isLogin() && this.data.realname_visible)
-      nav.navigate('Realname', { goNext: this.closeAccount, goBack: this.closeAccount });
+      nav.navigate('Realname', { goNext: this.closeAccountPage, goBack: this.closeAccountPage });
   }
 
-  /** After the real-name check, passed or given up. */
-  closeAccount() {
+  /**
+   * Called after the real-name check, whether it was passed or cancelled. Closes the account page if it is
+   * still open.
+   */
+  closeAccountPage() {
     this.#finish();
     this.rootStore.nav.goBack('Account');
   }
@@ -164,46 +176,50 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   navigateSuccessBack() {
     const { user, nav } = this.rootStore;
     this.#finish();
-    // No screen of the flow may lie under the home screen that follows.
+    // Close all screens, so that none of them stays below the home screen after the sign-in.
     if (!user.isLogin()) return nav.reset('Login');
-    // A link opens the flow without the account page beneath it.
+    // Close the account page and everything above it. If a link opened the first step, there is no account
+    // page: close everything from that step on.
     nav.goBack((['Account', 'UpdateMobileCheckVerifyWay'] as const).find(nav.containRouter));
   }
 
-  /** The number has changed, so the user record has; the person stays on its way through the screens. */
+  /**
+   * Stops the SMS countdown and reloads the user record, which has the new number. Leaves the open screens as
+   * they are.
+   */
   #finish() {
     this.rootStore.sms.enableSend();
     reloadUser();
   }
 
-  /** Asks the platform to close the venue's account; people look at it first. */
+  /** Asks the platform to close the venue's account. The platform reviews the request first. */
   async applyLogOff() {
-    const isHere = stillHere();
+    const isHere = trackScreen();
     await this.sendChange('applyLogOff', {
       send: () => service.postLogOffApply(currentScope().venue),
-      done: () => (isHere() ? '' : '注销申请已提交'),
+      successText: () => (isHere() ? '' : '注销申请已提交'),
     });
     this.navigate('LogOffApplySuccessPage');
   }
 
-  /** The success page doesn't stay beneath the user centre: back from there would come to it again. */
+  /** Closes the success page and opens the user centre, so that going back never shows that page again. */
   leaveLogOff() {
     const { nav } = this.rootStore;
     if (nav.containRouter('UserProfile')) nav.navigate('UserProfile');
     else nav.replace('UserProfile');
   }
 
-  /** Closes the account at once, and signs its holder out. */
+  /** Closes the account at once and signs the user out. */
   async logOff() {
     const { alertRepeat, user } = this.rootStore;
     let isClosed = false;
     const { data } = await this.sendChange('postUnregister', {
       send: () => service.getUnregister(this.data.log_off_code),
-      after: () => {
+      onSuccess: () => {
         isClosed = true;
       },
       reload: () => (isClosed ? user.logout() : reloadUser()),
-      refused: ({ message }) =>
+      onRefused: ({ message }) =>
         alertRepeat.tapAlertBase({
           width: 600,
           title: message || '注销失败，请稍后再试',

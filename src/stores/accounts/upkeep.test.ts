@@ -3,13 +3,20 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { digest } from 'kovan-util/digest';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
-import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import {
+  currentToast,
+  settled,
+  showScreens,
+  signInAs,
+  useSandbox,
+  waitUntil,
+} from '../../../sandbox/testing';
 import { countdownOf } from './countdown';
 
 const sandbox = useSandbox();
-let moves: string[];
+let openedScreens: string[];
 
 const screens = [
   'HomeTab',
@@ -22,14 +29,14 @@ const screens = [
 ];
 
 beforeEach(() => {
-  moves = [];
+  openedScreens = [];
   setRouteRegistry(Object.fromEntries(screens.map((name) => [name, { screen: () => null }])));
   globalThis.__navigator = {
     isReady: () => true,
     getRootState: () => ({ routes: [] }),
     dispatch: (action) => {
       const { payload } = action as { payload: any };
-      moves.push(payload.name ?? payload.routes?.[0].name);
+      openedScreens.push(payload.name ?? payload.routes?.[0].name);
     },
   };
   assembleStores();
@@ -37,14 +44,14 @@ beforeEach(() => {
 
 const last = (path: string) => sandbox().sent(path).at(-1)?.params;
 
-describe('the pause between two codes', () => {
+describe('the countdown between two SMS codes', () => {
   beforeEach(() => {
     jest.useFakeTimers({ now: new Date('2024-05-01T08:00+08:00') });
     setClock(() => Date.now());
   });
   afterEach(() => jest.useRealTimers());
 
-  test('counts from 59 to 0 and ends after a minute, also when the phone slept', () => {
+  test('counts from 59 to 0 and ends after a minute, even if the phone was asleep', () => {
     const countdown = countdownOf('login');
     countdown.start();
     expect(countdown.time).toBe(59);
@@ -61,7 +68,7 @@ describe('the pause between two codes', () => {
     expect(countdown.running).toBe(false);
   });
 
-  test('goes on from where it was when the clock is put back', () => {
+  test('continues with the remaining seconds when the clock is set back', () => {
     const countdown = countdownOf('login');
     countdown.start();
     jest.advanceTimersByTime(20_000);
@@ -73,7 +80,7 @@ describe('the pause between two codes', () => {
   });
 });
 
-test('a code is sent once a minute; after a refusal it can be asked for at once', async () => {
+test('an SMS code can be requested once a minute, but again at once after a rejected request', async () => {
   const { sms } = rootStore;
   await expect(sms.sendSms('')).rejects.toThrow('请输入手机号');
   await expect(sms.sendSms('138')).rejects.toThrow('手机号错误');
@@ -87,11 +94,11 @@ test('a code is sent once a minute; after a refusal it can be asked for at once'
 });
 
 describe('changing the mobile number', () => {
-  test('offers only the ways that server and phone allow', async () => {
+  test('offers only the identity checks that both the server and the phone support', async () => {
     const { updateMobile, wechat } = rootStore;
-    signedIn(sandbox(), 2);
+    signInAs(sandbox(), 2);
     await updateMobile.setMobileWithVerifyWays('13800000002', true);
-    expect(moves).toEqual(['UpdateMobileCheckType']);
+    expect(openedScreens).toEqual(['UpdateMobileCheckType']);
     expect(updateMobile.data).toMatchObject({ wechat_visible: false, realname_visible: true });
     wechat.installed = true;
     await updateMobile.fetchVerifyWays(false);
@@ -99,19 +106,19 @@ describe('changing the mobile number', () => {
 
     sandbox().reply('mobile-change-record/verify-ways', { code: 400, message: '该手机号未注册' });
     await expect(updateMobile.setMobileWithVerifyWays('13900000000')).rejects.toThrow();
-    expect([told(), moves.length]).toEqual(['该手机号未注册', 1]);
+    expect([currentToast(), openedScreens.length]).toEqual(['该手机号未注册', 1]);
   });
 
-  test('a failed code keeps the passed check; the number changes with the next one', async () => {
+  test("a wrong SMS code doesn't undo the identity check, and the next code changes the number", async () => {
     const { updateMobile, user } = rootStore;
     const { data } = updateMobile;
-    signedIn(sandbox(), 2);
+    signInAs(sandbox(), 2);
     Object.assign(data, { old_mobile: '138 0000 0002', old_mobile_sms_code: '123456' });
     await updateMobile.verifyBindOldMobile();
     const { verify_id } = data;
     Object.assign(data, { new_mobile: '138 0000 0009', new_mobile_sms_code: '1' });
     await expect(updateMobile.updateMobile()).rejects.toThrow('验证码错误');
-    expect([data.verify_id, moves]).toEqual([verify_id, ['UpdateMobileBindNew']]);
+    expect([data.verify_id, openedScreens]).toEqual([verify_id, ['UpdateMobileBindNew']]);
     data.new_mobile_sms_code = '123456';
     sandbox().reply('mobile-change-record/handle', { code: 400, message: '操作超时，请重新验证' });
     await expect(updateMobile.updateMobile()).rejects.toThrow('操作超时，请重新验证');
@@ -124,73 +131,79 @@ describe('changing the mobile number', () => {
     expect(await updateMobile.verifyNewMobile()).toBe(false);
     data.accepted = '';
     await updateMobile.updateMobile();
-    expect(moves.at(-1)).toBe('UpdateMobileSuccess');
+    expect(openedScreens.at(-1)).toBe('UpdateMobileSuccess');
     expect(sandbox().world.users[1].mobile).toBe('13800000009');
 
     expect(updateMobile.success_btn_text).toBe('完成');
     data.realname_visible = true;
     expect(updateMobile.success_btn_text).toBe('去实名认证');
     updateMobile.navigateSuccess();
-    expect(moves.at(-1)).toBe('Realname');
+    expect(openedScreens.at(-1)).toBe('Realname');
     user.setInfo();
     expect(updateMobile.success_btn_text).toBe('去登录');
     updateMobile.navigateSuccess();
-    expect(moves.at(-1)).toBe('Login');
+    expect(openedScreens.at(-1)).toBe('Login');
   });
 
   test.each([
     ['verifyBindOldMobile', 'mobile-change-record/mobile', undefined, '13800000002'],
     ['updateMobile', 'mobile-change-record/handle', '手机号修改成功', '13800000009'],
     ['applyLogOff', 'user/logoff-apply', '注销申请已提交', '13800000002'],
-  ] as const)('%s, left before its answer, replaces no other screen', async (action, path, text, mobile) => {
-    const { stadium, updateMobile, user } = rootStore;
-    signedIn(sandbox(), 2);
-    user.setAttr('mobile')('13800000002');
-    stadium.setInfo({ id: 103 });
-    Object.assign(updateMobile.data, {
-      old_mobile: '138 0000 0002',
-      old_mobile_sms_code: '123456',
-      new_mobile: '138 0000 0009',
-      new_mobile_sms_code: '123456',
-    });
-    await updateMobile.verifyBindOldMobile();
-    moves = [];
+  ] as const)(
+    '%s replaces no other screen if its own is left before the reply',
+    async (action, path, text, mobile) => {
+      const { stadium, updateMobile, user } = rootStore;
+      signInAs(sandbox(), 2);
+      user.setAttr('mobile')('13800000002');
+      stadium.setInfo({ id: 103 });
+      Object.assign(updateMobile.data, {
+        old_mobile: '138 0000 0002',
+        old_mobile_sms_code: '123456',
+        new_mobile: '138 0000 0009',
+        new_mobile_sms_code: '123456',
+      });
+      await updateMobile.verifyBindOldMobile();
+      openedScreens = [];
 
-    showScreens('HomeTab', 'Step');
-    const release = sandbox().hold(path);
-    const done = updateMobile[action]();
-    await settled();
-    showScreens('HomeTab');
-    release();
-    await expect(done).rejects.toMatchObject({ stale: true });
-    await settled();
-    expect([moves, told(), user.info.mobile]).toEqual([[], text, mobile]);
-  });
+      showScreens('HomeTab', 'Step');
+      const release = sandbox().holdReplies(path);
+      const done = updateMobile[action]();
+      await settled();
+      showScreens('HomeTab');
+      release();
+      await expect(done).rejects.toMatchObject({ stale: true });
+      await settled();
+      expect([openedScreens, currentToast(), user.info.mobile]).toEqual([[], text, mobile]);
+    },
+  );
 
-  test.each(['stays', 'leaves'])('whoever closes the account is signed out, also if he %s', async (then) => {
-    const { nav, updateMobile, user } = rootStore;
-    signedIn(sandbox(), 2);
-    sandbox().reply('user/unregister', { code: 200, data: 'closed' });
-    const release = sandbox().hold('user/unregister');
-    const closed = updateMobile.logOff().catch(({ stale }) => stale);
-    await settled();
-    if (then === 'leaves') nav.setRootState({ routes: [{ name: 'Step', key: 'another' }] });
-    release();
-    expect(await closed).toBe(then === 'leaves' ? true : 'closed');
-    await settled();
-    expect([user.isLogin(), moves]).toEqual([false, ['Login']]);
-  });
+  test.each(['stays', 'leaves'])(
+    'closing the account signs the user out, whether the user stays or leaves: %s',
+    async (then) => {
+      const { nav, updateMobile, user } = rootStore;
+      signInAs(sandbox(), 2);
+      sandbox().reply('user/unregister', { code: 200, data: 'closed' });
+      const release = sandbox().holdReplies('user/unregister');
+      const closed = updateMobile.logOff().catch(({ stale }) => stale);
+      await settled();
+      if (then === 'leaves') nav.setRootState({ routes: [{ name: 'Step', key: 'another' }] });
+      release();
+      expect(await closed).toBe(then === 'leaves' ? true : 'closed');
+      await settled();
+      expect([user.isLogin(), openedScreens]).toEqual([false, ['Login']]);
+    },
+  );
 
-  test('WeChat that is refused tells so and leads nowhere', async () => {
+  test('a cancelled WeChat sign-in shows a message and opens no screen', async () => {
     simulation.answer('wechat.auth', 'cancel', { errStr: '用户已取消' });
     await expect(rootStore.updateMobile.verifyBindWechat()).rejects.toThrow();
-    expect([told(), moves]).toEqual(['用户已取消', []]);
+    expect([currentToast(), openedScreens]).toEqual(['用户已取消', []]);
   });
 });
 
-test('a new password leaves the phone as its digest, once, and signs in from then on', async () => {
+test('a new password is sent only once, and as a digest', async () => {
   const { authUpdatePassword: store, stadiumManager } = rootStore;
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadiumManager.setInfo({ mobile: '13800000001' });
   for (const [fields, text] of [
     [{}, '请输入验证码'],
@@ -204,15 +217,15 @@ test('a new password leaves the phone as its digest, once, and signs in from the
   const first = store.submit();
   await expect(store.submit()).rejects.toThrow('正在处理中');
   await first;
-  expect(told()).toBe('密码更新成功');
+  expect(currentToast()).toBe('密码更新成功');
   expect(store.data).toEqual({ mobile: '', smsCode: '', newPassword: '', confirmNewPassword: '' });
   expect(sandbox().sent('stadium-user/reset-password')).toHaveLength(1);
   expect(last('stadium-user/reset-password')?.password).toBe(digest('new-secret'));
 });
 
-test('feedback goes out with its pictures in their order, and replies come back', async () => {
+test('feedback is sent with its pictures in order, and its replies are loaded', async () => {
   const { feedback, feedbackDetail } = rootStore;
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   await expect(feedback.submit()).rejects.toThrow('请选择问题类型');
   feedback.data.category_id = 1;
   feedback.data.content = ' \n ';
@@ -238,35 +251,35 @@ test('feedback goes out with its pictures in their order, and replies come back'
   sandbox().reply('work-order/comments', () => [{ content: '收到', attachments: '/c.jpg' }]);
   feedbackDetail.data.content = '谢谢';
   await feedbackDetail.submit();
-  await until(() => sandbox().sent('work-order/comments').length);
+  await waitUntil(() => sandbox().sent('work-order/comments').length);
   await settled();
   expect(last('work-order/attachcomment')).toMatchObject({ subject_id: '7', content: '谢谢' });
   expect(feedbackDetail.info.comments).toMatchObject([{ content: '收到' }]);
 });
 
-test('a reply belongs to its own order, sent or not, whichever one lies on top', async () => {
+test('a reply stays with its work order, sent or not, even if another one is opened', async () => {
   const { feedbackDetail } = rootStore;
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   sandbox().reply('work-order/attachcomment', () => null);
   sandbox().reply('work-order/comments', () => [{ content: '谢谢' }]);
-  const release = sandbox().hold('work-order/attachcomment');
-  const found: string[] = [];
+  const release = sandbox().holdReplies('work-order/attachcomment');
+  const shownDrafts: string[] = [];
   const open = (id: number) => {
     feedbackDetail.setInfo({ id });
-    found.push(feedbackDetail.data.content);
+    shownDrafts.push(feedbackDetail.data.content);
   };
   open(7);
-  const { info: beneath } = feedbackDetail;
+  const { info: firstOrder } = feedbackDetail;
   feedbackDetail.data.content = '谢谢';
-  const sent = quietly(feedbackDetail.submit());
+  const sent = ignoreFailure(feedbackDetail.submit());
   const isBusy = feedbackDetail.isSending;
   open(8);
   expect([isBusy, feedbackDetail.isSending]).toEqual([true, false]);
   feedbackDetail.data.content = '还没写完';
   release();
   await sent;
-  await until(() => beneath.comments?.length);
-  expect([beneath, feedbackDetail.info]).toMatchObject([
+  await waitUntil(() => firstOrder.comments?.length);
+  expect([firstOrder, feedbackDetail.info]).toMatchObject([
     { comments: [{ content: '谢谢' }] },
     { comments: [] },
   ]);
@@ -274,10 +287,10 @@ test('a reply belongs to its own order, sent or not, whichever one lies on top',
   open(7);
   open(8);
   expect(last('work-order/attachcomment')).toMatchObject({ subject_id: '7', content: '谢谢' });
-  expect(found).toEqual(['', '', '还没写完', '', '还没写完']);
+  expect(shownDrafts).toEqual(['', '', '还没写完', '', '还没写完']);
   feedbackDetail.resetUser();
   open(8);
-  expect(found.at(-1)).toBe('');
+  expect(shownDrafts.at(-1)).toBe('');
 });
 
 describe('the demo venue', () => {
@@ -285,17 +298,17 @@ describe('the demo venue', () => {
     [0, '未申请', ['LoginWithDemoFetchInviteCode']],
     [1, '审核中，请耐心等待', []],
     [2, undefined, []],
-  ])('asked for the code in state %i: %s', async (state, failure, opened) => {
-    signedIn(sandbox(), 1);
+  ])('gives a request for the invite code in state %i the error %s', async (state, failure, opened) => {
+    signInAs(sandbox(), 1);
     sandbox().reply('stadium-manager/invite', () => state);
     const text = await rootStore.applyLogin.requestCode().catch(({ message }) => message);
-    expect([text, moves]).toEqual([failure, opened]);
-    if (!failure) expect(told()).toBe('“邀请码”已发送');
+    expect([text, openedScreens]).toEqual([failure, opened]);
+    if (!failure) expect(currentToast()).toBe('“邀请码”已发送');
   });
 
-  test('a wrong code keeps the sign-in as it is; the right one changes it', async () => {
+  test('keeps the current sign-in after a wrong invite code, and replaces it after the right one', async () => {
     const { applyLogin, user } = rootStore;
-    signedIn(sandbox(), 1);
+    signInAs(sandbox(), 1);
     Object.assign(applyLogin.data, { mobile: '138 0000 0001', code: '0000' });
     await expect(applyLogin.submit()).rejects.toThrow('邀请码错误');
     expect([applyLogin.token, applyLogin.data.code]).toEqual(['', '0000']);
@@ -308,8 +321,8 @@ describe('the demo venue', () => {
     });
     expect([user.invite_status, applyLogin.data.code]).toEqual([2, '']);
     expect([applyLogin.token, Boolean(applyLogin.token)]).toEqual([rootStore.auth.token, true]);
-    await until(() => moves.length);
-    expect(moves).toEqual(['HomeTab']);
+    await waitUntil(() => openedScreens.length);
+    expect(openedScreens).toEqual(['HomeTab']);
     expect([user.info.mobile, rootStore.stadium.info.id]).toEqual(['13800000002', 103]);
     expect(
       sandbox()

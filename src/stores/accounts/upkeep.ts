@@ -3,7 +3,10 @@ import { ApplyLoginStore } from './applyLogin';
 import { AuthUpdatePasswordStore } from './authUpdatePassword';
 import { UpdateMobileStore } from './updateMobile';
 
-/** The upkeep of an account and what hangs on it. */
+/**
+ * Registers the account stores that the home screen doesn't need: for changing the password or mobile number,
+ * and for the demo venue.
+ */
 export function registerUpkeepStores() {
   rootStore.addMulti({
     authUpdatePassword: new AuthUpdatePasswordStore(),

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 import type { StadiumUserInfo } from './types';
 
 const sandbox = useSandbox();
@@ -9,7 +9,7 @@ assembleStores();
 const { user, coach, stadiumManager } = rootStore;
 
 async function load(answer: StadiumUserInfo) {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   sandbox().reply('stadium-user/info', { code: 200, data: { user: { id: 1 }, ...answer } });
   await user.fetchInfo(false);
 }
@@ -44,13 +44,13 @@ test.each([
     { id: 8, is_online: 1, apply_id: 4 },
     { id: 8, src_id: 0, src_is_online: false },
   ],
-])('the venue %j that a manager applies with becomes %j', async (given, shown) => {
+])('the venue record %j of an applicant becomes %j', async (given, shown) => {
   await load({ stadium: { ...given, stadium_name: '城南球馆' }, invite_status: '2' });
   expect(user.stadium).toMatchObject({ ...shown, is_online: false, name: '城南球馆', role_id: 2 });
   expect(user.isApplyWithInviteCode).toBe(true);
 });
 
-test('without a person in the answer nobody stays stored', async () => {
+test('a reply without a user deletes the stored one', async () => {
   await load({});
   expect(await storage.get('USERINFO')).toMatchObject({ id: 1 });
   sandbox().reply('stadium-user/info', { code: 200, data: {} });
@@ -58,7 +58,7 @@ test('without a person in the answer nobody stays stored', async () => {
   expect(await storage.get('USERINFO')).toBeNull();
 });
 
-test('fields that are not set read as a choice to make', () => {
+test('fields that are not set are shown as 请选择', () => {
   expect([0, 1, 2].map((sex) => user.sexText({ sex }))).toEqual(['请选择', '男', '女']);
   expect(['0000-00-00', '1990-09-01'].map((birth_day) => user.birthdayText({ birth_day }))).toEqual([
     '请选择',

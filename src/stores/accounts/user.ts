@@ -28,34 +28,34 @@ const noStatistics = { bills: 0, hours: 0, run: 0, stadiums: 0 };
 
 const yearMonth = (date?: string) => (isZero(date) ? undefined : dayjs(date).format('YYYY年MM月'));
 
-/** The venue that a manager applies with, in the form of a venue record. */
-function applyingVenue(given: NonNullable<StadiumUserInfo['stadium']>) {
-  const id = Number(given.stadium_id) > 0 ? 0 : given.id;
-  const isListed = Boolean(given.is_online && !Number(given.apply_id));
+/** Converts the venue in a manager's application into a venue record. */
+function toApplyingVenue(venue: NonNullable<StadiumUserInfo['stadium']>) {
+  const id = Number(venue.stadium_id) > 0 ? 0 : venue.id;
+  const isListed = Boolean(venue.is_online && !Number(venue.apply_id));
   return {
-    ...given,
+    ...venue,
     id: isListed ? 0 : id,
     src_id: isListed ? id : 0,
     src_is_online: isListed,
     is_online: false,
-    name: given.stadium_name,
+    name: venue.stadium_name,
     role_name: '馆长',
     role_id: 2,
   };
 }
 
-/** Who is signed in, and in which roles. */
+/** The signed-in user and their roles. */
 export class UserStore extends Base<UserRecord> {
   @observableRef accessor stadium: VenueRecord | undefined;
   @observableRef accessor wechat_stadium: VenueRecord | null | undefined;
   @observableRef accessor userStadium: VenueRecord | undefined;
-  /** For the `coach` store, which may come later than this answer. */
+  /** Kept for the `coach` store, which may load later than this record. */
   coach: StadiumUserInfo['coach'];
   @observable accessor role_id = 0;
   @observable accessor is_stadium_manager = false;
   @observable accessor is_coach = false;
   @observable accessor is_shop_manager = false;
-  /** -1: not known yet. */
+  /** From `UN_APPLY` (0) to `ONLINE` (3), or -1 until the record has loaded. */
   @observable accessor invite_status = -1;
   @observable accessor qrcodeState = false;
   @observable accessor login_from = 0;
@@ -174,57 +174,62 @@ export class UserStore extends Base<UserRecord> {
     this.stadium = undefined;
   }
 
-  /** Asks the server who is signed in. `withInit` no: the app stays on its screen. */
+  /**
+   * Loads the signed-in user from the server. If `withInit` is false, the app stays on its current screen.
+   */
   async fetchInfo(withInit = true): Promise<UserRecord> {
     const { auth, boot } = this.rootStore;
     this.clearUserType();
     await boot.loadStores();
     await auth.setIsMaster();
-    let answer: StadiumUserInfo;
+    let response: StadiumUserInfo;
     try {
       const fields = { ...auth.account, retryTime: 3 };
-      answer = (await stadiumUserService.getStadiumUserInfo(fields)).data ?? {};
+      response = (await stadiumUserService.getStadiumUserInfo(fields)).data ?? {};
     } catch (cause) {
       if (isRefusal(cause)) await tokenStorage.clearUser();
       return this.reject(cause);
     }
-    if (!answer.user) {
+    if (!response.user) {
       await tokenStorage.clearUser();
       return this.reject('数据异常');
     }
-    const { user } = answer;
-    runInAction(() => this.#accept(answer, user));
+    const { user } = response;
+    runInAction(() => this.#applyResponse(response, user));
     await tokenStorage.setUser(user, this.is_stadium_manager);
     if (withInit) this.init();
     return user;
   }
 
-  #accept(answer: StadiumUserInfo, user: UserRecord) {
+  #applyResponse(userInfo: StadiumUserInfo, user: UserRecord) {
     const { stadiumUser, stadiumManager, coach } = this.rootStore;
-    this.stadium = answer.stadium ? applyingVenue(answer.stadium) : undefined;
-    this.wechat_stadium = answer.wechat_stadium;
-    stadiumUser?.setInfo(answer.stadium_user);
+    this.stadium = userInfo.stadium ? toApplyingVenue(userInfo.stadium) : undefined;
+    this.wechat_stadium = userInfo.wechat_stadium;
+    stadiumUser?.setInfo(userInfo.stadium_user);
     this.setInfo(user);
-    this.invite_status = Number(answer.invite_status) || 0;
-    stadiumManager?.setInfo(answer.stadium_manager);
-    this.coach = answer.coach;
-    coach?.setInfo(answer.coach);
-    this.is_stadium_manager = Boolean(answer.stadium_manager);
-    this.is_coach = Boolean(answer.coach);
-    this.is_shop_manager = Number(answer.member?.member_type) === shopManager;
+    this.invite_status = Number(userInfo.invite_status) || 0;
+    stadiumManager?.setInfo(userInfo.stadium_manager);
+    this.coach = userInfo.coach;
+    coach?.setInfo(userInfo.coach);
+    this.is_stadium_manager = Boolean(userInfo.stadium_manager);
+    this.is_coach = Boolean(userInfo.coach);
+    this.is_shop_manager = Number(userInfo.member?.member_type) === shopManager;
   }
 
-  /** Nothing of the former person stays on the phone, whatever step fails. */
+  /**
+   * Signs the user out. Clears their data in the app and the stored sign-in, even if one of the steps fails.
+   * Data stored on the device under the user's own keys is kept, such as an application draft.
+   */
   logout() {
     return this.baseFetch('logout', async () => {
       const { applyController, auth, stadium, nav, init } = this.rootStore;
       this.clearUserType();
       await Promise.allSettled([
-        applyController?.putAsideTyped(),
+        applyController?.storeOpenDraft(),
         tokenStorage.clearUser(),
         stadium?.reset(),
       ]);
-      // In one go, so that nothing that is still under way acts between these steps.
+      // Don't `await` between these steps: pending work could run in between.
       const forgotten = auth.setToken('');
       nav.reset('Login');
       this.toastClose();

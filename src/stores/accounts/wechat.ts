@@ -1,5 +1,5 @@
 import { Base } from 'kovan-state/Base';
-import { forUser } from 'kovan-state/scope';
+import { ifSameUser } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { settings } from 'kovan-util/settings';
@@ -15,14 +15,14 @@ declare module 'kovan-state/rootStore' {
 
 export const APPID = settings.services.wechatAppId;
 
-/** WeChat sign-in is hidden on a device whose clock is set before this day. */
+/** WeChat sign-in is hidden if the device's clock is set to an earlier date than this. */
 const offeredSince = '2019-11-15 00:00:00';
 
-/** Turns a WeChat permission into a sign-in, or binds the WeChat identity to an account. */
+/** Signs in with WeChat, or binds the WeChat identity to an account. */
 export class WechatStore extends Base<WechatLoginResult> {
   @observable accessor installed = false;
   inited = false;
-  /** The SDK may answer twice; each code is exchanged once. */
+  /** Codes that were already used, as the SDK may return a code twice. */
   readonly codes = new Map<string, { code: string; res?: WechatLoginResult }>();
 
   async init() {
@@ -50,17 +50,20 @@ export class WechatStore extends Base<WechatLoginResult> {
     }
   }
 
-  /** Answers nothing for a code that was used before. A permission counts only for whom it was asked. */
-  async #exchange(
+  /**
+   * Gets a code from WeChat and sends it. Resolves to `undefined` if that code was used before. Rejects if
+   * another user has signed in meanwhile.
+   */
+  async #fetchAndSendCode(
     loadingText: string,
     send: (code: string) => Promise<{ data: WechatLoginResult }>,
   ): Promise<WechatLoginResult | undefined> {
-    const code = await forUser(this.fetchCode());
+    const code = await ifSameUser(this.fetchCode());
     if (this.codes.has(code)) return undefined;
     this.codes.set(code, { code });
     this.toastLoading(loadingText);
     try {
-      const { data } = await forUser(send(code));
+      const { data } = await ifSameUser(send(code));
       this.codes.set(code, { code, res: data });
       this.setInfo(data);
       return data;
@@ -71,10 +74,10 @@ export class WechatStore extends Base<WechatLoginResult> {
 
   login() {
     const { account } = this.rootStore.auth;
-    return this.#exchange('微信登录中', (code) => loginService.postWechatLogin(code, account));
+    return this.#fetchAndSendCode('微信登录中', (code) => loginService.postWechatLogin(code, account));
   }
 
-  /** Binds a mobile number to the WeChat identity of the last sign-in; answers the account's token. */
+  /** Binds a mobile number to the WeChat identity of the last sign-in. Resolves to the account's token. */
   bind(mobile: string, code: string): Promise<string> {
     const { openid = '', unionid = '' } = this.info;
     const { account } = this.rootStore.auth;
@@ -89,7 +92,7 @@ export class WechatStore extends Base<WechatLoginResult> {
 
   /** Binds WeChat to the account that is signed in. */
   bindWith() {
-    return this.#exchange('处理中', (code) => loginService.postWechatBindCurrentUserWithCode(code));
+    return this.#fetchAndSendCode('处理中', (code) => loginService.postWechatBindCurrentUserWithCode(code));
   }
 
   bindWithLogin() {
@@ -97,7 +100,8 @@ export class WechatStore extends Base<WechatLoginResult> {
       try {
         return await this.bindWith();
       } catch (cause) {
-        // Only the servers' refusals carry a code; WeChat's own texts say little to the user.
+        // Show the message only if it comes from the servers, in which case the error has a code. WeChat's
+        // own messages don't help the user.
         const { code, message, stale } = Failure.from(cause);
         return this.rejectWith(stale ? cause : (code && message) || '绑定失败');
       }

@@ -1,6 +1,6 @@
 import type { Navigator } from 'kovan-state/navigator';
 import type { RouteName } from 'kovan-state/routes';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { observableRef } from 'mobx';
 import { type AgreementReadRecord, agreementService } from './agreementService';
@@ -9,7 +9,7 @@ import type { AgreementDescriptor } from './table';
 interface NavigateOptions {
   /** The route that shows the page. */
   to?: RouteName;
-  /** Runs when the page was left. */
+  /** Called once the page has closed. */
   callback?: () => void;
   [more: string]: unknown;
 }
@@ -21,7 +21,7 @@ export class Agree {
   readonly defaultTitle: string;
   readonly defaultUrl: string;
   @observableRef accessor info: AgreementReadRecord = {};
-  #asked: Promise<void> | undefined;
+  #infoRequest: Promise<void> | undefined;
 
   constructor({ code, id, title, url }: AgreementDescriptor) {
     this.defaultName = code;
@@ -54,12 +54,15 @@ export class Agree {
     return this.getInfoWith(0, record_id);
   }
 
-  /** A record that can't be loaded is missing for now: the agreement counts as unread. */
+  /**
+   * Loads the record that shows whether the manager has read the agreement. If that fails, treats the
+   * agreement as unread.
+   */
   async #load(
     request: () => Promise<ApiEnvelope<AgreementReadRecord | null>>,
   ): Promise<AgreementReadRecord | undefined> {
     this.resetInfo();
-    const record = await inScope(request()).then(
+    const record = await ifSameVenue(request()).then(
       ({ data }) => data,
       () => undefined,
     );
@@ -70,13 +73,13 @@ export class Agree {
 
   fetchInfo(): Promise<void> {
     const load = this.#load(() => this.getInfo()).then(() => {});
-    this.#asked = load;
+    this.#infoRequest = load;
     return load;
   }
 
-  /** Asks only if nobody has. */
-  needInfo(): Promise<void> {
-    return this.#asked ?? this.fetchInfo();
+  /** Loads the record unless it was already requested. */
+  ensureInfo(): Promise<void> {
+    return this.#infoRequest ?? this.fetchInfo();
   }
 
   fetchInfoBy(venueId = 0, recordId = 0): Promise<AgreementReadRecord | undefined> {
@@ -85,11 +88,11 @@ export class Agree {
 
   resetInfo() {
     this.info = {};
-    this.#asked = undefined;
+    this.#infoRequest = undefined;
   }
 
   async postReadAtIfUnRead(code?: string): Promise<void> {
-    await this.needInfo();
+    await this.ensureInfo();
     if (!this.isRead) await this.postReadAt(code);
   }
 
@@ -107,7 +110,7 @@ export class Agree {
     void this.fetchInfoBy(stadium_id, record_id);
   }
 
-  /** What the page's route and the receipt want to know. */
+  /** Returns the parameters for the agreement's page, including those for the `ReadAt` component. */
   getParams(more: Record<string, unknown> = {}) {
     return {
       url: this.getUrl(),

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { resetStadiumAgree, StadiumInvestmentAgreement, StadiumMoneyManagementAgreement } from './venue';
 
 const sandbox = useSandbox();
@@ -8,30 +8,30 @@ assembleStores();
 
 const agreement = StadiumMoneyManagementAgreement;
 const code = 'stadium_money_management_agreement';
-const posts = () => sandbox().sent('agreement-record/create');
+const recordRequests = () => sandbox().sent('agreement-record/create');
 
 beforeEach(() => {
   resetStadiumAgree();
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
 });
 
 test('an agreement is recorded as read once, and is known to be read after a restart', async () => {
   await agreement.postReadAtIfUnRead();
   expect(agreement.isRead).toBe(true);
   await agreement.postReadAtIfUnRead();
-  expect(posts().map(({ params }) => params.agreement_code)).toEqual([code]);
+  expect(recordRequests().map(({ params }) => params.agreement_code)).toEqual([code]);
 
   resetStadiumAgree();
   expect(agreement.isRead).toBe(false);
   await agreement.postReadAtIfUnRead();
-  expect(posts()).toHaveLength(1);
+  expect(recordRequests()).toHaveLength(1);
   expect(agreement.getParams()).toMatchObject({
     title: '消费者会员卡权益管理协议',
     info: { agree_time: expect.any(String) },
   });
 });
 
-test('a failed post is the caller’s to tell; a failed load counts as unread', async () => {
+test('a failed save rejects, and after a failed load the agreement counts as unread', async () => {
   sandbox().reply('agreement-record/create', { code: 500, message: '服务器忙' });
   await expect(agreement.postReadAtIfUnRead()).rejects.toMatchObject({ message: '服务器忙' });
   sandbox().reply('agreement-record/info', new TypeError('offline'));
@@ -39,9 +39,9 @@ test('a failed post is the caller’s to tell; a failed load counts as unread', 
   expect(agreement.isRead).toBe(false);
 });
 
-test('a late answer for the former venue touches nothing', async () => {
+test('a late reply for the previous venue changes nothing', async () => {
   await agreement.postReadAt();
-  const release = sandbox().hold('agreement-record/info');
+  const release = sandbox().holdReplies('agreement-record/info');
   const late = agreement.fetchInfo();
   await settled();
   rootStore.stadium.setInfo({ id: 102 } as any);
@@ -51,7 +51,7 @@ test('a late answer for the former venue touches nothing', async () => {
   expect(agreement.isRead).toBe(false);
 });
 
-test('whoever shows the investment agreement appends a query of his own', () => {
+test('the URL of the investment agreement has no query string, which callers append', () => {
   expect(StadiumInvestmentAgreement.getUrl(1)).toMatch(
     /\/agreements\/1\.4\/stadium_investment_agreement\.html$/,
   );

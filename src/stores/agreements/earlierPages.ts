@@ -1,7 +1,7 @@
 import { now } from 'kovan-util/clock';
 import { urlConstants } from 'kovan-util/urls';
 
-/** Codes of the time before agreements had versions. */
+/** Agreement codes from before agreements had versions. */
 export const USER_AGREEMENT = 'user_agreement';
 export const PRIVACY_AGREEMENT = 'privacy_agreement';
 export const DISCLAIMER = 'disclaimer';
@@ -40,7 +40,7 @@ export const sadiumManagerAgree: Record<string, AgreementPage> = {
 
 const groups = [vivizeridod, sadiumManagerAgree];
 
-/** Group 0: the players' app, 1: venue managers. */
+/** Returns an agreement's page. Group 0 is the players' app, 1 is for venue managers. */
 export const getData = (code: string, group = 0): AgreementPage | '' | undefined =>
   groups[group] ? groups[group][code] : '';
 

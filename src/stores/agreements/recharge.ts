@@ -1,7 +1,10 @@
 import { KovanPlatformRechargeAgreement } from './platform';
 import { Disclaimer, RechargeAgreement } from './venue';
 
-/** Links to these show when they were read; the config store knows it. */
+/**
+ * Codes of the agreements whose links also show when the manager read them. The `config` store loads these
+ * times.
+ */
 export const rechargeAgreementCodes = [RechargeAgreement, Disclaimer, KovanPlatformRechargeAgreement].map(
   ({ defaultName }) => defaultName,
 );

@@ -2,17 +2,19 @@ import { now } from 'kovan-util/clock';
 import { urlConstants } from 'kovan-util/urls';
 
 export interface AgreementDescriptor {
-  /** The servers' name of it. */
+  /** The agreement's code on the servers. */
   code: string;
   id: number;
   title: string;
-  /** The page with its text. */
   url: string;
 }
 
-const opened = now().valueOf();
+const startedAt = now().valueOf();
 
-/** The time makes a web view load a text that was changed since the app ran last. */
+/**
+ * Describes an agreement. The timestamp in its URL keeps web views from showing an outdated version from
+ * their cache.
+ */
 const agreement = (
   code: string,
   id: number,
@@ -23,7 +25,7 @@ const agreement = (
   code,
   id,
   title,
-  url: `${urlConstants.AGREEMENT_PATH}${version}/${page}.html?=${opened}`,
+  url: `${urlConstants.AGREEMENT_PATH}${version}/${page}.html?=${startedAt}`,
 });
 
 const entryTitle = '『Kovan场馆』智能营业云服务平台入驻协议';

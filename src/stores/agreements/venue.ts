@@ -14,8 +14,8 @@ import {
   STADIUM_USER_AGREEMENT,
 } from './table';
 
-/** What a manager agrees to once, for himself. */
-function ofManager(code: string) {
+/** Creates an agreement that each manager accepts once, for themselves. */
+function managerAgreement(code: string) {
   const { page, name } = sadiumManagerAgree[code];
   return new Agree({ code, id: 0, title: name, url: urlConstants.AGREEMENT_PATH + page });
 }
@@ -23,7 +23,7 @@ function ofManager(code: string) {
 export const StadiumUserAgreement = new Agree(STADIUM_USER_AGREEMENT);
 export const StadiumPrivacyAgreement = new Agree(STADIUM_PRIVACY_AGREEMENT);
 export const StadiumLowPeakPromotionAuthorization = new Agree(STADIUM_LOW_PEAK_PROMOTION_AUTHORIZATION);
-/** Its page is filled by a query, which whoever shows it appends. */
+/** The page shows the values in its query string, which the caller has to append. */
 export const StadiumInvestmentAgreement = new Agree({
   ...STADIUM_INVESTMENT_AGREEMENT,
   url: STADIUM_INVESTMENT_AGREEMENT.url.split('?')[0],
@@ -34,8 +34,8 @@ export const StadiumResidenceAgreement = new Agree(STADIUM_RESIDENCE_AGREEMENT);
 export const StadiumMoneyManagementAgreement = new Agree(STADIUM_MONEY_MANAGEMENT_AGREEMENT);
 export const RechargeAgreement = new Agree(STADIUM_PLATFORM_RECHARGE_AGREEMENT);
 export const Disclaimer = new Agree(KOVAN_DISCLAIMER);
-export const StadiumManagerUserAgee = ofManager(USER_AGREEMENT);
-export const StadiumManagerPrivaryAgree = ofManager(PRIVACY_AGREEMENT);
+export const StadiumManagerUserAgee = managerAgreement(USER_AGREEMENT);
+export const StadiumManagerPrivaryAgree = managerAgreement(PRIVACY_AGREEMENT);
 
 const venueAgreements = [
   StadiumUserAgreement,
@@ -52,7 +52,9 @@ const venueAgreements = [
   StadiumManagerPrivaryAgree,
 ];
 
-/** For the venue that has just become current. */
+/**
+ * Loads whether the manager has read each agreement. Called when an approved venue becomes the current one.
+ */
 export const initStadiumAgree = () => Promise.all(venueAgreements.map((agreement) => agreement.fetchInfo()));
 
 export const resetStadiumAgree = () => {

@@ -1,10 +1,10 @@
 import { get } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 
-/** Shown as the server writes it. */
+/** Shown exactly as the server sends it. */
 type Count = number | string;
 
-interface Added<Row> {
+interface AddedTimes<Row> {
   list?: Row[] | null;
   total?: Count;
 }
@@ -12,7 +12,7 @@ interface Added<Row> {
 export interface AddedHours {
   /** A weekday. */
   name: string;
-  /** When the venue itself is open. */
+  /** The venue's own opening hours. */
   times?: string[] | null;
   kovan?: Count;
 }
@@ -28,15 +28,18 @@ type ClubFigure =
   | 'member_count'
   | 'activity_bulletin_count'
   | 'month_activity_count'
-  /** Fen. */
+  /** In fen. */
   | 'month_bill_money';
 
-/** What the AI services have brought a venue. */
+/** Statistics on what a venue has gained from the AI services. */
 export const aiStatisticsService = {
-  /** How much longer it is open for being an AI venue: hours a week, and days a year on which others close. */
-  getAddedTimes: get('stadium/business-info', ofVenue).gives<{
-    business?: Added<AddedHours> | null;
-    shutdown?: Added<AddedDays> | null;
+  /**
+   * Loads the extra opening time that the venue has gained as an AI venue: hours per week, and days per year
+   * on which other venues close.
+   */
+  getAddedTimes: get('stadium/business-info', venueParams).returns<{
+    business?: AddedTimes<AddedHours> | null;
+    shutdown?: AddedTimes<AddedDays> | null;
   } | null>(),
-  getClubStatistics: get('club/statistics', ofVenue).gives<Partial<Record<ClubFigure, Count>> | null>(),
+  getClubStatistics: get('club/statistics', venueParams).returns<Partial<Record<ClubFigure, Count>> | null>(),
 };

@@ -5,16 +5,16 @@ import { APPLY_AGREE_PAGE } from './pages';
 
 export interface Agree {
   sign_video_url: string;
-  /** Seconds. */
+  /** In seconds. */
   sign_video_duration: number;
   sign_video_thumb: string;
-  /** When it was saved. */
+  /** When the video was saved. */
   sign_video_time?: string | null;
   /** The manager's consent to the entry agreement. */
   sign_agree: { agree_time?: string } | null;
 }
 
-const droppedText = '资料已更改，请重新录制签约视频';
+const videoRemovedText = '资料已更改，请重新录制签约视频';
 
 const noVideo = { sign_video_url: '', sign_video_duration: 0, sign_video_thumb: '' };
 
@@ -31,7 +31,7 @@ interface Edits {
   video: [ReturnType<typeof videoOf>];
 }
 
-/** The entry agreement and the video on which it was signed. */
+/** The application's signing page: the entry agreement, and the video in which the manager signs it. */
 export class AgreeModel extends PageModel<Agree> {
   override readonly rules: Rule<Agree>[] = [
     { field: 'sign_agree', test: Boolean, message: '请先同意入驻服务协议' },
@@ -39,7 +39,7 @@ export class AgreeModel extends PageModel<Agree> {
   protected override readonly names = { video: () => '签约视频：有改动' };
   readonly #controller;
 
-  constructor(controller: { errorModel: ErrorModel; keepPage(page: number): void }) {
+  constructor(controller: { errorModel: ErrorModel; savePageInBackground(page: number): void }) {
     super(() => ({ ...noVideo, sign_agree: null }));
     this.#controller = controller;
   }
@@ -52,21 +52,24 @@ export class AgreeModel extends PageModel<Agree> {
     return { isAgree: hasAgreed(record), video: [videoOf(record)] };
   }
 
-  protected override follow({ isAgree, video: [video] }: Edits, now: Agree) {
+  protected override applyEdits({ isAgree, video: [video] }: Edits, now: Agree) {
     const { sign_video_time } = video.sign_video_url === this.data.sign_video_url ? this.data : now;
     const consent = hasAgreed(now) ? now.sign_agree : (this.data.sign_agree ?? {});
     Object.assign(this.data, video, { sign_video_time, sign_agree: isAgree ? consent : null });
   }
 
-  /** The video names the venue and its licence: with another one it has to be signed anew. */
+  /**
+   * Removes the signing video. Called when the venue or its licence changes, because the manager names both
+   * in the video.
+   */
   clearVideoSignUrl() {
     if (!this.data.sign_video_url) return;
     Object.assign(this.data, noVideo);
-    const { errorModel, keepPage } = this.#controller;
-    // Where it is signed, the reason stands until that is done.
-    errorModel.data.sign_video ||= droppedText;
-    this.toast(droppedText);
-    // It happens while somebody types, who could do nothing about a failure.
-    keepPage(APPLY_AGREE_PAGE);
+    const { errorModel, savePageInBackground } = this.#controller;
+    // Show the reason on the signing page until there is a new video.
+    errorModel.data.sign_video ||= videoRemovedText;
+    this.toast(videoRemovedText);
+    // Saved in the background: the manager is typing and couldn't do anything about a failure.
+    savePageInBackground(APPLY_AGREE_PAGE);
   }
 }

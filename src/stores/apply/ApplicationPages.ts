@@ -1,15 +1,15 @@
 import { isListed } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
-import { inScope } from 'kovan-state/scope';
-import { unlessRefused } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { ifSameVenue } from 'kovan-state/scope';
+import { nullIfRefused } from 'kovan-util/apiResult';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { observable, toJS } from 'mobx';
 import { BusinessInfoModel } from '../venue/business/BusinessInfoModel';
 import type { GroundEntry } from '../venue/business/types';
 import { stadiumService } from '../venue/stadiumService';
 import { AgreeModel } from './AgreeModel';
-import { applyService, type EnterManageInfo, type Host } from './applyService';
+import { applyService, type EnterManageInfo, type SaveTarget } from './applyService';
 import { ErrorModel } from './ErrorModel';
 import type { PageModel } from './PageModel';
 import { PaperChecks } from './PaperChecks';
@@ -17,13 +17,13 @@ import { BUSINESS_INFO_PAGE, isRead, STADIUM_INFO_PAGE } from './pages';
 import { QualificationModel } from './QualificationModel';
 import { type StadiumInfo, StadiumInfoModel } from './StadiumInfoModel';
 
-/** None of a venue that the servers don't list yet. */
+/** Returns the venue's grounds, or an empty list if the servers don't list the venue yet. */
 async function groundsOf(venueId: number): Promise<GroundEntry[]> {
-  const { data } = await unlessRefused(inScope(stadiumService.getStadiumGroundList(venueId)));
+  const { data } = await nullIfRefused(ifSameVenue(stadiumService.getStadiumGroundList(venueId)));
   return data ?? [];
 }
 
-/** The pages of one venue's application, as they are here, and the requests that they are saved by. */
+/** The pages of a venue's application as they are on this device, and the requests that save them. */
 export abstract class ApplicationPages extends Base {
   readonly stadiumInfoModel = new StadiumInfoModel();
   readonly businessInfoModel = new BusinessInfoModel();
@@ -31,13 +31,19 @@ export abstract class ApplicationPages extends Base {
   readonly agreeModel: AgreeModel = new AgreeModel(this);
   readonly errorModel = new ErrorModel(this.qualificationModel);
   readonly paperChecks: PaperChecks = new PaperChecks(this);
-  /** The application was refused once: from then on each page is checked before the next one shows. */
+  /**
+   * True once signing or submitting was refused. From then on, each page is checked before the next one
+   * opens.
+   */
   @observable accessor needValidDataByStep = false;
-  /** The venue that was published here, or may have been: the list of venues doesn't know it yet. */
-  protected published = 0;
+  /**
+   * Id of the venue that this app has published, or may have published if the response was lost. The loaded
+   * venue records don't show this yet.
+   */
+  protected publishedVenueId = 0;
 
-  /** Saves a page by itself. */
-  abstract keepPage(page: number): void;
+  /** Saves a page in the background. */
+  abstract savePageInBackground(page: number): void;
 
   loadData(record?: EnterManageInfo | null) {
     if (!record) return;
@@ -63,29 +69,32 @@ export abstract class ApplicationPages extends Base {
     return this.stadiumInfoModel.data.stadium_id || 0;
   }
 
-  /** Whether the loaded application is that venue's: it may be one that is still applying. */
-  holds(venueId?: number): boolean {
+  /** Whether the loaded application belongs to the given venue, which may still be applying. */
+  isForVenue(venueId?: number): boolean {
     return Boolean(venueId) && Number(this.getStadiumId()) === Number(venueId);
   }
 
-  /** The records of its venue in which players find it. */
-  get #listed(): VenueRecord[] {
+  /** The records of the application's venue, if players can find it. Otherwise empty. */
+  get #listedVenues(): VenueRecord[] {
     const { info, list } = this.rootStore.stadium;
-    return [info, ...list.data].filter((venue) => this.holds(venue.id) && isListed(venue));
+    return [info, ...list.data].filter((venue) => this.isForVenue(venue.id) && isListed(venue));
   }
 
-  /** What a save says again: whether players find the venue, and book through WeChat only. */
+  /**
+   * 1 if players can find the venue and book it only through WeChat. Sent when the venue page or the grounds
+   * are saved, so that the save doesn't change the value on the servers.
+   */
   get #is_online(): number {
-    return Number(this.#listed.some(({ is_wechat_stadium }) => Number(is_wechat_stadium) === 1));
+    return Number(this.#listedVenues.some(({ is_wechat_stadium }) => Number(is_wechat_stadium) === 1));
   }
 
-  /** Players read that page: from complete it may only become complete again. */
+  /** Whether players can see the page's data. If so, an incomplete page must not be saved. */
   isPublic(page: number): boolean {
-    return isRead(page) && (this.#listed.length > 0 || this.holds(this.published));
+    return isRead(page) && (this.#listedVenues.length > 0 || this.isForVenue(this.publishedVenueId));
   }
 
-  /** What is half done stays here. */
-  #mustBeFit(page: number) {
+  /** Throws if the page is incomplete and players would see that. */
+  #throwIfIncomplete(page: number) {
     const fault = this.isPublic(page) && this.modelOf(page).fault;
     if (fault) throw new Failure(fault);
   }
@@ -100,26 +109,29 @@ export abstract class ApplicationPages extends Base {
     return [stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel][page - 1]!;
   }
 
-  /** The venue's grounds as they are by now. A record may come without them. */
+  /** Loads the venue's current grounds. The application's record may lack them. */
   async getGrounds(): Promise<GroundEntry[]> {
     const stadium_id = this.getStadiumId();
-    const { data } = await inScope(applyService.getStadiumInfo({ stadium_id }));
+    const { data } = await ifSameVenue(applyService.getStadiumInfo({ stadium_id }));
     const { grounds } = data?.business ?? {};
     return grounds?.length ? grounds : groundsOf(stadium_id);
   }
 
   async postAddStadiumInfo(other: Partial<StadiumInfo> = {}) {
-    this.#mustBeFit(STADIUM_INFO_PAGE);
+    this.#throwIfIncomplete(STADIUM_INFO_PAGE);
     const { data: fields } = this.stadiumInfoModel;
     const form = { ...toJS(fields), stadium_id: this.getStadiumId(), is_online: this.#is_online, ...other };
     const { data } = await this.stadiumInfoModel.save(() => applyService.postAddStadiumInfo(form), other);
     return data;
   }
 
-  /** The list replaces the venue's grounds. Answers them as they were saved, each with its id. */
-  postAddStadiumGround(grounds: GroundEntry[], host: Host = 'stadium-enter-manage'): Promise<GroundEntry[]> {
+  /** Replaces the venue's grounds. Resolves to the saved ones, each with its id. */
+  postAddStadiumGround(
+    grounds: GroundEntry[],
+    host: SaveTarget = 'stadium-enter-manage',
+  ): Promise<GroundEntry[]> {
     return this.fetchWith('ApplyController.postAddStadiumGround', async () => {
-      const { data } = await inScope(
+      const { data } = await ifSameVenue(
         applyService.postAddStadiumGround(host)({
           stadium_id: this.getStadiumId(),
           grounds: JSON.stringify(grounds),
@@ -130,20 +142,23 @@ export abstract class ApplicationPages extends Base {
     });
   }
 
-  /** After a save of the grounds, whatever came of it: the screens of the current venue count and name them too. */
+  /**
+   * Refreshes the screens of the current venue that show its grounds. Call it after saving the grounds, even
+   * if that failed.
+   */
   async showGrounds() {
     const { stadium, ground, homeRefresh } = this.rootStore;
-    if (!this.holds(stadium.info.id)) return;
-    quietly(ground.fetchList());
-    // Of a venue that still applies only its application may know them.
+    if (!this.isForVenue(stadium.info.id)) return;
+    ignoreFailure(ground.fetchList());
+    // Count the grounds in the application: while a venue is applying, they may exist nowhere else.
     const { length } = await this.getGrounds();
     if (length === Number(stadium.info.ground_count)) return;
     stadium.updateAttr({ ground_count: length });
     homeRefresh.forceRefreshAll();
   }
 
-  async postAddStadiumBusiness(host: Host = 'stadium-enter-manage', is_online = 0) {
-    this.#mustBeFit(BUSINESS_INFO_PAGE);
+  async postAddStadiumBusiness(host: SaveTarget = 'stadium-enter-manage', is_online = 0) {
+    this.#throwIfIncomplete(BUSINESS_INFO_PAGE);
     const hasMinutes = host === 'stadium-enter-manage';
     const form = { ...this.businessInfoModel.toForm(hasMinutes), stadium_id: this.getStadiumId(), is_online };
     const { data } = await this.businessInfoModel.save(() => applyService.postAddStadiumBusiness(host)(form));

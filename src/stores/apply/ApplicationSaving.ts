@@ -1,9 +1,9 @@
-import { forUser, whileHere } from 'kovan-state/scope';
+import { ifSameScreen, ifSameUser } from 'kovan-state/scope';
 import { unclearText } from 'kovan-state/toast';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { toJS } from 'mobx';
 import { ApplicationPages } from './ApplicationPages';
 import { applyService, type EnterManageInfo } from './applyService';
@@ -18,33 +18,40 @@ import {
 } from './pages';
 import { type Paper, paperTypes } from './QualificationModel';
 
-export const notSaved = '信息保存失败，请稍后重试';
+export const saveFailedText = '信息保存失败，请稍后重试';
 
-/** The pages in the record, in their order. */
-const parts = ['stadium', 'business', 'qualification', 'agree'] as const;
+/** The fields of the application's record that belong to the pages, in page order. */
+const recordFields = ['stadium', 'business', 'qualification', 'agree'] as const;
 
-/** Pages as they were left, by their number, each with the record that was edited. */
+/**
+ * Unsaved pages by page number. Each has its edited `data` and, for merging, what the servers have (`known`)
+ * or may have (`sent`).
+ */
 type Draft = Record<number, Pick<PageModel<any>, 'data' | 'known' | 'sent'>>;
 const draftName = 'application';
 
 /**
- * Saves the pages of an application: one before the next one shows, and by itself what was left. Each is saved over the
- * record as it is by then, for a colleague may edit it too.
+ * Saves an application page by page: the current page before the next one opens, other changed pages in the
+ * background. Every save first merges the latest record, because a colleague may be editing the application
+ * too.
  */
 export class ApplicationSaving extends ApplicationPages {
-  #kept: Promise<unknown> = Promise.resolve();
-  #refusedCode = '';
-  #resumed: number | undefined;
-  /** Since the application was opened. */
-  #isGivenUp = false;
+  #pendingSaves: Promise<unknown> = Promise.resolve();
+  #rejectedCode = '';
+  #restoredPage: number | undefined;
+  /** Whether the manager has abandoned unsaved changes since the application was opened. */
+  #hasAbandonedEdits = false;
 
-  /** The pages that the servers don't have as they are here. */
+  /** Numbers of the pages with unsaved changes. */
   get unsavedPages(): number[] {
     return menus.map(({ value }) => value).filter((page) => this.modelOf(page).isChanged);
   }
 
-  /** Those of them that may be saved by themselves. What players read goes out only when the manager goes on. */
-  get privatePages(): number[] {
+  /**
+   * Unsaved pages that may be saved in the background. A page that players can see is saved only when the
+   * manager continues.
+   */
+  get unsavedPrivatePages(): number[] {
     return this.unsavedPages.filter((page) => !this.isPublic(page));
   }
 
@@ -52,7 +59,7 @@ export class ApplicationSaving extends ApplicationPages {
     return this.loading('ApplyController.savePages') || this.loading('ApplyController.postAddStadiumSubmit');
   }
 
-  /** Its pages are open, perhaps beneath other screens: they may hold what isn't saved yet. */
+  /** Whether the application's pages are open, perhaps below other screens. They may have unsaved changes. */
   get isOpen(): boolean {
     const { containRouter } = this.rootStore.nav;
     return containRouter('ApplyIndexPage') || containRouter('CreateStadiumPage');
@@ -60,139 +67,159 @@ export class ApplicationSaving extends ApplicationPages {
 
   resetVenue() {
     const { id } = this.rootStore.stadium.info;
-    // Some time after the start the venue that applies becomes the current one: its manager may be typing by then.
-    if (this.holds(id)) return;
-    // A tapped message about another venue closes the wizard. After a sign-out nothing can be sent.
-    if (id && this.isOpen && !this.isSaving) this.#handOver();
+    // Keep the application if it is for the new current venue. An applying venue becomes the current one some
+    // time after the app starts, when its manager may already be typing.
+    if (this.isForVenue(id)) return;
+    // Save the changes in an open wizard: it closes when the manager taps a message about another venue. If
+    // there is no `id`, the user has signed out and nothing can be saved.
+    if (id && this.isOpen && !this.isSaving) this.#saveWithCopy();
     this.reset();
   }
 
-  /** A page about the current venue needs the models: what a wizard beneath it holds unsaved is kept by itself. */
-  makeRoom() {
+  /**
+   * Call this before a screen loads the current venue's application into the page models. If a wizard with
+   * unsaved changes is open below that screen, saves them in the background.
+   */
+  freeModels() {
     if (!this.isOpen || this.isSaving || !this.unsavedPages.length) return;
-    this.#handOver();
+    this.#saveWithCopy();
     this.reset();
   }
 
-  /** What isn't saved yet is kept by itself, while these pages go on to another application. */
-  #handOver() {
+  /**
+   * Copies the unsaved changes to a second instance, which saves them while this one loads another
+   * application.
+   */
+  #saveWithCopy() {
     const left = new ApplicationSaving();
     left.setStore(this.rootStore);
-    left.#kept = this.#kept;
-    left.published = this.published;
-    left.#refusedCode = this.#refusedCode;
+    left.#pendingSaves = this.#pendingSaves;
+    left.publishedVenueId = this.publishedVenueId;
+    left.#rejectedCode = this.#rejectedCode;
     left.errorModel.data = toJS(this.errorModel.data);
     for (const { value } of menus) {
       const { data, known, sent } = this.modelOf(value);
       Object.assign(left.modelOf(value), { data: toJS(data), known, sent });
     }
-    left.keepChanges(this.getStadiumId());
-    this.#kept = left.#kept;
+    left.saveInBackground(this.getStadiumId());
+    this.#pendingSaves = left.#pendingSaves;
   }
 
-  async #readAgain(): Promise<EnterManageInfo | null> {
+  async #loadLatest(): Promise<EnterManageInfo | null> {
     const stadium_id = this.getStadiumId();
     const { data } = this.stadiumInfoModel;
     const checks = this.paperChecks.finished();
     await checks;
-    const { data: record } = await forUser(applyService.getStadiumInfo({ stadium_id }));
+    const { data: record } = await ifSameUser(applyService.getStadiumInfo({ stadium_id }));
     if (this.stadiumInfoModel.data !== data) throw new Failure('', { stale: true });
-    // A picture that was saved meanwhile may be missing in it.
-    return this.paperChecks.finished() === checks ? record : this.#readAgain();
+    // If a document was saved in the meantime, the record may lack it: load the record again.
+    return this.paperChecks.finished() === checks ? record : this.#loadLatest();
   }
 
   /**
-   * Lets the pages follow what others have saved since they were read. Where somebody has changed the same thing as
-   * here, the manager decides about those that he `saves`; the others stay as they are. Answers which pages can go out.
+   * Merges other people's changes into all pages. If someone else has changed the same field as the manager,
+   * asks the manager about the pages in `pagesToSave` and leaves other pages as they are. Resolves to the
+   * pages that can be saved.
    */
-  async #catchUp(saves: number[] = [], reading = this.#readAgain()): Promise<number[]> {
-    const record = await reading;
+  async #mergeLatest(pagesToSave: number[] = [], request = this.#loadLatest()): Promise<number[]> {
+    const record = await request;
     const { verified } = record ?? {};
     const { errorModel, qualificationModel, agreeModel } = this;
     if (record) await errorModel.catchUp(verified ?? {});
-    const papers = { ...qualificationModel.data };
+    const previousPapers = { ...qualificationModel.data };
     const { sign_video_url } = agreeModel.data;
-    const fit: number[] = [];
+    const savable: number[] = [];
     for (const { value } of menus) {
-      const part = record?.[parts[value - 1]!];
-      if (!part || (await this.modelOf(value).catchUp(part, saves.includes(value)))) fit.push(value);
+      const pageRecord = record?.[recordFields[value - 1]!];
+      if (!pageRecord || (await this.modelOf(value).catchUp(pageRecord, pagesToSave.includes(value))))
+        savable.push(value);
     }
-    // What was refused here was what stood there then.
+    // If a document or the video has changed, its rejection was about the previous file: replace the
+    // rejection with the latest one.
     for (const paper of Object.keys(paperTypes) as Paper[])
-      if (papers[paper] !== qualificationModel.data[paper])
+      if (previousPapers[paper] !== qualificationModel.data[paper])
         errorModel.setQualificationAttr(paper, verified?.qualification?.[paper] ?? '');
     if (sign_video_url !== agreeModel.data.sign_video_url)
       errorModel.setAttr('sign_video')(verified?.sign_video ?? '');
-    return fit;
+    return savable;
   }
 
-  /** Before a page is saved that others may have changed too. Answers no when the manager goes back to it. */
-  async catchUp(page: number): Promise<boolean> {
-    await whileHere(this.#kept);
-    return (await this.#catchUp([page], whileHere(this.#readAgain()))).includes(page);
+  /**
+   * Merges other people's changes into a page before it is saved. Resolves to false if the manager returns to
+   * the page instead of saving.
+   */
+  async mergeBeforeSave(page: number): Promise<boolean> {
+    await ifSameScreen(this.#pendingSaves);
+    return (await this.#mergeLatest([page], ifSameScreen(this.#loadLatest()))).includes(page);
   }
 
-  /** Before the application is judged here: a colleague or the platform may have mended what it lacked. */
+  /**
+   * Merges the latest record before the application is checked, because a colleague or the platform may have
+   * corrected something.
+   */
   refresh(): Promise<void> {
     return this.fetchWith('ApplyController.refresh', async () => {
-      await this.#kept;
-      await this.#catchUp().catch(this.rejectWith);
+      await this.#pendingSaves;
+      await this.#mergeLatest().catch(this.rejectWith);
     });
   }
 
-  /** Saves a page before the next one shows, and tells when that fails. An invitation code that is refused gets its mark. */
+  /** Saves a page before the next one opens, and reports a failure. Marks a rejected invitation code. */
   savePage(page: number): Promise<void> {
     return this.savePages([page], page === BUSINESS_QUALIFICATION_PAGE ? '保存失败，请稍后重试' : undefined);
   }
 
-  /** Publishes the venue with its grounds and prices, as they are by now. */
+  /** Publishes the venue with its current grounds and prices. */
   publish() {
     return this.sendChange('ApplyController.savePages', {
-      before: async () => (await this.catchUp(BUSINESS_INFO_PAGE)) && this.businessInfoModel.validData(),
+      before: async () =>
+        (await this.mergeBeforeSave(BUSINESS_INFO_PAGE)) && this.businessInfoModel.validData(),
       send: async () => {
-        const former = this.published;
-        this.published = this.getStadiumId();
+        const previousId = this.publishedVenueId;
+        this.publishedVenueId = this.getStadiumId();
         try {
           await this.#send(BUSINESS_INFO_PAGE, 1);
         } catch (cause) {
-          if (isRefusal(cause)) this.published = former;
+          if (isRefusal(cause)) this.publishedVenueId = previousId;
           throw cause;
         }
       },
-      refused: (failure) => {
-        failure.message ||= notSaved;
+      onRefused: (failure) => {
+        failure.message ||= saveFailedText;
       },
     });
   }
 
-  /** Saves those pages that were changed here, one after the other, and ends with the first that fails. */
-  savePages(pages = menus.map(({ value }) => value), text = notSaved): Promise<void> {
+  /** Saves the changed pages one after another. Stops at the first failure. */
+  savePages(pages = menus.map(({ value }) => value), text = saveFailedText): Promise<void> {
     let changed: number[] = [];
     return this.fetchWith('ApplyController.savePages', {
       prefix: async () => {
-        await this.#kept;
+        await this.#pendingSaves;
         changed = pages.filter(this.#isChanged);
         if (!changed.length) return;
-        // The venue that applies may become the current one meanwhile.
+        // Cancel if the screen changes, but not if the venue does: the applying venue may become the current
+        // one meanwhile.
         const screen = () => this.rootStore.nav.topRoute?.key;
-        const fit = await this.#catchUp(changed, whileAsked(screen, this.#readAgain())).catch((cause) =>
-          this.rejectWith(Failure.from(cause).stale ? cause : text, 'fail'),
+        const savablePages = await this.#mergeLatest(changed, ifUnchanged(screen, this.#loadLatest())).catch(
+          (cause) => this.rejectWith(Failure.from(cause).stale ? cause : text, 'fail'),
         );
-        // The manager has gone back to the form.
-        if (!changed.every((page) => fit.includes(page))) throw new Failure();
+        // Cancel without a message: the manager has gone back to the form.
+        if (!changed.every((page) => savablePages.includes(page))) throw new Failure();
       },
       callback: async () => {
         for (const page of changed) await this.#save(page, text);
-        this.#putAside();
+        this.#storeDraft();
       },
     });
   }
 
   #isChanged = (page: number) =>
-    this.modelOf(page).isChanged || (page === STADIUM_INFO_PAGE && this.#hasRefusedCode);
+    this.modelOf(page).isChanged || (page === STADIUM_INFO_PAGE && this.#hasRejectedCode);
 
   async #send(page: number, is_online = 0) {
-    // The servers may have it already, from a save that had no answer.
+    // Skip the request if nothing is left to save: an earlier save without a response may have reached the
+    // servers.
     if (!is_online && !this.#isChanged(page)) return;
     const saves: Record<number, () => Promise<unknown>> = {
       [STADIUM_INFO_PAGE]: this.postAddStadiumInfo,
@@ -200,127 +227,149 @@ export class ApplicationSaving extends ApplicationPages {
       [BUSINESS_QUALIFICATION_PAGE]: this.postAddStadiumQualification,
       [APPLY_AGREE_PAGE]: this.postAddStadiumSignAgree,
     };
-    await whileAsked(this.getStadiumId, saves[page]!());
-    // Only the record tells the ids of new prices, by which they are known from now on.
+    await ifUnchanged(this.getStadiumId, saves[page]!());
+    // Load the ids that the servers have assigned to the new prices: later merges match prices by id.
     if (page === BUSINESS_INFO_PAGE && !is_online && this.businessInfoModel.hasNewPrices)
-      await quietly(this.#catchUp());
+      await ignoreFailure(this.#mergeLatest());
   }
 
-  /** What was refused of a page is mended once the servers have taken it anew. */
-  async #sendWhole(page: number) {
+  async #saveAndClearRejections(page: number) {
     await this.#send(page);
     this.errorModel.clearPage(page);
   }
 
   async #save(page: number, text: string) {
     try {
-      await this.#sendWhole(page);
+      await this.#saveAndClearRejections(page);
     } catch (cause) {
       const { stale, message, code, isNetWorkError, isNetWorkTimeout } = Failure.from(cause);
       if (stale) throw cause;
       if (isNetWorkError || isNetWorkTimeout) return this.rejectWith(unclearText, 'info');
-      // Nothing was sent: it says what the page lacks.
+      // An error without a code means that nothing was sent: show its message as it is, because it says what
+      // the page lacks.
       if (!code) return this.rejectWith(cause);
-      return this.rejectWith(this.#marksCode(page, cause) ? message : text, 'fail');
+      return this.rejectWith(this.#markIfCodeRejected(page, cause) ? message : text, 'fail');
     }
   }
 
-  /** Answers whether it was the invitation code that was refused. */
-  #marksCode(page: number, cause: unknown): boolean {
+  /** If the save failed because of the invitation code, marks the code as rejected and returns true. */
+  #markIfCodeRejected(page: number, cause: unknown): boolean {
     const { message } = Failure.from(cause);
-    const isRefused = page === STADIUM_INFO_PAGE && message.indexOf('邀请') > 0;
-    if (isRefused) {
+    const isCodeRejected = page === STADIUM_INFO_PAGE && message.indexOf('邀请') > 0;
+    if (isCodeRejected) {
       this.errorModel.setAttr('enter_code')(message);
-      this.#refusedCode = this.stadiumInfoModel.data.enter_code;
+      this.#rejectedCode = this.stadiumInfoModel.data.enter_code;
     }
-    return isRefused;
+    return isCodeRejected;
   }
 
-  /** The rest of its page may have been kept without it. Whoever has typed at it since has no mark any more. */
-  get #hasRefusedCode(): boolean {
+  /**
+   * Whether the current invitation code was rejected. If so, the venue page has to be saved again even if
+   * nothing else has changed. Typing clears the rejection, so the code itself is compared too.
+   */
+  get #hasRejectedCode(): boolean {
     const { enter_code } = this.stadiumInfoModel.data;
-    return Boolean(this.errorModel.data.enter_code || (enter_code && enter_code === this.#refusedCode));
+    return Boolean(this.errorModel.data.enter_code || (enter_code && enter_code === this.#rejectedCode));
   }
 
-  /** Before a sign-out, after which nothing can be sent: what was typed in the open wizard waits on the device. */
-  async putAsideTyped() {
-    if (this.isOpen && this.unsavedPages.length) await this.#putAside();
+  /**
+   * Stores on the device what the manager has typed in an open wizard. Called before a sign-out, after which
+   * nothing can be saved.
+   */
+  async storeOpenDraft() {
+    if (this.isOpen && this.unsavedPages.length) await this.#storeDraft();
   }
 
-  /** Keeps on the device what was typed and waits for the manager, or for a line. */
-  #putAside() {
+  /**
+   * Stores the unsaved venue and business pages on the device until the manager returns or the network is
+   * back.
+   */
+  #storeDraft() {
     const draft: Draft = {};
-    for (const page of this.#isGivenUp ? [] : this.unsavedPages.filter(isRead)) {
+    for (const page of this.#hasAbandonedEdits ? [] : this.unsavedPages.filter(isRead)) {
       const { data, known, sent } = this.modelOf(page);
       draft[page] = { data: toJS(data), known, sent };
     }
     return userVenueStorage.setByUser(draftName, draft, this.getStadiumId());
   }
 
-  /** Goes on with what was left: the application was read anew since, or the whole app has started again. */
-  async resume() {
-    this.#isGivenUp = false;
+  /** Restores stored changes after the application was reloaded or the app restarted. */
+  async restoreDraft() {
+    this.#hasAbandonedEdits = false;
     const id = this.getStadiumId();
-    const draft = await forUser(userVenueStorage.getByUser<Draft>(draftName, {}, id));
-    // What has been typed since stays.
+    const draft = await ifSameUser(userVenueStorage.getByUser<Draft>(draftName, {}, id));
+    // Pages that have been edited since then stay as they are.
     const pages = Object.keys(draft).map(Number);
     const left = pages.filter((page) => !this.modelOf(page).isChanged);
-    if (!this.holds(id) || !left.length) return;
+    if (!this.isForVenue(id) || !left.length) return;
     for (const page of left) Object.assign(this.modelOf(page), draft[page]);
-    await this.#catchUp();
-    this.#resumed = this.unsavedPages.findLast((page) => left.includes(page));
+    await this.#mergeLatest();
+    this.#restoredPage = this.unsavedPages.findLast((page) => left.includes(page));
   }
 
-  /** The page with what was left unsaved, once: nothing of it may go out unseen. */
-  takeResumed(): number | undefined {
-    const page = this.#resumed;
-    this.#resumed = undefined;
+  /**
+   * Returns the page with restored changes, but only once. Show that page, so that the manager sees the
+   * changes before they are saved.
+   */
+  takeRestoredPage(): number | undefined {
+    const page = this.#restoredPage;
+    this.#restoredPage = undefined;
     return page;
   }
 
   /**
-   * The manager leaves without what can't be saved: he was told so, and it doesn't wait for him. One page may have been
-   * refused, and the others not: what players don't read yet is still tried once.
+   * Abandons the unsaved changes. Called when the manager leaves despite the warning that a page can't be
+   * saved, so nothing is stored for later. Perhaps only one page was rejected, so the pages that players
+   * can't see yet are still saved once more in the background.
    */
-  giveUp() {
-    this.#isGivenUp = true;
-    for (const page of this.unsavedPages.filter(this.isPublic)) this.modelOf(page).giveUp();
+  abandonEdits() {
+    this.#hasAbandonedEdits = true;
+    for (const page of this.unsavedPages.filter(this.isPublic)) this.modelOf(page).abandonEdits();
   }
 
-  /** Saves that venue's while nobody is there to wait or to be told: the app is put away, or the wizard was closed. */
-  keepChanges(id: number, pages?: number[]) {
-    if (this.holds(id)) this.#putAside();
-    // What is being saved may be a venue's publication, which a plain save would take back.
+  /**
+   * Saves the venue's unsaved pages in the background, without messages. Called when the app leaves the
+   * foreground or the wizard closes.
+   */
+  saveInBackground(id: number, pages?: number[]) {
+    if (this.isForVenue(id)) this.#storeDraft();
+    // Leave a running save alone: it may publish the venue, which an ordinary save would undo.
     if (this.isSaving) return;
-    const keep = async () => {
-      const unsaved = () => this.privatePages.filter((page) => !pages || pages.includes(page));
-      if (!this.holds(id) || !unsaved().length) return;
-      const fit = await this.#catchUp();
-      for (const page of unsaved()) if (fit.includes(page) && this.holds(id)) await this.#keep(page);
-      // What the servers have by now waits no longer. Where it was opened again meanwhile, what is typed there does.
+    const saveUnsaved = async () => {
+      const unsaved = () => this.unsavedPrivatePages.filter((page) => !pages || pages.includes(page));
+      if (!this.isForVenue(id) || !unsaved().length) return;
+      const savableNow = await this.#mergeLatest();
+      for (const page of unsaved())
+        if (savableNow.includes(page) && this.isForVenue(id)) await this.#trySavePage(page);
+      // Update the stored draft, which removes the saved pages from it. If the application was opened again
+      // in another instance, the draft belongs to that one.
       const open: ApplicationSaving = this.rootStore.applyController;
-      if (this.holds(id) && (open === this || !open.holds(id))) await this.#putAside();
+      if (this.isForVenue(id) && (open === this || !open.isForVenue(id))) await this.#storeDraft();
     };
-    this.#kept = quietly(this.#kept.then(keep));
+    this.#pendingSaves = ignoreFailure(this.#pendingSaves.then(saveUnsaved));
   }
 
-  /** The same for one page, while the others are typed at. */
-  keepPage(page: number) {
-    this.keepChanges(this.getStadiumId(), [page]);
+  /** Like `saveInBackground`, but saves only one page, while the manager is still editing others. */
+  savePageInBackground(page: number) {
+    this.saveInBackground(this.getStadiumId(), [page]);
   }
 
-  /** Ends when what is being kept has gone out. */
-  get kept(): Promise<unknown> {
-    return this.#kept;
+  /** Resolves once the background saves have ended. */
+  get backgroundSaves(): Promise<unknown> {
+    return this.#pendingSaves;
   }
 
-  /** A page that is refused keeps no other from being saved, nor an invitation code the rest of its page. */
-  async #keep(page: number) {
+  /**
+   * Saves a page in the background. If the page is rejected, doesn't throw, so that the other pages are still
+   * saved. If only its invitation code is rejected, saves the rest of the page without the code.
+   */
+  async #trySavePage(page: number) {
     try {
-      await this.#sendWhole(page);
+      await this.#saveAndClearRejections(page);
     } catch (cause) {
       if (!isRefusal(cause)) throw cause;
-      if (this.#marksCode(page, cause)) await quietly(this.postAddStadiumInfo({ enter_code: '' }));
+      if (this.#markIfCodeRejected(page, cause))
+        await ignoreFailure(this.postAddStadiumInfo({ enter_code: '' }));
     }
   }
 }

@@ -1,5 +1,5 @@
 import { FormBase } from 'kovan-state/FormBase';
-import { filled } from 'kovan-util/apiResult';
+import { requireData } from 'kovan-util/apiResult';
 import { filter, isMobile, isTelOrMobile, lanTelFilter, telOrMobileFormat } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { applicationService, type InviteRequest } from '../accounts/applicationService';
@@ -24,58 +24,64 @@ export const blankContact = {
 type Blank = typeof blankContact;
 
 export interface ContactApplyForm extends Blank {
-  /** Where the platform's terms are asked for. */
+  /** Only in forms that ask for consent to the platform's terms. */
   agree?: boolean;
 }
 
-const tight = (text: string) => text.replace(/\s/g, '');
-const written = (text: string) => tight(text) !== '';
+const withoutSpaces = (text: string) => text.replace(/\s/g, '');
+const hasText = (text: string) => withoutSpaces(text) !== '';
 
 const tests = {
-  stadium_name: written,
+  stadium_name: hasText,
   stadium_phone: (phone: string) => !phone || isTelOrMobile(phone),
   province_id: (province: number, { city_id, county_id }: ContactApplyForm) =>
     Boolean(province && city_id && county_id),
-  stadium_addr: written,
-  contact_name: written,
+  stadium_addr: hasText,
+  contact_name: hasText,
   sex: (sex?: number) => Number(sex) >= 0,
 };
 
-type Tested = keyof typeof tests;
+type TestedField = keyof typeof tests;
 
-/** Every form says in words of its own what it misses. */
-export const rulesWith = (messages: Record<Tested, string>): Rule<ContactApplyForm>[] =>
-  (Object.keys(tests) as Tested[]).map((field) => ({
+/** Returns the rules that all contact forms share, with the messages of one form. */
+export const rulesWith = (messages: Record<TestedField, string>): Rule<ContactApplyForm>[] =>
+  (Object.keys(tests) as TestedField[]).map((field) => ({
     field,
     test: tests[field],
     message: messages[field],
   }));
 
-/** Somebody who wants to hear from the platform, and the venue that it is about. */
+/**
+ * Base class of the forms in which a manager asks the platform to get in touch. They contain a contact person
+ * and the venue.
+ */
 export class ContactFormBase extends FormBase<ContactApplyForm> {
-  protected override readonly typing = { stadium_phone: { format: telOrMobileFormat } };
+  protected override readonly fieldFormats = { stadium_phone: { format: telOrMobileFormat } };
 
   toggleAgree() {
     this.data.agree = !this.data.agree;
   }
 
-  /** As it travels. */
+  /**
+   * Returns the form as it is sent: without spaces. Mobile numbers have digits only, landline numbers have a
+   * "-" after the area code.
+   */
   formatAll(): ContactApplyForm {
     const { stadium_name, stadium_phone, stadium_addr, contact_name, contact_phone } = this.data;
     return {
       ...this.data,
-      stadium_name: tight(stadium_name),
+      stadium_name: withoutSpaces(stadium_name),
       stadium_phone: isMobile(stadium_phone) ? filter(stadium_phone) : lanTelFilter(stadium_phone),
-      stadium_addr: tight(stadium_addr),
-      contact_name: tight(contact_name),
+      stadium_addr: withoutSpaces(stadium_addr),
+      contact_name: withoutSpaces(contact_name),
       contact_phone: filter(contact_phone),
     };
   }
 
-  /** What else the request says comes in `more`. */
-  protected send(more: Partial<InviteRequest> = {}, accepted?: (recordId: number) => void) {
+  /** Sends the form. `more` adds fields to the request or replaces them. */
+  protected send(more: Partial<InviteRequest> = {}, onAccepted?: (recordId: number) => void) {
     const form = this.formatAll();
-    const sent = {
+    const request = {
       ...form,
       phone: form.contact_phone,
       guard: form.contact_name,
@@ -84,10 +90,10 @@ export class ContactFormBase extends FormBase<ContactApplyForm> {
       ...more,
     };
     return this.sendChange('submit', {
-      send: async () => (await filled(applicationService.postInfo(sent), '操作异常，请重试')).data,
-      after: ({ stadium_manager_record }) => accepted?.(stadium_manager_record?.id ?? 0),
-      done: '申请已提交',
-      once: { of: 'invite code', act: '申请', records: '申请进度' },
+      send: async () => (await requireData(applicationService.postInfo(request), '操作异常，请重试')).data,
+      onSuccess: ({ stadium_manager_record }) => onAccepted?.(stadium_manager_record?.id ?? 0),
+      successText: '申请已提交',
+      repeatGuard: { key: 'invite code', action: '申请', shownIn: '申请进度' },
     });
   }
 }

@@ -1,5 +1,5 @@
-import { recordOf } from 'kovan-util/inOrder';
-import { broughtUp } from 'kovan-util/versions';
+import { mergeEdits } from 'kovan-util/mergeEdits';
+import { toRecord } from 'kovan-util/normalizeReply';
 import { PageModel } from './PageModel';
 import {
   APPLY_AGREE_PAGE,
@@ -9,65 +9,75 @@ import {
 } from './pages';
 import type { Paper, QualificationModel } from './QualificationModel';
 
-/** A mismatch: the licence names another person than the identity card. */
-export type PaperMark = Paper | 'principal_identity_card_mismatch' | 'attachment';
+/**
+ * What the platform can reject on the documents page. `principal_identity_card_mismatch` means that the
+ * licence and the identity card name different people.
+ */
+export type RejectablePart = Paper | 'principal_identity_card_mismatch' | 'attachment';
 
-/** Why the platform refused something; the empty text is no mark. */
+/** Why the platform rejected parts of an application. An empty string means that the part isn't rejected. */
 export interface RejectionMarks {
-  qualification?: Partial<Record<PaperMark, string>>;
-  /** Of the invitation code. */
+  qualification?: Partial<Record<RejectablePart, string>>;
+  /** Why the invitation code was rejected. */
   enter_code?: string;
   sign_video?: string;
-  /** Of a page as a whole, from a refused submit. */
+  /**
+   * Why the venue page as a whole was rejected on submission. `business` and `agree` are the same for the
+   * other pages.
+   */
   stadium?: string;
   business?: string;
   agree?: string;
 }
 
-/** Something that keeps the application from going on, and the page on which it is mended. */
+/** Something that blocks the application, and the page on which to fix it. */
 export interface PageFault {
   page: number;
   message: string;
 }
 
-/** Those that stand until their page is sent anew. */
-const ofPage: Record<number, ('enter_code' | 'stadium' | 'business' | 'agree')[]> = {
+/** Rejections that stay until their page has been saved again. */
+const pageRejections: Record<number, ('enter_code' | 'stadium' | 'business' | 'agree')[]> = {
   [STADIUM_INFO_PAGE]: ['enter_code', 'stadium'],
   [BUSINESS_INFO_PAGE]: ['business'],
   [APPLY_AGREE_PAGE]: ['agree'],
 };
 
-/** What the platform has refused of an application. */
+/** What the platform has rejected in an application. */
 export class ErrorModel extends PageModel<RejectionMarks> {
-  readonly #papers;
+  readonly #qualificationModel;
 
-  constructor(papers: QualificationModel) {
+  constructor(qualificationModel: QualificationModel) {
     super(() => ({}));
-    this.#papers = papers;
+    this.#qualificationModel = qualificationModel;
   }
 
-  /** The platform decides what is refused. */
+  /** Adopts the platform's latest rejections without asking the manager. */
   override async catchUp(marks: RejectionMarks): Promise<boolean> {
-    const now = recordOf(marks);
-    this.data = broughtUp(this.known, this.data, now, true);
+    const now = toRecord(marks);
+    this.data = mergeEdits(this.known, this.data, now, true);
     this.known = now;
     return true;
   }
 
+  /** Whether the platform has rejected any document, even if it doesn't require documents from this venue. */
   get hasQualificationWithoutIgnore(): boolean {
     return Object.values(this.data.qualification ?? {}).some(Boolean);
   }
 
   get hasQualification(): boolean {
-    return this.hasQualificationWithoutIgnore && !this.#papers.isIgnoreQualification;
+    return this.hasQualificationWithoutIgnore && !this.#qualificationModel.isIgnoreQualification;
   }
 
-  /** What keeps the papers from being handed in; the signing video doesn't. */
+  /** The first rejection to fix, other than the signing video's. */
   override get fault(): string | undefined {
     return this.getPageFault(false)?.message;
   }
 
-  /** The first mark that has to be mended; before the video is taken anew, its own doesn't count. */
+  /**
+   * Returns the first rejection to fix. If `checkVideo` is false, ignores a rejected signing video, because a
+   * new one is about to be recorded.
+   */
   getPageFault(checkVideo = true): PageFault | undefined {
     const { enter_code, sign_video } = this.data;
     if (enter_code) return { page: STADIUM_INFO_PAGE, message: enter_code };
@@ -77,9 +87,9 @@ export class ErrorModel extends PageModel<RejectionMarks> {
     return undefined;
   }
 
-  /** Takes the marks of a refused submit, and answers the first of them. */
-  takeRefusal(marks: RejectionMarks): PageFault | undefined {
-    this.data = recordOf(marks);
+  /** Stores the rejections of a refused submission. Returns the first one. */
+  storeRejections(marks: RejectionMarks): PageFault | undefined {
+    this.data = toRecord(marks);
     this.known = { ...this.known, qualification: marks.qualification };
     const { agree, stadium, business } = marks;
     if (agree) return { page: APPLY_AGREE_PAGE, message: agree };
@@ -90,15 +100,15 @@ export class ErrorModel extends PageModel<RejectionMarks> {
       : undefined;
   }
 
-  setQualificationAttr(name: PaperMark, text: string) {
+  setQualificationAttr(name: RejectablePart, text: string) {
     this.data.qualification = { ...this.data.qualification, [name]: text };
   }
 
   clearPage(page: number) {
-    for (const name of ofPage[page] ?? []) this.setAttr(name)('');
+    for (const name of pageRejections[page] ?? []) this.setAttr(name)('');
   }
 
-  /** The page on which there is something to mend. */
+  /** Returns the page on which a rejection has to be fixed. */
   getMenuPage(): number {
     if (this.hasQualification) return BUSINESS_QUALIFICATION_PAGE;
     return this.data.sign_video ? APPLY_AGREE_PAGE : STADIUM_INFO_PAGE;

@@ -1,33 +1,38 @@
 import { Base } from 'kovan-state/Base';
-import { catchUp, type FieldNames, saving } from 'kovan-state/catchUp';
-import { recordOf } from 'kovan-util/inOrder';
+import { catchUp, type FieldLabels, saving } from 'kovan-state/catchUp';
+import { toRecord } from 'kovan-util/normalizeReply';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { compareStructural, observable, toJS } from 'mobx';
 
 /** One page of a venue's application, while it is shown or edited. */
 export class PageModel<Data extends object> extends Base {
   @observable accessor data: Data;
-  /** A field was set since the last reset. */
+  /** Whether a field was set since the last reset. */
   @observable accessor hasUpdateData = false;
   readonly rules: readonly Rule<Data>[] = [];
-  /** What the fields of `editsOf` are called where somebody else has changed them too: see `catchUp`. */
-  protected readonly names: FieldNames<any> = {};
-  /** As the servers have it, as far as it was read or saved here. */
+  /**
+   * Labels of the fields that `editsOf` returns, shown if someone else has changed the same field. See
+   * `catchUp`.
+   */
+  protected readonly names: FieldLabels<any> = {};
+  /** The page as last read from the servers or saved to them. */
   known: Data;
-  /** What was saved from here without a clear answer. */
+  /** The page as last sent, if the outcome of that save is unknown. */
   sent: Data | undefined;
   readonly #blank: () => Data;
-  /** What a record has where it lacks a field. */
-  readonly #usual: () => Partial<Data>;
-  /** As it stood when it was read or saved: what can't be saved yet stays here. */
-  #settled: object;
+  /** Returns the defaults for fields that a record lacks. */
+  readonly #defaults: () => Partial<Data>;
+  /**
+   * The page's content when it was last read or saved. Unlike `known`, it includes what can't be saved yet.
+   */
+  #settledEdits: object;
 
-  constructor(blank: () => Data, usual: () => Partial<Data> = blank) {
+  constructor(blank: () => Data, defaults: () => Partial<Data> = blank) {
     super();
     this.#blank = blank;
-    this.#usual = usual;
+    this.#defaults = defaults;
     this.data = this.known = blank();
-    this.#settled = this.essence;
+    this.#settledEdits = this.currentEdits;
   }
 
   reset() {
@@ -35,80 +40,94 @@ export class PageModel<Data extends object> extends Base {
     this.hasUpdateData = false;
   }
 
-  /** The record as the server has it. What it lacks is empty, and so is a page that was never saved. */
+  /** Loads a server record. Missing fields get their defaults; a page that was never saved is empty. */
   setData(record: Data) {
-    this.data = this.known = { ...this.#usual(), ...recordOf(record, this.#blank()) };
+    this.data = this.known = { ...this.#defaults(), ...toRecord(record, this.#blank()) };
     this.sent = undefined;
-    this.#settled = this.essence;
+    this.#settledEdits = this.currentEdits;
   }
 
-  /** What a save sends. */
-  protected get outgoing(): Data {
+  /** The data that a save sends. */
+  protected get payload(): Data {
     return toJS(this.data);
   }
 
-  /** What can be changed on the page. Fields that only mean something together are a record in a list of its own. */
+  /**
+   * Returns a record's editable fields. Fields that only make sense together are wrapped in a list with one
+   * object, so that they are merged as one value.
+   */
   protected editsOf(record: Data): object {
     return record;
   }
 
-  /** The same edits. What is new here takes the id of what has come to the record meanwhile, where both are one thing. */
-  protected recognised(edits: any, _now: any): object {
+  /**
+   * Returns the edits. If an earlier save has already added a new row, gives the row its id from the latest
+   * record.
+   */
+  protected matchNewRows(edits: any, _now: any): object {
     return edits;
   }
 
-  /** What stands on the page. */
-  protected get essence(): object {
+  /** The page's current content, as a plain copy. */
+  protected get currentEdits(): object {
     return this.toJson(this.editsOf(this.data));
   }
 
-  /** Takes the edits, with what else belongs to them in the record as it is by now. */
-  protected follow(edits: any, _now: Data) {
+  /**
+   * Writes merged edits to the page. Related fields that can't be edited are taken from the latest record.
+   */
+  protected applyEdits(edits: any, _now: Data) {
     Object.assign(this.data, edits);
   }
 
-  /** Whether leaving would lose something. */
+  /** Whether leaving the page would lose changes. */
   get isChanged(): boolean {
-    const { essence, sent } = this;
-    const isAsIn = (record: Data) => compareStructural(essence, this.toJson(this.editsOf(record)));
-    if (sent && !isAsIn(sent)) return true;
-    return !isAsIn(this.known) && !compareStructural(essence, this.#settled);
-  }
-
-  /** What stands here goes no further: whoever leaves without it was told so. */
-  giveUp() {
-    this.sent = undefined;
-    this.#settled = this.essence;
+    const { currentEdits, sent } = this;
+    const matches = (record: Data) => compareStructural(currentEdits, this.toJson(this.editsOf(record)));
+    if (sent && !matches(sent)) return true;
+    return !matches(this.known) && !compareStructural(currentEdits, this.#settledEdits);
   }
 
   /**
-   * Lets the page follow the record as it is by now. Where somebody has changed the same thing the manager decides; if
-   * nobody `asks`, the page stays as it is. Answers no when it can't be saved.
+   * Abandons the unsaved changes, after the manager was warned: they stay on the page but are no longer
+   * saved.
    */
-  async catchUp(record: Partial<Data>, asks: boolean): Promise<boolean> {
+  abandonEdits() {
+    this.sent = undefined;
+    this.#settledEdits = this.currentEdits;
+  }
+
+  /**
+   * Merges the latest record into the page. If someone else has changed the same field, asks the manager or,
+   * if `canAsk` is false, leaves the page as it is. Resolves to false if the page can't be saved.
+   */
+  async catchUp(record: Partial<Data>, canAsk: boolean): Promise<boolean> {
     const { data, isChanged } = this;
-    // An empty page says nothing of what is known.
-    const now = Object.keys(record).length ? ({ ...this.#usual(), ...record } as Data) : this.known;
-    const [known, mine, present, sent] = [this.known, this.outgoing, now, this.sent ?? this.known].map(
-      (one) => this.toJson(this.editsOf(one)),
+    // An empty record has nothing new: use the known one.
+    const now = Object.keys(record).length ? ({ ...this.#defaults(), ...record } as Data) : this.known;
+    const [known, mine, present, sent] = [this.known, this.payload, now, this.sent ?? this.known].map((one) =>
+      this.toJson(this.editsOf(one)),
     );
-    const form = { known, data: this.recognised(mine, present), sent };
-    // Another record may have come meanwhile.
-    if (!(await catchUp(form, present, this.names, asks)) || this.data !== data) return false;
-    this.follow(form.data, now);
+    const form = { known, data: this.matchNewRows(mine, present), sent };
+    // Also stop if another record was loaded into the page meanwhile.
+    if (!(await catchUp(form, present, this.names, canAsk)) || this.data !== data) return false;
+    this.applyEdits(form.data, now);
     this.known = now;
     this.sent = undefined;
-    this.#settled = isChanged ? present : this.essence;
+    this.#settledEdits = isChanged ? present : this.currentEdits;
     return true;
   }
 
-  /** Sends the page as it is now, or with `other` fields; what is typed meanwhile still waits for the next save. */
-  async save<Answer>(send: () => Promise<Answer>, other: Partial<Data> = {}): Promise<Answer> {
-    const { essence } = this;
-    const outgoing = { ...this.outgoing, ...other };
-    const answer = await saving(this, outgoing, send());
-    if (this.known === outgoing) this.#settled = essence;
-    return answer;
+  /**
+   * Saves a snapshot of the page, with `other` overriding some of its fields. Later edits are left for the
+   * next save.
+   */
+  async save<Result>(send: () => Promise<Result>, other: Partial<Data> = {}): Promise<Result> {
+    const { currentEdits } = this;
+    const payload = { ...this.payload, ...other };
+    const response = await saving(this, payload, send());
+    if (this.known === payload) this.#settledEdits = currentEdits;
+    return response;
   }
 
   setAttr<Name extends keyof Data>(name: Name, marksChanged = true) {
@@ -118,7 +137,7 @@ export class PageModel<Data extends object> extends Base {
     };
   }
 
-  /** The first thing that is missing or wrong. */
+  /** Message for the first missing or invalid field. */
   get fault(): string | undefined {
     return firstFailure(this.data, this.rules)?.message;
   }

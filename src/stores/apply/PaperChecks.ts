@@ -1,15 +1,15 @@
-import { Failure, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { delay } from 'kovan-util/tools';
 import type { ApplicationPages } from './ApplicationPages';
 import { applyService } from './applyService';
 import { type Paper, paperTypes } from './QualificationModel';
 
-const compared: Paper[] = ['business_license_pic', 'principal_identity_card_pic_positive'];
-const comparison = { type: 5, afterMs: 300, mark: 'principal_identity_card_mismatch' } as const;
+const comparedPapers: Paper[] = ['business_license_pic', 'principal_identity_card_pic_positive'];
+const comparison = { type: 5, afterMs: 300, part: 'principal_identity_card_mismatch' } as const;
 
-/** The mark that a check leaves: none, or why it refused the picture. */
-const markOf = (check: Promise<unknown>) =>
+/** Resolves to '' if the picture passes the check, otherwise to the reason for the rejection. */
+const rejectionOf = (check: Promise<unknown>) =>
   check.then(
     () => '',
     (cause) => {
@@ -19,9 +19,9 @@ const markOf = (check: Promise<unknown>) =>
   );
 
 /**
- * Changes the papers of the loaded application. A check may save its picture on the servers, so changes wait for each
- * other and none is left out. Each names the venue that it was chosen for: an upload takes its time, and a picture that
- * comes when another application is loaded is dropped.
+ * Changes and checks the documents of the loaded application. The changes run one after another, because a
+ * check may also save its picture on the servers. Each change is tied to a venue: if another application is
+ * loaded during an upload, the picture is discarded.
  */
 export class PaperChecks {
   readonly #apply;
@@ -31,59 +31,66 @@ export class PaperChecks {
     this.#apply = controller;
   }
 
-  /** An empty path removes the picture. One that is refused stays, with its mark. */
+  /** Sets the picture of a document; an empty path removes it. A rejected picture stays, with the reason. */
   change(stadium_id: number, paper: Paper, path: string) {
     const { agreeModel, errorModel, qualificationModel } = this.#apply;
-    if (paper === 'business_license_pic' && this.#apply.holds(stadium_id)) agreeModel.clearVideoSignUrl();
-    return this.#inTurn(stadium_id, async () => {
+    if (paper === 'business_license_pic' && this.#apply.isForVenue(stadium_id))
+      agreeModel.clearVideoSignUrl();
+    return this.#enqueue(stadium_id, async () => {
       const check = this.#apply.fetchWith('ApplyController.postCheckPicture', () =>
         applyService.postCheckPicture({ stadium_id, type: paperTypes[paper], path }),
       );
-      const mark = await this.#whileLoaded(markOf(check));
-      errorModel.setQualificationAttr(paper, mark);
+      const rejection = await this.#ifSameApplication(rejectionOf(check));
+      errorModel.setQualificationAttr(paper, rejection);
       qualificationModel.setAttr(paper)(path);
-      // Only the record tells whether the check has saved it, too.
+      // Treat the picture as sent, not as saved: only the server's record will show whether the check has
+      // saved it.
       const { known, sent = known } = qualificationModel;
-      if (!mark) qualificationModel.sent = { ...sent, [paper]: path };
-      if (mark || !compared.includes(paper)) return;
-      if (!path) errorModel.setQualificationAttr(comparison.mark, '');
-      else if (compared.every((one) => qualificationModel.data[one])) await this.#compare(stadium_id);
+      if (!rejection) qualificationModel.sent = { ...sent, [paper]: path };
+      if (rejection || !comparedPapers.includes(paper)) return;
+      if (!path) errorModel.setQualificationAttr(comparison.part, '');
+      else if (comparedPapers.every((one) => qualificationModel.data[one])) await this.#compare(stadium_id);
     });
   }
 
   changeAttachment(stadium_id: number, path: string, isAdded: boolean) {
     const { errorModel, qualificationModel: model, fetchWith, rejectWith } = this.#apply;
     const post = isAdded ? applyService.postAddAttachment : applyService.postDelAttachment;
-    return this.#inTurn(stadium_id, async () => {
-      // The second tap on a removal.
+    return this.#enqueue(stadium_id, async () => {
+      // Skip the second of two taps: the first one has already sent the change.
       if (model.attachments.includes(path) === isAdded) return;
       const sent = fetchWith('ApplyController.postChangeAttachment', () => post({ stadium_id, urls: path }));
-      await this.#whileLoaded(sent).catch(rejectWith);
+      await this.#ifSameApplication(sent).catch(rejectWith);
       const others = model.attachments.filter((one) => one !== path);
       model.setSaved({ attachments: isAdded ? [...others, path] : others });
       errorModel.setQualificationAttr('attachment', '');
     });
   }
 
-  /** Once every change so far has its outcome. */
+  /** Resolves once all changes so far have ended. */
   finished() {
     return this.#queue;
   }
 
   async #compare(stadium_id: number) {
-    await this.#whileLoaded(delay(comparison.afterMs));
+    await this.#ifSameApplication(delay(comparison.afterMs));
     const check = applyService.postCheckPicture({ stadium_id, type: comparison.type });
-    const mark = await this.#whileLoaded(markOf(check));
-    this.#apply.errorModel.setQualificationAttr(comparison.mark, mark);
+    const mismatch = await this.#ifSameApplication(rejectionOf(check));
+    this.#apply.errorModel.setQualificationAttr(comparison.part, mismatch);
   }
 
-  /** A change that fails has told it, or belongs to a former venue. */
-  #inTurn(stadium_id: number, change: () => Promise<void>) {
-    this.#queue = quietly(this.#queue.then(() => (this.#apply.holds(stadium_id) ? change() : undefined)));
+  /**
+   * Runs a change after the previous ones. Failures are ignored: they have been shown, or belong to a
+   * previous venue.
+   */
+  #enqueue(stadium_id: number, change: () => Promise<void>) {
+    this.#queue = ignoreFailure(
+      this.#queue.then(() => (this.#apply.isForVenue(stadium_id) ? change() : undefined)),
+    );
     return this.#queue;
   }
 
-  #whileLoaded<T>(answer: Promise<T>) {
-    return whileAsked(this.#apply.getStadiumId, answer);
+  #ifSameApplication<T>(request: Promise<T>) {
+    return ifUnchanged(this.#apply.getStadiumId, request);
   }
 }

@@ -1,7 +1,7 @@
 import type { Rule } from 'kovan-util/validate';
 import { PageModel } from './PageModel';
 
-/** The four papers in the order of their page, each with the `type` by which the servers check it. */
+/** The four documents in the order in which the page shows them, mapped to their `type` in check requests. */
 export const paperTypes = {
   business_license_pic: 1,
   principal_identity_card_pic_positive: 2,
@@ -11,23 +11,23 @@ export const paperTypes = {
 
 export type Paper = keyof typeof paperTypes;
 
-/** Pictures are paths in the private bucket. */
+/** Data of the documents page. Each document is the storage path of a picture in the private bucket. */
 export interface Qualification extends Partial<Record<Paper, string>> {
-  /** 1: the manager leaves the papers for later. */
+  /** 1 if the manager will hand in the documents later. */
   qualification_ignore: number;
   attachments?: string[] | null;
 }
 
-const needed: [Paper, string][] = [
+const requiredPapers: [Paper, string][] = [
   ['business_license_pic', '营业执照未填写'],
   ['principal_identity_card_pic_contrary', '法人身份证(反面)未填写'],
   ['principal_identity_card_pic_positive', '法人身份证(正面)未填写'],
   ['principal_identity_card_person_pic', '法人手持身份证人像未填写 '],
 ];
 
-/** The business licence and the identity card of the legal person. */
+/** The documents page: the business licence and the identity card of the legal representative. */
 export class QualificationModel extends PageModel<Qualification> {
-  override readonly rules = needed.map(
+  override readonly rules = requiredPapers.map(
     ([field, message]): Rule<Qualification> => ({
       field,
       test: (path) => Boolean(path) || this.isIgnoreQualification,
@@ -43,10 +43,13 @@ export class QualificationModel extends PageModel<Qualification> {
   };
 
   constructor() {
-    super(() => ({ ...Object.fromEntries(needed.map(([field]) => [field, ''])), qualification_ignore: 0 }));
+    super(() => ({
+      ...Object.fromEntries(requiredPapers.map(([field]) => [field, ''])),
+      qualification_ignore: 0,
+    }));
   }
 
-  /** For what has been saved by itself. */
+  /** Updates fields that a separate request has already saved. */
   setSaved(fields: Partial<Qualification>) {
     Object.assign(this.data, fields);
     this.known = { ...this.known, ...fields };

@@ -15,7 +15,7 @@ const blankInfo = () => ({
   stadium_addr: '',
   /** "YYYY-MM-DD" */
   stadium_create_date: '',
-  /** The contact person, with sex (1 male, 2 female) and mobile number. */
+  /** The contact person's name. `sex` (1 male, 2 female) and `phone` are the contact person's too. */
   guard: '',
   sex: 0,
   phone: '',
@@ -32,10 +32,13 @@ export interface StadiumInfo extends ReturnType<typeof blankInfo> {
   county_name?: string;
 }
 
-/** What only the servers decide isn't made up where a record lacks it: all of it goes back to them. */
-export function usualInfo() {
-  const { old_stadium_id: _, apply_status: __, ...usual } = blankInfo();
-  return usual;
+/**
+ * Returns the defaults for missing fields. Leaves out the fields that only the servers set: the whole record
+ * is sent back, and a default would overwrite them.
+ */
+export function defaultInfo() {
+  const { old_stadium_id: _, apply_status: __, ...defaults } = blankInfo();
+  return defaults;
 }
 
 const isChosen = (value: unknown) => Number(value) > 0;
@@ -67,7 +70,7 @@ interface Edits extends StadiumInfo {
   area: [ReturnType<typeof areaOf>];
 }
 
-/** What the venue is called, where it is and who answers for it. */
+/** The venue page: name, address and contact person. */
 export class StadiumInfoModel extends PageModel<StadiumInfo> {
   readonly rules = rules;
   protected override readonly names = {
@@ -84,18 +87,18 @@ export class StadiumInfoModel extends PageModel<StadiumInfo> {
   };
 
   constructor() {
-    super(blankInfo, usualInfo);
+    super(blankInfo, defaultInfo);
   }
 
-  /** The names of an area only go along with its ids. */
+  /** Leaves out the area's names, which change only together with its ids. */
   protected override editsOf(record: StadiumInfo) {
     const { province_id, city_id, county_id, province_name, city_name, county_name, ...fields } = record;
     return { ...fields, area: [areaOf(record)] };
   }
 
-  protected override follow({ area: [area], ...fields }: Edits) {
-    const isOther = !compareStructural(area, areaOf(this.data));
+  protected override applyEdits({ area: [area], ...fields }: Edits) {
+    const hasNewArea = !compareStructural(area, areaOf(this.data));
     const noNames = { province_name: undefined, city_name: undefined, county_name: undefined };
-    Object.assign(this.data, fields, area, isOther && noNames);
+    Object.assign(this.data, fields, area, hasNewArea && noNames);
   }
 }

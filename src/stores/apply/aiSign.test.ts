@@ -1,24 +1,24 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
 beforeAll(() => rootStore.boot.loadStores('all'));
 
-const opensIn = (days: number, id = 101) =>
+const setOpeningIn = (days: number, id = 101) =>
   rootStore.stadium.setInfo({ id, ai_online_time: now().add(days, 'day').format('YYYY-MM-DD HH:mm:ss') });
 
 test('the rules of an AI venue are confirmed in the days before it opens, for that venue only', async () => {
   const { stadiumManagerAiSign: sign } = rootStore;
-  signedIn(sandbox());
-  const asked = () => sandbox().sent('stadium-manager-sign-record/find-ai').length;
+  signInAs(sandbox());
+  const countRequests = () => sandbox().sent('stadium-manager-sign-record/find-ai').length;
 
   expect(await sign.fetchAiSignInfo()).toBe(false);
-  opensIn(20);
-  expect([await sign.fetchAiSignInfo(), asked()]).toEqual([false, 0]);
-  opensIn(10);
+  setOpeningIn(20);
+  expect([await sign.fetchAiSignInfo(), countRequests()]).toEqual([false, 0]);
+  setOpeningIn(10);
   sandbox().reply('stadium-manager-sign-record/find-ai', { code: 500, message: '服务器繁忙' });
   expect([await sign.fetchAiSignInfo(), sign.visible]).toEqual([false, false]);
   sandbox().reply('stadium-manager-sign-record/find-ai');
@@ -26,12 +26,15 @@ test('the rules of an AI venue are confirmed in the days before it opens, for th
 
   sign.face_video = 'sign/a.mp4';
   await expect(sign.submit()).rejects.toThrow('请勾选已阅读内容');
-  expect([told(), sandbox().sent('stadium-manager-sign-record/add-ai')]).toEqual(['请勾选已阅读内容', []]);
+  expect([currentToast(), sandbox().sent('stadium-manager-sign-record/add-ai')]).toEqual([
+    '请勾选已阅读内容',
+    [],
+  ]);
   sign.toggleAgree();
   await sign.submit();
   expect(await sign.fetchAiSignInfo()).toBe(true);
   expect(sign.info).toMatchObject({ face_video: 'sign/a.mp4' });
 
-  opensIn(10, 102);
+  setOpeningIn(10, 102);
   expect([sign.visible, sign.agree, sign.face_video, sign.info]).toEqual([false, false, '', {}]);
 });

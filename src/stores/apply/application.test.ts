@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { autorun } from 'mobx';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -26,8 +26,8 @@ const info = {
   phone: '13800000006',
 };
 
-/** What a screen shows of it, before and after. */
-function seen<Value>(read: () => Value, change: () => unknown) {
+/** Returns the values of `read` that an observing screen would show before and after `change`. */
+function valuesAround<Value>(read: () => Value, change: () => unknown) {
   const values: Value[] = [];
   const stop = autorun(() => values.push(read()));
   change();
@@ -35,8 +35,8 @@ function seen<Value>(read: () => Value, change: () => unknown) {
   return values;
 }
 
-test('a person without a venue creates one, applies and is refused once', async () => {
-  signedIn(sandbox(), 6);
+test('a person without a venue can create one, apply, and apply again after a rejection', async () => {
+  signInAs(sandbox(), 6);
   const { stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel } = apply;
   await apply.getStadiumInfo({ is_create: 1 });
   const id = apply.getStadiumId();
@@ -47,7 +47,7 @@ test('a person without a venue creates one, applies and is refused once', async 
   businessInfoModel.setAttr('has_vip')(0);
   businessInfoModel.setAttr('ground_count')('3');
   const grounds = await apply.postAddStadiumGround(businessInfoModel.fitGrounds()!);
-  businessInfoModel.takeGrounds(grounds);
+  businessInfoModel.setGrounds(grounds);
   businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, {
     weeks: [1, 2],
     hour_from: 9,
@@ -73,7 +73,7 @@ test('a person without a venue creates one, applies and is refused once', async 
     principal_identity_card_person_pic: 'person.jpg',
   });
   expect(
-    seen(
+    valuesAround(
       () => agreeModel.isAgree,
       () => agreeModel.setAttr('sign_agree')({}),
     ),
@@ -95,14 +95,14 @@ test('a person without a venue creates one, applies and is refused once', async 
 });
 
 test.each<[string, () => unknown]>([
-  ['was loaded', () => {}],
-  ['is read again', () => apply.refresh()],
-  ['was refused without a reason', () => apply.errorModel.takeRefusal([] as object)],
-])('an application without marks that %s shows that of a refused picture', async (_, happens) => {
-  signedIn(sandbox(), 6);
+  ['was just loaded', () => {}],
+  ['was reloaded', () => apply.refresh()],
+  ['was rejected without a reason', () => apply.errorModel.storeRejections([] as object)],
+])('an application that %s shows a newly rejected picture', async (_, prepare) => {
+  signInAs(sandbox(), 6);
   await apply.getStadiumInfo({ is_create: 1 });
-  await happens();
+  await prepare();
   const { errorModel } = apply;
-  const mark = () => errorModel.setQualificationAttr('business_license_pic', '图片不清晰');
-  expect(seen(() => errorModel.hasQualification, mark)).toEqual([false, true]);
+  const rejectPicture = () => errorModel.setQualificationAttr('business_license_pic', '图片不清晰');
+  expect(valuesAround(() => errorModel.hasQualification, rejectPicture)).toEqual([false, true]);
 });

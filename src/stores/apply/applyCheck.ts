@@ -4,8 +4,8 @@ import type { AskOptions } from 'kovan-state/AlertBase';
 import { Base } from 'kovan-state/Base';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
-import { applicationKey } from '../core/enter';
+import { ignoreFailure } from 'kovan-util/failure';
+import { applicationPermission } from '../core/enter';
 import { applyService } from './applyService';
 import { openApplication } from './openApplication';
 
@@ -15,20 +15,23 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Tells a manager, outside of the application's own pages, what the platform has decided about it. */
+/** Notifies managers of the platform's decision while they aren't on the application's own pages. */
 export class ApplyCheckStore extends Base {
-  #isAsking = false;
+  #isDialogOpen = false;
 
-  /** Whoever finds out calls this: the question comes once, and leads to what has to be mended. */
+  /**
+   * Asks the manager to fix a rejected application, and opens it if they agree. Does nothing if the dialog is
+   * already open.
+   */
   async checkFailed(
     venueId: VenueRecord['id'],
-    words?: Pick<AskOptions, 'title' | 'contentText' | 'confirmText'>,
+    dialogTexts?: Pick<AskOptions, 'title' | 'contentText' | 'confirmText'>,
   ) {
-    if (this.#isAsking) return;
-    this.#isAsking = true;
+    if (this.#isDialogOpen) return;
+    this.#isDialogOpen = true;
     const { alertOther, permission } = this.rootStore;
-    const mends =
-      (await quietly(permission.mayDoAt(Number(venueId), applicationKey))) &&
+    const wantsToFix =
+      (await ignoreFailure(permission.isAllowedAt(Number(venueId), applicationPermission))) &&
       (await alertOther.tapConfirmBase({
         title: '审核未通过',
         contentText: '请重新核实所填写信息，\n修改后重新提交',
@@ -36,20 +39,22 @@ export class ApplyCheckStore extends Base {
         confirmText: '立即修改',
         backWithCancel: false,
         withHideMask: false,
-        ...words,
+        ...dialogTexts,
       }));
-    this.#isAsking = false;
-    if (mends) openApplication(venueId);
+    this.#isDialogOpen = false;
+    if (wantsToFix) openApplication(venueId);
   }
 
-  /** An approval that the manager hasn't heard of yet: there the venue's robot is activated. */
+  /**
+   * Opens the approval screen, where the venue's robot is activated, unless the manager has already seen it.
+   */
   checkSuccessWithCache({ id, detail }: VenueRecord) {
     const { auth, nav, stadium } = this.rootStore;
-    if (this.#isAsking || !auth.is_master || !id || !detail || !isZero(detail.online_read_time)) return;
+    if (this.#isDialogOpen || !auth.is_master || !id || !detail || !isZero(detail.online_read_time)) return;
     nav.navigate('JoinApplySucceedPage', {
       transition: 'SlideUp',
       callback() {
-        quietly(applyService.postStadiumOnlineIsRead({ stadium_id: id }));
+        ignoreFailure(applyService.postStadiumOnlineIsRead({ stadium_id: id }));
         const online_read_time = timeText(now());
         if (stadium.info.id === id) stadium.updateAttr({ detail: { ...detail, online_read_time } });
       },

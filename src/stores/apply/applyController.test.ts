@@ -5,23 +5,30 @@ import { storage } from 'kovan-util/storage';
 import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { saveAndLeave } from '@/pages/apply/wizard/saveAndLeave';
-import { areMeant, saveAll } from '@/pages/apply/wizard/submit';
-import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { confirmOverlaps, saveAll } from '@/pages/apply/wizard/submit';
+import {
+  currentToast,
+  settled,
+  showScreens,
+  signInAs,
+  useSandbox,
+  waitUntil,
+} from '../../../sandbox/testing';
 import { openApplication } from './openApplication';
 
 assembleStores();
 const sandbox = useSandbox();
 const { applyController: apply, stadium, nav } = rootStore;
-const refusal = (message: string, data?: object) => ({ code: 400, message, data });
+const errorReply = (message: string, data?: object) => ({ code: 400, message, data });
 const name = () => apply.stadiumInfoModel.data.stadium_name;
 
-/** The wizard opens, with what was left there. */
+/** Opens the wizard and restores the changes that were stored for it. */
 async function openWizard() {
   await apply.getStadiumInfo({ stadium_id: 107 });
-  await apply.resume();
+  await apply.restoreDraft();
 }
 
-/** The app was closed, and the wizard opens again. */
+/** Closes the app and opens the wizard again. */
 async function restart() {
   storage.forget();
   apply.reset();
@@ -29,11 +36,11 @@ async function restart() {
 }
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101 });
 });
 
-test('a venue switch empties the models, and a late record does not fill them again', async () => {
+test('a venue switch empties the forms, and a late response does not fill them again', async () => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   expect(name()).toBe('飞羽智能羽毛球馆');
   const late = apply.getStadiumInfo({ stadium_id: 101 });
@@ -42,37 +49,37 @@ test('a venue switch empties the models, and a late record does not fill them ag
   expect([name(), apply.businessInfoModel.data.grounds]).toEqual(['', []]);
 });
 
-test('of two records the one that was asked for last counts', async () => {
+test('only the response to the latest request is used', async () => {
   const first = apply.getStadiumInfo({ stadium_id: 102 }).catch(({ stale }) => stale);
   await apply.getStadiumInfo({ stadium_id: 101 });
   expect(await first).toBe(true);
   expect(name()).toBe('飞羽智能羽毛球馆');
 });
 
-test('nothing follows the save of an application once another screen was opened', async () => {
-  signedIn(sandbox(), 7);
+test('the wizard does not continue after a save if another screen was opened meanwhile', async () => {
+  signInAs(sandbox(), 7);
   await openWizard();
   apply.stadiumInfoModel.setAttr('stadium_addr')('东湖南路13号');
-  const release = sandbox().hold('stadium-enter-manage/add-stadium');
+  const release = sandbox().holdReplies('stadium-enter-manage/add-stadium');
   const saved = saveAll(() => {});
-  await until(() => sandbox().sent('stadium-enter-manage/add-stadium').length > 0);
+  await waitUntil(() => sandbox().sent('stadium-enter-manage/add-stadium').length > 0);
   showScreens('BillDetail');
   release();
   await expect(saved).rejects.toMatchObject({ stale: true });
 });
 
-test('nobody is asked on the next screen whether the application is given up', async () => {
-  signedIn(sandbox(), 7);
+test('does not ask about unsaved changes while another screen is on top', async () => {
+  signInAs(sandbox(), 7);
   await openWizard();
   apply.stadiumInfoModel.setAttr('stadium_addr')('东湖南路13号');
-  sandbox().reply('stadium-enter-manage/add-stadium', refusal('服务器繁忙'));
-  const asked = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValueOnce(true);
+  sandbox().reply('stadium-enter-manage/add-stadium', errorReply('服务器繁忙'));
+  const confirm = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValueOnce(true);
   await saveAndLeave({ isFocused: () => false } as Navigator, () => {});
-  expect([asked.mock.calls, apply.unsavedPages]).toEqual([[], [1]]);
-  asked.mockRestore();
+  expect([confirm.mock.calls, apply.unsavedPages]).toEqual([[], [1]]);
+  confirm.mockRestore();
 });
 
-test('a signed video is taken back once, and the consent stays', async () => {
+test('deletes the signing video only once, and keeps the consent', async () => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   apply.agreeModel.clearVideoSignUrl();
   apply.agreeModel.clearVideoSignUrl();
@@ -81,19 +88,19 @@ test('a signed video is taken back once, and the consent stays', async () => {
     { params: { stadium_id: '101', sign_agree: '1', sign_video_url: '', step: '0' } },
   ]);
   const text = '资料已更改，请重新录制签约视频';
-  expect([told(), apply.errorModel.data.sign_video]).toEqual([text, text]);
+  expect([currentToast(), apply.errorModel.data.sign_video]).toEqual([text, text]);
 });
 
-test('a video that could not be saved signs nothing', async () => {
+test('restores the previous video and its rejection if a new one cannot be saved', async () => {
   const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
   await apply.getStadiumInfo({ stadium_id: 101 });
   apply.errorModel.setAttr('sign_video')('没有声音');
   const state = () => [toJS(apply.agreeModel.data), apply.errorModel.data.sign_video];
-  const former = state();
+  const previousState = state();
   const video = { url: 'new.mp4', thumb: 'new.jpg', duration: 12, stadiumId: 101, isSignAgree: 1 };
-  sandbox().reply('stadium-enter-manage/add-stadium-sign-agree', refusal('服务器繁忙'), { code: 200 });
+  sandbox().reply('stadium-enter-manage/add-stadium-sign-agree', errorReply('服务器繁忙'), { code: 200 });
   await expect(apply.saveVideo(video)).rejects.toThrow();
-  expect([state(), apply.unsavedPages]).toEqual([former, []]);
+  expect([state(), apply.unsavedPages]).toEqual([previousState, []]);
   await apply.saveVideo(video);
   expect(state()).toEqual([expect.objectContaining({ sign_video_url: 'new.mp4' }), '']);
   navigate.mockRestore();
@@ -108,7 +115,7 @@ test.each([
   [{ county_id: 0, guard: '' }, '请选择所在地区'],
   [{ guard: '王' }, '联系人请输入完整姓名'],
   [{ sex: 0 }, '请填写联系人性别'],
-])('the venue information with %j: %s', async (fields, fault) => {
+])('validates the venue information with %j: %s', async (fields, fault) => {
   setClock('2026-05-13 10:00');
   await apply.getStadiumInfo({ stadium_id: 101 });
   Object.assign(apply.stadiumInfoModel.data, fields);
@@ -122,7 +129,7 @@ test.each([
   [{ verified: marks }, {}, 3],
   [{ verified: marks, qualification: { qualification_ignore: 1 } }, {}, 4],
   [{ verified: marks }, { force: true, toPage: 2 }, 2],
-])('the application %j with %j opens on page %i', (record, options, selectedPage) => {
+])('the application %j, opened with the options %j, shows page %i', (record, options, selectedPage) => {
   const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
   apply.loadData(record);
   apply.jumpToPage({ ...options, fromDialog: true });
@@ -138,17 +145,21 @@ const consent = { sign_agree: {} };
 test.each<[string, number, any]>([
   ['nothing', 1, {}],
   ['the signing video', 4, { agree: consent }],
-  ['papers and video', 3, { agree: consent, qualification: {} }],
-  ['the video, with papers for later', 4, { agree: consent, qualification: { qualification_ignore: 1 } }],
+  ['the documents and the signing video', 3, { agree: consent, qualification: {} }],
   [
-    'the video of somebody invited',
+    'the signing video and postpones the documents',
+    4,
+    { agree: consent, qualification: { qualification_ignore: 1 } },
+  ],
+  [
+    'the documents and the video but has an invitation code',
     4,
     { agree: consent, qualification: {}, stadium: { enter_code: '8888' } },
   ],
-])('once its marks are mended, an application that lacks %s opens on page %i', async (_, page, lack) => {
+])('an application without rejections that lacks %s opens on page %i', async (_, page, changes) => {
   const navigate = jest.spyOn(nav, 'navigate').mockImplementation(() => {});
   const record = (await apply.getStadiumInfo({ stadium_id: 101 }))!;
-  apply.loadData({ ...record, ...lack, stadium: { ...record.stadium, ...lack.stadium } });
+  apply.loadData({ ...record, ...changes, stadium: { ...record.stadium, ...changes.stadium } });
   apply.jumpToPage();
   expect(navigate.mock.calls[0]![1]).toMatchObject({ selectedPage: page });
   navigate.mockRestore();
@@ -158,28 +169,31 @@ test.each([
   ['网络繁忙', '信息保存失败，请稍后重试', undefined],
   ['您的邀请码有误', '您的邀请码有误', '您的邀请码有误'],
   ['邀请码有误', '信息保存失败，请稍后重试', undefined],
-])('a save that fails with "%s" says "%s", and no later page is saved', async (message, told, mark) => {
-  await apply.getStadiumInfo({ stadium_id: 101 });
-  apply.stadiumInfoModel.setAttr('guard')('吴一');
-  apply.businessInfoModel.setAttr('has_vip')(0);
-  sandbox().reply('stadium-enter-manage/add-stadium', refusal(message));
-  await expect(apply.savePages()).rejects.toMatchObject({ message: told });
-  expect(apply.errorModel.data.enter_code).toBe(mark);
-  expect(sandbox().sent('stadium-enter-manage/add-stadium-business')).toEqual([]);
-});
+])(
+  'a save that fails with "%s" shows "%s", and later pages are not saved',
+  async (message, shownMessage, codeRejection) => {
+    await apply.getStadiumInfo({ stadium_id: 101 });
+    apply.stadiumInfoModel.setAttr('guard')('吴一');
+    apply.businessInfoModel.setAttr('has_vip')(0);
+    sandbox().reply('stadium-enter-manage/add-stadium', errorReply(message));
+    await expect(apply.savePages()).rejects.toMatchObject({ message: shownMessage });
+    expect(apply.errorModel.data.enter_code).toBe(codeRejection);
+    expect(sandbox().sent('stadium-enter-manage/add-stadium-business')).toEqual([]);
+  },
+);
 
-test('a page that was saved without an answer is not told to have failed, and is sent again', async () => {
-  signedIn(sandbox(), 7);
+test('a page is not reported as failed if the response to its save is lost, and can be saved again', async () => {
+  signInAs(sandbox(), 7);
   await apply.getStadiumInfo({ stadium_id: 107 });
   apply.stadiumInfoModel.setAttr('guard')('吴一');
-  sandbox().lose('stadium-enter-manage/add-stadium');
+  sandbox().loseReply('stadium-enter-manage/add-stadium');
   await expect(apply.savePage(1)).rejects.toThrow();
-  expect([told(), apply.unsavedPages]).toEqual(['未收到结果，可能已提交', [1]]);
+  expect([currentToast(), apply.unsavedPages]).toEqual(['未收到结果，可能已提交', [1]]);
   await apply.savePage(1);
   expect(apply.unsavedPages).toEqual([]);
 });
 
-test('what keeps an application from being submitted is told page by page, then its marks', async () => {
+test('reports what blocks a submission: incomplete pages one by one, then rejections', async () => {
   await apply.getStadiumInfo({ stadium_id: 101 });
   const { stadiumInfoModel, agreeModel, errorModel, qualificationModel } = apply;
   expect(apply.getPageFault()).toBeUndefined();
@@ -195,20 +209,20 @@ test('what keeps an application from being submitted is told page by page, then 
   expect(apply.getPageFault()?.message).toBe('请先同意入驻服务协议');
 });
 
-test('the marks of a refused submit lead to the first page that they name', () => {
-  expect(apply.errorModel.takeRefusal({ stadium: '馆名有误', business: '价格有误' })).toEqual({
+test('a refused submission leads to the first page with a rejection', () => {
+  expect(apply.errorModel.storeRejections({ stadium: '馆名有误', business: '价格有误' })).toEqual({
     page: 1,
     message: '馆名有误',
   });
 });
 
-test('a submit that is refused without a word says what may be wrong', async () => {
-  signedIn(sandbox(), 7);
+test('a submission that is refused without a message shows a default one', async () => {
+  signInAs(sandbox(), 7);
   sandbox().reply('stadium-enter-manage/submit', { code: 400, message: '', data: { agree: '' } });
   await expect(apply.postAddStadiumSubmit()).rejects.toThrow('信息填写不完整');
 });
 
-const infoSave = 'stadium-enter-manage/add-stadium';
+const saveInfoPath = 'stadium-enter-manage/add-stadium';
 const complete = {
   stadium_name: '东湖羽毛球馆',
   stadium_phone: '010-64780107',
@@ -223,16 +237,16 @@ const complete = {
 };
 const codes = () =>
   sandbox()
-    .sent(infoSave)
+    .sent(saveInfoPath)
     .map(({ params }) => params.enter_code);
 
-test('a refused invitation code gets its mark, and keeps nothing else from being kept', async () => {
-  signedIn(sandbox(), 7);
+test('a rejected invitation code is marked, and everything else is still saved', async () => {
+  signInAs(sandbox(), 7);
   await apply.getStadiumInfo({ stadium_id: 107 });
   apply.stadiumInfoModel.setAttr('guard')('吴一');
   apply.stadiumInfoModel.setAttr('enter_code')('1234');
   apply.businessInfoModel.setAttr('has_vip')(0);
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
   expect([codes(), apply.errorModel.data.enter_code]).toEqual([['1234', ''], '您的邀请码有误']);
   expect([apply.unsavedPages, apply.getPageFault(false)?.page]).toEqual([[], 1]);
@@ -240,12 +254,12 @@ test('a refused invitation code gets its mark, and keeps nothing else from being
   expect([info?.guard, business?.has_vip]).toEqual(['吴一', 0]);
 });
 
-test('the right invitation code is saved without a question, though the wrong one was put away', async () => {
-  signedIn(sandbox(), 7);
+test('a corrected invitation code is saved without a question, even after a background save of the wrong one', async () => {
+  signInAs(sandbox(), 7);
   await apply.getStadiumInfo({ stadium_id: 107 });
   apply.stadiumInfoModel.setAttr('enter_code')('1234');
   await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
   apply.stadiumInfoModel.setAttr('enter_code')('8888');
   apply.errorModel.setAttr('enter_code')('');
@@ -253,25 +267,25 @@ test('the right invitation code is saved without a question, though the wrong on
   expect(codes()).toEqual(['1234', '1234', '', '8888']);
 });
 
-test('a refused invitation code of a listed venue is refused again after a look into another app', async () => {
-  signedIn(sandbox(), 7);
+test('for a listed venue, a rejected invitation code is still rejected after a background save', async () => {
+  signInAs(sandbox(), 7);
   await stadium.fetchList(false);
   await apply.getStadiumInfo({ stadium_id: 107 });
   apply.stadiumInfoModel.setAttr('enter_code')('1234');
   await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
   await expect(apply.savePages()).rejects.toThrow('您的邀请码有误');
   expect([apply.getPageFault(false)?.page, codes().at(-1)]).toEqual([1, '1234']);
 
-  apply.keepChanges(107);
-  // Typed at, and back to what it was.
+  apply.saveInBackground(107);
+  // Clear the rejection, as typing does: the manager edits the code and changes it back.
   apply.errorModel.setAttr('enter_code')('');
   await expect(apply.savePage(1)).rejects.toThrow('您的邀请码有误');
 });
 
-test('a venue that becomes current leaves its own application as it is, and another one to go on with', async () => {
-  signedIn(sandbox(), 7);
+test('keeps an open application when its venue becomes current, and stores its changes when another one does', async () => {
+  signInAs(sandbox(), 7);
   stadium.setInfo();
   await stadium.fetchList(false);
   const isOpen = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
@@ -284,89 +298,93 @@ test('a venue that becomes current leaves its own application as it is, and anot
   expect(apply.stadiumInfoModel.data.guard).toBe('');
   const { stadium: info, agree } = (await apply.getStadiumInfo({ stadium_id: 107 }))!;
   expect([info?.guard, agree?.sign_agree]).toEqual(['吴晓燕', undefined]);
-  await apply.resume();
+  await apply.restoreDraft();
   expect([apply.stadiumInfoModel.data.guard, apply.unsavedPages]).toEqual(['吴一', [1]]);
   isOpen.mockRestore();
 });
 
-test('what players read of a venue only changes from complete to complete', async () => {
-  signedIn(sandbox(), 7);
+test('pages that players can see are only saved when they are complete', async () => {
+  signInAs(sandbox(), 7);
   await stadium.fetchList(false);
   await apply.getStadiumInfo({ stadium_id: 107 });
   const { stadiumInfoModel, businessInfoModel } = apply;
-  const shown = () => {
+  const publicData = () => {
     const { world } = sandbox();
     const prices = world.prices.filter(({ stadium_id }) => stadium_id === 107);
     return [world.venue(107)!.name, prices.length, world.venue(107)!.addr];
   };
-  const prices = shown()[1];
+  const prices = publicData()[1];
   stadiumInfoModel.setAttr('stadium_name')('');
   stadiumInfoModel.setAttr('stadium_addr')('东湖南路13号');
   businessInfoModel.setAttr('ground_count')('1');
   businessInfoModel.clearPriceGrounds();
   await expect(apply.savePage(1)).rejects.toMatchObject({ message: '请填写场馆名称' });
   await expect(apply.savePage(2)).rejects.toMatchObject({ message: '请填写营业信息 > 第1项 > 片场信息' });
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
-  expect([prices, ...shown()]).toEqual([expect.any(Number), '东湖羽毛球馆', prices, '东湖南路12号']);
+  expect([prices, ...publicData()]).toEqual([expect.any(Number), '东湖羽毛球馆', prices, '东湖南路12号']);
   expect(prices).toBeGreaterThan(0);
 
   stadiumInfoModel.setAttr('stadium_name')('东湖新馆');
   await apply.savePage(1);
-  expect(shown()).toEqual(['东湖新馆', prices, '东湖南路13号']);
+  expect(publicData()).toEqual(['东湖新馆', prices, '东湖南路13号']);
 });
 
-test('what players read goes out when the manager goes on, and waits on the device until then', async () => {
-  signedIn(sandbox(), 7);
+test('changes that players can see are only stored on the device until the manager continues', async () => {
+  signInAs(sandbox(), 7);
   await stadium.fetchList(false);
   const { world } = sandbox();
   const venue = world.venue(107)!;
   const price = () => world.prices.find(({ stadium_id }) => stadium_id === 107)!.price;
   const { stadiumInfoModel, businessInfoModel } = apply;
-  const typed = () => [stadiumInfoModel.data.stadium_name, businessInfoModel.data.stadium_prices[0]?.price];
+  const formValues = () => [
+    stadiumInfoModel.data.stadium_name,
+    businessInfoModel.data.stadium_prices[0]?.price,
+  ];
   await apply.getStadiumInfo({ stadium_id: 107 });
-  const former = [venue.name, price()];
+  const savedValues = [venue.name, price()];
   stadiumInfoModel.setAttr('stadium_name')('东');
   businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, { price: 3 });
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
-  expect([venue.name, price()]).toEqual(former);
+  expect([venue.name, price()]).toEqual(savedValues);
 
   venue.addr = '东湖南路13号';
   await restart();
-  expect([typed(), stadiumInfoModel.data.stadium_addr]).toEqual([['东', 3], '东湖南路13号']);
-  // The prices are seen before they can go out, and what is typed by then stays.
-  expect([apply.takeResumed(), apply.takeResumed()]).toEqual([2, undefined]);
+  expect([formValues(), stadiumInfoModel.data.stadium_addr]).toEqual([['东', 3], '东湖南路13号']);
+  // The page with the restored prices has to be shown once before it is saved. Restoring the draft again
+  // doesn't replace what the manager has typed since.
+  expect([apply.takeRestoredPage(), apply.takeRestoredPage()]).toEqual([2, undefined]);
   businessInfoModel.changePriceItem(businessInfoModel.data.stadium_prices[0]!, { price: 35 });
-  await apply.resume();
-  expect(typed()).toEqual(['东', 35]);
+  await apply.restoreDraft();
+  expect(formValues()).toEqual(['东', 35]);
   await apply.savePage(2);
-  expect([venue.name, price()]).toEqual([former[0], 3500]);
+  expect([venue.name, price()]).toEqual([savedValues[0], 3500]);
 
-  apply.giveUp();
-  apply.keepChanges(107);
+  apply.abandonEdits();
+  apply.saveInBackground(107);
   await restart();
-  expect([typed(), apply.unsavedPages]).toEqual([[former[0], 35], []]);
+  expect([formValues(), apply.unsavedPages]).toEqual([[savedValues[0], 35], []]);
 });
 
 test.each([
-  ['players read', true],
-  ['nobody reads yet', false],
-])('what %s is still there after the app was closed before it could send it', async (_, isListed) => {
-  signedIn(sandbox(), 7);
+  ['a listed venue', true],
+  ['an unlisted venue', false],
+])('changes to %s are restored if the app was closed before they could be saved', async (_, isListed) => {
+  signInAs(sandbox(), 7);
   if (isListed) await stadium.fetchList(false);
   await apply.getStadiumInfo({ stadium_id: 107 });
   apply.stadiumInfoModel.setAttr('guard')('吴一');
   const record = 'stadium-enter-manage/info';
   sandbox().reply(record, new TypeError('offline'));
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
 
   sandbox().reply(record);
   await restart();
   expect(apply.stadiumInfoModel.data.guard).toBe('吴一');
-  // What the servers have waits no longer.
-  apply.keepChanges(107);
+  // Once the servers have the changes, the device no longer stores them.
+  apply.saveInBackground(107);
   await settled();
   await apply.savePages();
   sandbox().world.venue(107)!.addr = '东湖南路13号';
@@ -375,24 +393,24 @@ test.each([
   expect([apply.unsavedPages, apply.stadiumInfoModel.data.stadium_addr]).toEqual([[], '东湖南路13号']);
 });
 
-test('what nobody reads yet is tried once more when it is given up, and then waits no longer', async () => {
-  signedIn(sandbox(), 7);
+test('abandoned changes that players cannot see yet are sent once more, and dropped if rejected', async () => {
+  signInAs(sandbox(), 7);
   const { businessInfoModel } = apply;
   const price = () => businessInfoModel.data.stadium_prices[0]!;
   await openWizard();
   apply.stadiumInfoModel.setAttr('stadium_name')('东');
   businessInfoModel.changePriceItem(price(), { price: 35 });
-  sandbox().reply(infoSave, refusal('场馆名称有误'));
-  apply.giveUp();
-  apply.keepChanges(107);
+  sandbox().reply(saveInfoPath, errorReply('场馆名称有误'));
+  apply.abandonEdits();
+  apply.saveInBackground(107);
   await settled();
-  sandbox().reply(infoSave);
+  sandbox().reply(saveInfoPath);
   await restart();
   expect([name(), price().price, apply.unsavedPages]).toEqual(['东湖羽毛球馆', 35, []]);
 });
 
-test('what went out while a page above the wizard showed comes back over nothing that is newer', async () => {
-  signedIn(sandbox(), 7);
+test('changes that were saved while another page covered the wizard do not overwrite newer ones later', async () => {
+  signInAs(sandbox(), 7);
   const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
   const read = async () => {
     await openWizard();
@@ -400,8 +418,8 @@ test('what went out while a page above the wizard showed comes back over nothing
   };
   await read();
   apply.stadiumInfoModel.setAttr('stadium_addr')('东湖南路14号');
-  apply.makeRoom();
-  await apply.kept;
+  apply.freeModels();
+  await apply.backgroundSaves;
   const venue = sandbox().world.venue(107)!;
   expect(venue.addr).toBe('东湖南路14号');
   venue.addr = '东湖南路15号';
@@ -410,12 +428,12 @@ test('what went out while a page above the wizard showed comes back over nothing
 });
 
 test.each([
-  ['players read', true],
-  ['nobody reads yet', false],
-])('what %s is still there when its manager signs in again', async (_, isListed) => {
-  const asOpened = async (person: number) => {
+  ['a listed venue', true],
+  ['an unlisted venue', false],
+])('unsaved changes to %s are restored when the manager signs in again', async (_, isListed) => {
+  const nameSeenBy = async (userId: number) => {
     storage.forget();
-    signedIn(sandbox(), person);
+    signInAs(sandbox(), userId);
     if (isListed) await stadium.fetchList(false);
     await openWizard();
     return name();
@@ -423,16 +441,16 @@ test.each([
   const colleague = 1;
   sandbox().world.venue(107)!.staff.push({ user: colleague, role_id: 2, role_name: '馆长' });
   const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
-  const former = await asOpened(7);
+  const previousName = await nameSeenBy(7);
   apply.stadiumInfoModel.setAttr('stadium_name')('东湖新馆');
-  expect(apply.privatePages).toEqual(isListed ? [] : [1]);
+  expect(apply.unsavedPrivatePages).toEqual(isListed ? [] : [1]);
   await rootStore.user.logout();
   open.mockRestore();
-  expect([codes(), await asOpened(colleague), await asOpened(7)]).toEqual([[], former, '东湖新馆']);
+  expect([codes(), await nameSeenBy(colleague), await nameSeenBy(7)]).toEqual([[], previousName, '东湖新馆']);
 });
 
-test('a question that leads to an application sends nothing half-typed of the one that lies open', async () => {
-  signedIn(sandbox(), 7);
+test('opening another application saves no half-typed text of the one that is open', async () => {
+  signInAs(sandbox(), 7);
   sandbox().world.venue(102)!.staff.push({ user: 7, role_id: 2, role_name: '馆长' });
   await stadium.fetchList(false);
   const open = jest.spyOn(nav, 'containRouter').mockReturnValue(true);
@@ -454,23 +472,28 @@ test.each([
   [107, 1, '1'],
   [107, 0, '0'],
   [102, 1, '0'],
-])('venue %i is saved as what it is itself: listed %i', async (id, isListed, is_online) => {
-  signedIn(sandbox(), 7);
-  const row = { id, status: isListed * 2, is_wechat_stadium: Number(id === 107) };
-  stadium.setList([row, { id: 104, status: 2, is_wechat_stadium: 1 }]);
-  stadium.setInfo({ id: id === 107 ? 101 : 104, is_wechat_stadium: Number(id !== 107) });
-  apply.stadiumInfoModel.data.stadium_id = id;
-  sandbox().reply(infoSave, { code: 200 });
-  sandbox().reply('stadium-enter-manage/add-stadium-ground', { code: 200, data: [] });
-  Object.assign(apply.stadiumInfoModel.data, complete);
-  await apply.postAddStadiumInfo();
-  await apply.postAddStadiumGround([]);
-  const sent = [infoSave, 'stadium-enter-manage/add-stadium-ground'].map((path) => sandbox().sent(path)[0]);
-  expect(sent).toMatchObject([{ params: { is_online } }, { params: { is_online } }]);
-});
+])(
+  'venue %i is saved with its own status, not that of the current venue (listed: %i)',
+  async (id, isListed, is_online) => {
+    signInAs(sandbox(), 7);
+    const row = { id, status: isListed * 2, is_wechat_stadium: Number(id === 107) };
+    stadium.setList([row, { id: 104, status: 2, is_wechat_stadium: 1 }]);
+    stadium.setInfo({ id: id === 107 ? 101 : 104, is_wechat_stadium: Number(id !== 107) });
+    apply.stadiumInfoModel.data.stadium_id = id;
+    sandbox().reply(saveInfoPath, { code: 200 });
+    sandbox().reply('stadium-enter-manage/add-stadium-ground', { code: 200, data: [] });
+    Object.assign(apply.stadiumInfoModel.data, complete);
+    await apply.postAddStadiumInfo();
+    await apply.postAddStadiumGround([]);
+    const sent = [saveInfoPath, 'stadium-enter-manage/add-stadium-ground'].map(
+      (path) => sandbox().sent(path)[0],
+    );
+    expect(sent).toMatchObject([{ params: { is_online } }, { params: { is_online } }]);
+  },
+);
 
-test('what a colleague has changed of a listed venue stays when its application goes on unchanged', async () => {
-  signedIn(sandbox(), 7);
+test('continuing an unchanged application keeps what a colleague has changed on the listed venue', async () => {
+  signInAs(sandbox(), 7);
   await stadium.fetchList(false);
   await apply.getStadiumInfo({ stadium_id: 107 });
   const { world } = sandbox();
@@ -483,56 +506,56 @@ test('what a colleague has changed of a listed venue stays when its application 
   expect(world.prices).toContain(price);
 });
 
-test('prices of a new venue that overlap are asked about, also when they were kept by themselves', async () => {
-  signedIn(sandbox(), 7);
+test('asks about overlapping prices of a new venue, even if they were saved in the background', async () => {
+  signInAs(sandbox(), 7);
   await apply.getStadiumInfo({ stadium_id: 107 });
   const { businessInfoModel: model } = apply;
   model.pushPriceItem();
   const [first, added] = model.data.stadium_prices;
   model.changePriceItem(added!, { ...toJS(first!), id: 0, price: 60 });
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
   jest.spyOn(rootStore.alert, 'confirm').mockResolvedValueOnce(false);
   const show = jest.fn();
-  expect([apply.unsavedPages, await areMeant(show), show.mock.calls]).toEqual([[], false, [[2]]]);
+  expect([apply.unsavedPages, await confirmOverlaps(show), show.mock.calls]).toEqual([[], false, [[2]]]);
 });
 
-test('what was typed is kept when the app is put away, but not while a venue is being published', async () => {
-  signedIn(sandbox(), 7);
+test('saves changes when the app goes to the background, but not while a venue is being published', async () => {
+  signInAs(sandbox(), 7);
   await apply.getStadiumInfo({ stadium_id: 107 });
-  const saves = () =>
+  const saveRequests = () =>
     sandbox()
       .sent()
       .filter(({ path }) => path.includes('/add-'));
   apply.stadiumInfoModel.setAttr('guard')('吴一');
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
-  expect(saves()).toMatchObject([{ params: { stadium_id: '107', guard: '吴一' } }]);
+  expect(saveRequests()).toMatchObject([{ params: { stadium_id: '107', guard: '吴一' } }]);
   expect(apply.unsavedPages).toEqual([]);
 
   apply.businessInfoModel.setAttr('has_vip')(0);
   const published = apply.publish();
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await published;
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   apply.stadiumInfoModel.setAttr('guard')('吴二');
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   apply.reset();
   await settled();
-  expect(saves().slice(1)).toMatchObject([{ params: { is_online: '1' } }]);
+  expect(saveRequests().slice(1)).toMatchObject([{ params: { is_online: '1' } }]);
 });
 
-test('a venue whose publication had no answer keeps its prices', async () => {
-  signedIn(sandbox(), 7);
+test('a venue keeps its prices if the response to its publication is lost', async () => {
+  signInAs(sandbox(), 7);
   await apply.getStadiumInfo({ stadium_id: 107 });
   const venue = sandbox().world.venue(107)!;
   Object.assign(venue, { status: 0 });
   await stadium.fetchList(false);
-  sandbox().lose('stadium-enter-manage/add-stadium-business');
+  sandbox().loseReply('stadium-enter-manage/add-stadium-business');
   await expect(apply.publish()).rejects.toThrow();
   await settled();
   apply.businessInfoModel.clearPriceGrounds();
-  apply.keepChanges(107);
+  apply.saveInBackground(107);
   await settled();
   const prices = sandbox().world.prices.filter(({ stadium_id }) => stadium_id === 107);
   expect([venue.status, prices.length]).toEqual([2, 1]);

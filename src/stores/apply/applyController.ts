@@ -1,15 +1,15 @@
 import { timeText } from 'kovan-stadium/time';
 import type { Navigator } from 'kovan-state/navigator';
-import { currentScope, forUser, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, ifSameUser } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
-import { whileAsked } from 'kovan-util/question';
-import { broughtUp } from 'kovan-util/versions';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
+import { mergeEdits } from 'kovan-util/mergeEdits';
 import { observable, toJS } from 'mobx';
-import { leadOn } from '../signing/leadOn';
-import { type SignedVideo, savingVideo } from '../upgrade/stadiumAIProject';
+import { openAfterSave } from '../signing/openAfterSave';
+import { type SignedVideo, videoSaveTexts } from '../upgrade/stadiumAIProject';
 import type { Agree } from './AgreeModel';
-import { ApplicationSaving, notSaved } from './ApplicationSaving';
+import { ApplicationSaving, saveFailedText } from './ApplicationSaving';
 import { applyService, type SubmitLog } from './applyService';
 import type { PageFault } from './ErrorModel';
 import {
@@ -26,75 +26,82 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-interface Jump {
-  /** Counts with `force`; otherwise the page opens on which something was refused, or else is missing. */
+interface JumpOptions {
+  /**
+   * The page to open if `force` is true. Otherwise the wizard opens where something was rejected or is
+   * missing.
+   */
   toPage?: number;
   force?: boolean;
   isReplace?: boolean;
   navigation?: Navigator;
-  /** Goes to the wizard. */
+  /** Any other parameters are passed to the wizard. */
   [param: string]: unknown;
 }
 
 interface SignedApplication extends SignedVideo {
-  /** 1: the manager has ticked the agreement for it. */
+  /** 1 if the manager has ticked the agreement. */
   isSignAgree?: number;
 }
 
-/** One venue's application to the platform. Venue management edits its pages too. */
+/** A venue's application to join the platform. The screens for managing a venue edit its pages too. */
 export class ApplyController extends ApplicationSaving {
-  /** When each venue's application was handed in, by the venue's id. */
+  /** Submission times of each application, by venue id. */
   readonly submitLogs = observable.map<number, SubmitLog>();
-  /** Counts the loads: only the last one fills the models. */
-  #turn = 0;
+  /** Responses to earlier requests are ignored. */
+  #latestRequestId = 0;
 
   resetUser() {
     this.submitLogs.clear();
   }
 
-  async getStadiumInfo(asked: { stadium_id?: number; init?: number; is_create?: number } = {}) {
-    this.#turn++;
-    const question = () => [currentScope(), this.#turn];
-    // What is just being kept belongs to the record too.
-    const answer = this.kept.then(() => applyService.getStadiumInfo(asked));
-    const { data } = await whileAsked(question, answer);
+  async getStadiumInfo(query: { stadium_id?: number; init?: number; is_create?: number } = {}) {
+    this.#latestRequestId++;
+    const getState = () => [currentScope(), this.#latestRequestId];
+    // Wait for background saves, so that the record includes them.
+    const request = this.backgroundSaves.then(() => applyService.getStadiumInfo(query));
+    const { data } = await ifUnchanged(getState, request);
     this.loadData(data);
     return data;
   }
 
-  /** Takes a video on which the application was signed. Answers once the servers have it. */
+  /** Saves the application's signing video. Resolves once the servers have it. */
   async saveVideo(signed: SignedApplication): Promise<void> {
     const { stadiumId: stadium_id } = signed;
-    let giveUp = () => {};
+    let undoSigning = () => {};
     const sent = this.sendChange('saveVideo', {
-      ...savingVideo,
+      ...videoSaveTexts,
       before: async () => {
-        // Whoever was led to the signing alone has none of its pages yet.
-        if (stadium_id && !this.holds(stadium_id)) await whileHere(this.getStadiumInfo({ stadium_id }));
+        // Load the application if only the signing screen was opened.
+        if (stadium_id && !this.isForVenue(stadium_id))
+          await ifSameScreen(this.getStadiumInfo({ stadium_id }));
         if (stadium_id) this.stadiumInfoModel.data.stadium_id = stadium_id;
-        giveUp = this.#signWith(signed);
-        return this.catchUp(APPLY_AGREE_PAGE);
+        undoSigning = this.#applyVideo(signed);
+        return this.mergeBeforeSave(APPLY_AGREE_PAGE);
       },
       send: this.postAddStadiumSignAgree,
-      after: () => {
-        giveUp = () => {};
+      onSuccess: () => {
+        undoSigning = () => {};
       },
-      refused: () => this.rejectWith(notSaved, 'fail'),
+      onRefused: () => this.rejectWith(saveFailedText, 'fail'),
     });
     await sent.catch((cause) => {
-      // Without an answer it may be there: what else was sent stays in its form, too.
-      if (this.agreeModel.sent?.sign_video_url !== signed.url) giveUp();
+      // Undo the signing, unless the outcome of the save is unknown: in that case, the servers may have the
+      // video.
+      if (this.agreeModel.sent?.sign_video_url !== signed.url) undoSigning();
       throw cause;
     });
-    if (!leadOn(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
+    if (!openAfterSave(signed)) this.jumpToPage({ force: true, toPage: APPLY_AGREE_PAGE });
   }
 
-  /** Answers what takes it back: whoever gives it up hasn't signed with it. */
-  #signWith({ url, thumb, duration, isSignAgree }: SignedApplication) {
+  /**
+   * Puts the video on the page. Returns a function that restores the previous state if the video isn't saved.
+   */
+  #applyVideo({ url, thumb, duration, isSignAgree }: SignedApplication) {
     const { agreeModel, errorModel } = this;
     const { data, known } = agreeModel;
-    const former = { sign_video_time: null, ...toJS(data) };
-    const { sign_video: mark = '' } = errorModel.data;
+    const previous = { sign_video_time: null, ...toJS(data) };
+    const { sign_video: rejection = '' } = errorModel.data;
     Object.assign(data, {
       sign_video_url: url,
       sign_video_thumb: thumb,
@@ -105,8 +112,8 @@ export class ApplyController extends ApplicationSaving {
     errorModel.setAttr('sign_video')('');
     return () => {
       if (agreeModel.data !== data) return;
-      Object.assign(data, broughtUp<Agree>(known, former, agreeModel.known, true));
-      errorModel.setAttr('sign_video')(mark);
+      Object.assign(data, mergeEdits<Agree>(known, previous, agreeModel.known, true));
+      errorModel.setAttr('sign_video')(rejection);
     };
   }
 
@@ -117,35 +124,41 @@ export class ApplyController extends ApplicationSaving {
   async getStadiumSubmitLog(venueId?: number) {
     const id = venueId || this.getStadiumId();
     if (!id) return this.reject('无场馆id');
-    const { data } = await forUser(applyService.getStadiumSubmitLog(id));
+    const { data } = await ifSameUser(applyService.getStadiumSubmitLog(id));
     this.submitLogs.set(id, data ?? {});
     return data;
   }
 
-  /** What a page lacks. Who was invited hands the papers in later. */
+  /**
+   * Returns the message for what is missing on a page. With an invitation code, the documents can be handed
+   * in later.
+   */
   #faultOf(page: number): string | undefined {
     const isForLater = page === BUSINESS_QUALIFICATION_PAGE && this.stadiumInfoModel.data.enter_code;
     return isForLater ? undefined : this.modelOf(page).fault;
   }
 
-  /** What keeps the application from being submitted, or, with `checkVideo` off, from being signed on video. */
+  /** Returns what blocks the submission or, if `checkVideo` is false, the signing on video. */
   getPageFault(checkVideo = true): PageFault | undefined {
     const pages = [APPLY_AGREE_PAGE, STADIUM_INFO_PAGE, BUSINESS_INFO_PAGE, BUSINESS_QUALIFICATION_PAGE];
     const page = pages.find((value) => this.#faultOf(value));
     return page ? { page, message: this.#faultOf(page)! } : this.errorModel.getPageFault(checkVideo);
   }
 
-  /** The first page that isn't complete; of a complete application the first. The video is recorded last. */
+  /**
+   * Returns the first incomplete page. If all are complete, returns the signing page until there is a video,
+   * then the first page.
+   */
   whichPageShouldJump(): number {
-    const unsigned = this.agreeModel.data.sign_video_url ? STADIUM_INFO_PAGE : APPLY_AGREE_PAGE;
-    return menus.find(({ value }) => this.#faultOf(value))?.value ?? unsigned;
+    const defaultPage = this.agreeModel.data.sign_video_url ? STADIUM_INFO_PAGE : APPLY_AGREE_PAGE;
+    return menus.find(({ value }) => this.#faultOf(value))?.value ?? defaultPage;
   }
 
   /**
-   * Hands the application in, as the servers have it: whoever calls this has saved the pages. `refuse` gets the
-   * first thing to mend.
+   * Submits the application as the servers have it, so save the pages first. If it is rejected, calls
+   * `onRejected` with the first thing to fix.
    */
-  postAddStadiumSubmit(refuse: (fault: PageFault) => void = () => {}): Promise<SubmitLog> {
+  postAddStadiumSubmit(onRejected: (fault: PageFault) => void = () => {}): Promise<SubmitLog> {
     const stadium_id = this.getStadiumId();
     const { qualification_ignore } = this.qualificationModel.data;
     const readLog = async () => {
@@ -155,26 +168,28 @@ export class ApplyController extends ApplicationSaving {
     return this.sendChange('ApplyController.postAddStadiumSubmit', {
       send: async () =>
         (await applyService.postAddStadiumSubmit({ stadium_id, qualification_ignore })).data ?? {},
-      after: (log) => {
+      onSuccess: (log) => {
         this.submitLogs.set(stadium_id, log);
-        // The refusal that this answers would be told again.
+        // Set the status to "under review": otherwise the manager would be told again about the rejection,
+        // although this submission is the response to it.
         this.rootStore.stadium.updateVenue(stadium_id, { apply_status: 1, apply_stage: 1 });
       },
-      refused: (failure) => {
+      onRefused: (failure) => {
         const { data: marks } = failure;
-        const fault = marks && this.holds(stadium_id) && this.errorModel.takeRefusal(marks);
+        const fault = marks && this.isForVenue(stadium_id) && this.errorModel.storeRejections(marks);
         failure.message ||= '信息填写不完整';
-        if (fault) refuse(fault);
+        if (fault) onRejected(fault);
         return fault;
       },
-      done: '申请已提交',
-      once: {
-        of: `application ${stadium_id}`,
-        act: '提交',
-        records: '审核进度',
-        // It may have been under review before: each submit leaves its time.
-        earlier: async () => (await readLog()).times,
-        async found(earlier) {
+      successText: '申请已提交',
+      repeatGuard: {
+        key: `application ${stadium_id}`,
+        action: '提交',
+        shownIn: '审核进度',
+        // Read the log before submitting: the application may have been submitted before, and each submission
+        // adds a time to the log.
+        readBefore: async () => (await readLog()).times,
+        async findExisting(earlier) {
           const { log, times } = await readLog();
           return earlier === undefined || times === earlier ? undefined : log;
         },
@@ -182,12 +197,12 @@ export class ApplyController extends ApplicationSaving {
     });
   }
 
-  /** Leaves the wizard for the home of a venue that hasn't entered yet. */
+  /** Leaves the wizard for the home screen of a venue that hasn't joined yet. */
   backToIntroPage() {
     this.rootStore.nav.reset('IntroIndexUnEntryPage', { stadiumId: this.getStadiumId() });
   }
 
-  /** Tells the servers what the manager did in his application. */
+  /** Logs what the manager did in the application. */
   actionLog(label = '', more: object = {}) {
     const { stadium_name, old_stadium_id } = this.stadiumInfoModel.data;
     log({
@@ -199,16 +214,22 @@ export class ApplyController extends ApplicationSaving {
     });
   }
 
-  /** The one that the platform's marks name, or once they are mended, the one that is still missing. */
-  get #pageToMend(): number {
+  /** The page with a rejection to fix; if there is none, the first page that isn't complete. */
+  get #pageToFix(): number {
     const { errorModel } = this;
     return errorModel.getPageFault() ? errorModel.getMenuPage() : this.whichPageShouldJump();
   }
 
-  /** Opens the wizard of the application that is loaded. */
-  jumpToPage({ toPage = BUSINESS_QUALIFICATION_PAGE, force, isReplace, navigation, ...more }: Jump = {}) {
+  /** Opens the wizard with the loaded application. */
+  jumpToPage({
+    toPage = BUSINESS_QUALIFICATION_PAGE,
+    force,
+    isReplace,
+    navigation,
+    ...more
+  }: JumpOptions = {}) {
     const { nav } = this.rootStore;
-    const selectedPage = force ? toPage : this.#pageToMend;
+    const selectedPage = force ? toPage : this.#pageToFix;
     const params = { selectedPage, stadiumId: this.getStadiumId(), ...more };
     if (!isReplace) nav.navigate('ApplyIndexPage', params);
     else if (nav.exists('ApplyIndexPage')) (navigation?.replace ?? nav.replace)('ApplyIndexPage', params);

@@ -1,6 +1,6 @@
-import { fields, get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { BusinessInfo, GroundEntry } from '../venue/business/types';
+import { venueParams } from '../venueParams';
 import type { Agree } from './AgreeModel';
 import type { RejectionMarks } from './ErrorModel';
 import type { Qualification } from './QualificationModel';
@@ -9,7 +9,7 @@ import type { StadiumInfo } from './StadiumInfoModel';
 /** A venue's application as it is saved, page by page. */
 export interface EnterManageInfo {
   stadium?: StadiumInfo;
-  /** Its prices are fen. */
+  /** Prices are in fen. */
   business?: BusinessInfo;
   qualification?: Qualification;
   agree?: Agree;
@@ -20,11 +20,13 @@ export interface SubmitLog {
   submit_dates?: { label: string; value: string }[];
 }
 
-/** Grounds and prices are saved into the application, or into the venue that is open for business. */
-export type Host = 'stadium-enter-manage' | 'stadium';
+/** Where grounds and prices are saved: in the application, or in a venue that is open for business. */
+export type SaveTarget = 'stadium-enter-manage' | 'stadium';
 
 export const applyService = {
-  /** Succeeds when the venue may do that now; a refusal may carry a dialog. */
+  /**
+   * Checks whether the venue may do `action` now. Rejects if not, and the error may contain a dialog to show.
+   */
   postCheckOp: post(
     'appmodules/check-op',
     (path: string | string[], action: string, about: { stadium_id?: number; vip_id?: number } = {}) => ({
@@ -37,14 +39,17 @@ export const applyService = {
     stadium_id: 0,
     init: 0,
     is_create: 0,
-  }).gives<EnterManageInfo | null>(),
-  /** The first page, with whatever else the record holds. */
-  postAddStadiumInfo: post('stadium-enter-manage/add-stadium', fields<StadiumInfo & { is_online: number }>),
-  postAddStadiumGround: (host: Host) =>
-    post(`${host}/add-stadium-ground`, { stadium_id: 0, grounds: '', is_online: 0 }).gives<
+  }).returns<EnterManageInfo | null>(),
+  /** Saves the first page. The request also contains all other fields of the record. */
+  postAddStadiumInfo: post(
+    'stadium-enter-manage/add-stadium',
+    typedParams<StadiumInfo & { is_online: number }>,
+  ),
+  postAddStadiumGround: (host: SaveTarget) =>
+    post(`${host}/add-stadium-ground`, { stadium_id: 0, grounds: '', is_online: 0 }).returns<
       GroundEntry[] | null
     >(),
-  postAddStadiumBusiness: (host: Host) =>
+  postAddStadiumBusiness: (host: SaveTarget) =>
     post(`${host}/add-stadium-business`, {
       stadium_id: 0,
       has_vip: 0,
@@ -69,28 +74,31 @@ export const applyService = {
     sign_video_thumb: '',
     step: 0,
   }),
-  /** Hands the application in. A refusal carries its marks as `data`. */
+  /** Submits the application. If it is refused, the error's `data` has the reasons. */
   postAddStadiumSubmit: post('stadium-enter-manage/submit', {
     stadium_id: 0,
     qualification_ignore: 0,
-  }).gives<SubmitLog | null>(),
-  /** Keeps the picture and succeeds when it can be read. */
+  }).returns<SubmitLog | null>(),
+  /** Saves the picture if it is legible. Rejects otherwise. */
   postCheckPicture: post('stadium-enter-manage/check-pic', { stadium_id: 0, type: 0, path: '' }),
   postAddAttachment: post('stadium-enter-manage/add-attachment', { stadium_id: 0, urls: '' }),
   postDelAttachment: post('stadium-enter-manage/del-attachment', { stadium_id: 0, urls: '' }),
-  /** What the manager reads aloud on the video; its type is that of the signing. */
+  /** Loads the text that the manager reads aloud in the video. `video_type` is the type of signing. */
   getSignVideoContent: get('stadium-enter-manage/sign-video-content', {
     stadium_id: 0,
     video_type: 0,
     is_resign: 0,
     version: 2,
-  }).gives<{ content?: string } | null>(),
-  /** The manager knows now that the venue is online. */
+  }).returns<{ content?: string } | null>(),
+  /** Records that the manager has been informed that the venue is online. */
   postStadiumOnlineIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3 }),
-  /** 1 under review, 2 the venue needs a line for its robots, 3 the engineers come. */
-  getApplyStage: get('stadium/check-apply-stage', ofVenue).gives<number>(),
-  postApplyInstall: post('stadium-enter-manage/apply-install-ai', ofVenue),
-  /** Only whether it succeeds counts. */
+  /**
+   * Resolves to the stage of the application: 1 under review, 2 the venue needs a broadband line for its
+   * robots, 3 engineers will come to install them.
+   */
+  getApplyStage: get('stadium/check-apply-stage', venueParams).returns<number>(),
+  postApplyInstall: post('stadium-enter-manage/apply-install-ai', venueParams),
+  /** Notifies the servers of a manager without a venue. The response isn't used. */
   getSearchAudit: get('stadium/search-audit'),
-  getStadiumSubmitLog: post('stadium-enter-manage/submit-log', ofVenue).gives<SubmitLog | null>(),
+  getStadiumSubmitLog: post('stadium-enter-manage/submit-log', venueParams).returns<SubmitLog | null>(),
 };

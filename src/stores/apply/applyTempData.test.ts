@@ -1,14 +1,14 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
 const { applyTempData: draft, applyJoinWithNewStadium: form } = rootStore;
 
-test('a draft fills in what it says, unless the platform has the application', async () => {
-  signedIn(sandbox(), 6);
+test('a draft fills in the fields that it contains, unless the platform is reviewing or has rejected the application', async () => {
+  signInAs(sandbox(), 6);
   await draft.save({
     province_id: 0,
     province_name: '',
@@ -20,18 +20,22 @@ test('a draft fills in what it says, unless the platform has the application', a
     principal_name: '周文斌',
     bank_card_no: '6222',
   });
-  const known = {
+  const formData = {
     province_id: 110000,
     stadium_phone: '010-6478 0103',
     stadium_floor: '2楼',
     ground_count: 4,
   };
-  form.setData(known);
+  form.setData(formData);
   await draft.syncStadiumBaseInfo();
-  const filled = { ...known, county_id: 110105, stadium_floor: '', ground_count: 0 };
-  expect(form.temp_data).toMatchObject({ ...filled, ground_height_arr: ['6', ''], principal_name: '' });
+  const expectedFields = { ...formData, county_id: 110105, stadium_floor: '', ground_count: 0 };
+  expect(form.temp_data).toMatchObject({
+    ...expectedFields,
+    ground_height_arr: ['6', ''],
+    principal_name: '',
+  });
   await draft.syncBusinessInfo();
-  expect(form.data).toMatchObject({ ...filled, principal_name: '周文斌', bank_card_no: '' });
+  expect(form.data).toMatchObject({ ...expectedFields, principal_name: '周文斌', bank_card_no: '' });
 
   form.setData({ apply_status: 1 });
   await draft.syncBusinessInfo();
@@ -40,14 +44,14 @@ test('a draft fills in what it says, unless the platform has the application', a
   await draft.syncBusinessInfo();
   expect(form.data.principal_name).toBe('');
 
-  signedIn(sandbox(), 7);
+  signInAs(sandbox(), 7);
   form.reset();
   await draft.syncBusinessInfo();
   expect(form.data.principal_name).toBe('');
 });
 
-test('what is typed for a new venue is there again after a start of the app, and that of the current one stays out', async () => {
-  signedIn(sandbox(), 6);
+test('what was typed for a new venue is restored after a restart of the app, without the data of the current venue', async () => {
+  signInAs(sandbox(), 6);
   rootStore.applyJoin.setAttr('stadium_name')('东湖羽毛球馆');
   form.setAttr('other_order_ways_arr', 'checkbox')('电话');
   form.setAttr('stadium_phone')('01064780103');

@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
-import { forUser } from 'kovan-state/scope';
-import { kept } from 'kovan-state/userVenueStorage';
+import { ifSameUser } from 'kovan-state/scope';
+import { safeStorage } from 'kovan-state/userVenueStorage';
 import type { Application } from './form/application';
 
 declare module 'kovan-state/rootStore' {
@@ -10,10 +10,10 @@ declare module 'kovan-state/rootStore' {
 }
 
 type Draft = Partial<Application>;
-type Names = readonly (keyof Application)[];
+type FieldNames = readonly (keyof Application)[];
 
-/** 0 or an empty text says nothing here. */
-const neverEmpty: Names = [
+/** Fields for which 0 or an empty string means that nothing was entered. */
+const nonZeroFields: FieldNames = [
   'province_id',
   'province_name',
   'city_id',
@@ -25,8 +25,8 @@ const neverEmpty: Names = [
   'cooperate_sign_ways',
 ];
 
-const stadium_base_info_fields: Names = [
-  ...neverEmpty,
+const stadium_base_info_fields: FieldNames = [
+  ...nonZeroFields,
   'stadium_name',
   'other_order_ways_arr',
   'ground_count',
@@ -40,7 +40,7 @@ const stadium_base_info_fields: Names = [
   'apply_status',
 ];
 
-const stadium_business_info_fields: Names = [
+const stadium_business_info_fields: FieldNames = [
   'business_license_pic',
   'business_license_person_pic',
   'legal_representative',
@@ -54,15 +54,15 @@ const stadium_business_info_fields: Names = [
   'principal_role_desc',
 ];
 
-function told(draft: Draft, names: Names): Draft {
-  const isTold = (name: keyof Application) => {
+function filledFields(draft: Draft, names: FieldNames): Draft {
+  const isFilled = (name: keyof Application) => {
     const value = draft[name] ?? null;
-    return neverEmpty.includes(name) ? Number(value) !== 0 : value !== null;
+    return nonZeroFields.includes(name) ? Number(value) !== 0 : value !== null;
   };
-  return Object.fromEntries(names.filter(isTold).map((name) => [name, draft[name]]));
+  return Object.fromEntries(names.filter(isFilled).map((name) => [name, draft[name]]));
 }
 
-/** Keeps on the device what was entered for a new venue. */
+/** Stores on the device what was entered for a new venue. */
 export class ApplyTempDataStore extends Base {
   readonly namespace = 'apply_temporary_data';
 
@@ -70,15 +70,18 @@ export class ApplyTempDataStore extends Base {
     return this.getKey(`${this.namespace}:${name}`);
   }
   getData(key = 'temp_all', fallback: Draft = {}): Promise<Draft> {
-    return kept.get(this.#keyOf(key), fallback);
+    return safeStorage.get(this.#keyOf(key), fallback);
   }
   saveData(key = 'temp_all', draft: Draft = {}) {
-    return kept.set(this.#keyOf(key), draft);
+    return safeStorage.set(this.#keyOf(key), draft);
   }
-  /** Only what can be filled in again: no numbers of identity cards or bank accounts. */
+  /**
+   * Stores only the fields that can be restored later. These don't include identity card or bank account
+   * numbers.
+   */
   save(draft: Draft = {}) {
     const names = [...stadium_base_info_fields, ...stadium_business_info_fields];
-    return this.saveData('temp_all', this.toJson(told(draft, names)));
+    return this.saveData('temp_all', this.toJson(filledFields(draft, names)));
   }
 
   syncStadiumBaseInfo() {
@@ -87,17 +90,20 @@ export class ApplyTempDataStore extends Base {
   syncBusinessInfo() {
     return this.#fillIn(this.setStadiumBaseInfo, this.setBusinessInfo);
   }
-  /** What the platform holds or has marked is never replaced. */
+  /**
+   * Fills in the form with the entries stored on the device, unless the platform is reviewing the application
+   * or has rejected something in it.
+   */
   async #fillIn(...merges: ((draft: Draft) => void)[]) {
-    const draft = await forUser(this.getData());
+    const draft = await ifSameUser(this.getData());
     const { checking, hasError } = this.rootStore.applyJoinWithNewStadium;
     if (!checking && !hasError) for (const merge of merges) merge(draft);
   }
 
   setStadiumBaseInfo(draft: Draft = {}) {
-    this.rootStore.applyJoinWithNewStadium.syncData(told(draft, stadium_base_info_fields));
+    this.rootStore.applyJoinWithNewStadium.syncData(filledFields(draft, stadium_base_info_fields));
   }
   setBusinessInfo(draft: Draft = {}) {
-    this.rootStore.applyJoinWithNewStadium.syncData(told(draft, stadium_business_info_fields));
+    this.rootStore.applyJoinWithNewStadium.syncData(filledFields(draft, stadium_business_info_fields));
   }
 }

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -17,14 +17,14 @@ const venue = {
   county_id: 350203,
 };
 
-test('somebody asks for a call, under a mobile number or a landline', async () => {
-  signedIn(sandbox());
+test('a request for a call is checked, and sent with mobile and landline numbers', async () => {
+  signInAs(sandbox());
   await expect(form.submit()).rejects.toThrow();
-  expect([told(), sandbox().sent(path)]).toEqual(['请填写场馆名称', []]);
+  expect([currentToast(), sandbox().sent(path)]).toEqual(['请填写场馆名称', []]);
   form.setData({ ...venue, sex: -1 });
-  expect([form.validateAll(), told()]).toEqual([false, '请选择性别']);
+  expect([form.validateAll(), currentToast()]).toEqual([false, '请选择性别']);
   form.setData(venue);
-  expect([form.validateAll(), told()]).toEqual([false, '请填写联系手机']);
+  expect([form.validateAll(), currentToast()]).toEqual([false, '请填写联系手机']);
 
   form.setAttr('contact_phone')('13800000003');
   await settled();
@@ -44,7 +44,7 @@ test('somebody asks for a call, under a mobile number or a landline', async () =
   expect(params).not.toHaveProperty('is_invite');
 });
 
-test('a record is only checked', async () => {
+test('an application record is only checked, not sent', async () => {
   await expect(record.submit()).rejects.toThrow('验证失败');
   record.setData({ ...venue, contact_phone: '13800000003' });
   await record.submit();

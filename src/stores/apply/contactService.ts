@@ -1,7 +1,7 @@
 import { telOrMobileFormat } from 'kovan-util/phone';
 import type { AreaFields } from 'kovan-util/region';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import type { Applied } from '../accounts/applicationService';
+import type { ApplyResult } from '../accounts/applicationService';
 import { blankContact, type ContactApplyForm, ContactFormBase, rulesWith } from './ContactFormBase';
 
 declare module 'kovan-state/rootStore' {
@@ -23,9 +23,9 @@ const rules: Rule<ContactApplyForm>[] = [
   { field: 'contact_phone', test: 'telOrMobile', message: '请确认输入的联系手机无误' },
 ];
 
-/** Asks customer service for a call. Its form outlasts the screen. */
+/** Form for requesting a call from customer service. It keeps its content when the screen closes. */
 export class ContactService extends ContactFormBase {
-  protected override readonly typing = {
+  protected override readonly fieldFormats = {
     stadium_phone: { format: telOrMobileFormat },
     contact_phone: { format: telOrMobileFormat },
   };
@@ -34,7 +34,10 @@ export class ContactService extends ContactFormBase {
     super({ ...blankContact, agree: false });
   }
 
-  /** Takes over a venue's record too, which names its address and contact person otherwise. */
+  /**
+   * Fills in the form. Also accepts a venue record, which has `addr` and `guard` instead of `stadium_addr`
+   * and `contact_name`.
+   */
   setData({
     addr = '',
     guard = '',
@@ -57,7 +60,7 @@ export class ContactService extends ContactFormBase {
     return !fault;
   }
 
-  submit(): Promise<Applied | undefined> {
+  submit(): Promise<ApplyResult | undefined> {
     return this.validateAll() ? this.send() : this.reject();
   }
 }

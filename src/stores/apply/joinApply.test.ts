@@ -1,13 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
 const { alert, applyState, joinApply: form, stadiumManager } = rootStore;
 
-test('a short application is complete and confirmed before it goes on, and is sent with its signing', async () => {
-  signedIn(sandbox(), 6);
+test('a short application continues only once it is complete and confirmed, and is sent when it is signed', async () => {
+  signInAs(sandbox(), 6);
   await expect(form.submitStep1()).rejects.toThrow('请输入您的场馆名称');
   Object.assign(form.data, {
     stadium_name: '河畔羽毛球馆',
@@ -15,7 +15,7 @@ test('a short application is complete and confirmed before it goes on, and is se
     price_desc: '每小时60元',
   });
   await expect(form.submitStep1()).rejects.toThrow('请拍照上传营业执照');
-  expect([told(), alert.config.state]).toEqual(['请拍照上传营业执照', false]);
+  expect([currentToast(), alert.config.state]).toEqual(['请拍照上传营业执照', false]);
 
   form.setAttr('business_license')('licence.jpg');
   expect(form.business_license).toMatch(/^http.*licence\.jpg/);
@@ -37,8 +37,8 @@ test('a short application is complete and confirmed before it goes on, and is se
   expect([form.check_processing, form.isSelect(3)]).toEqual([true, true]);
 });
 
-test('whether somebody has asked to enter the platform', async () => {
-  signedIn(sandbox(), 6);
+test('the state tells whether the manager has applied to join the platform', async () => {
+  signInAs(sandbox(), 6);
   await applyState.fetchState();
   expect(applyState.state).toBe(false);
   sandbox().reply('stadium-manager/invite', { code: 200, data: '1' });

@@ -1,5 +1,5 @@
 import { FormBase } from 'kovan-state/FormBase';
-import { forUser } from 'kovan-state/scope';
+import { ifSameUser } from 'kovan-state/scope';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observable } from 'mobx';
 import { applyRecordApi, type JoinSignForm } from './applyRecordApi';
@@ -33,9 +33,9 @@ const rules: Rule<JoinSignForm>[] = [
   { field: 'business_license', test: 'required', message: '请拍照上传营业执照' },
 ];
 
-/** The short application, with the manager's consent to the agreement, which comes before the signing on video. */
+/** Short form of a venue's application. The manager has to accept its agreement before signing on video. */
 export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>> {
-  /** The dialog with the agreement shows. */
+  /** Whether the dialog with the agreement is open. */
   @observable accessor videoSignAgreeVisible = false;
 
   constructor() {
@@ -61,12 +61,12 @@ export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>
   addStep() {
     this.data.step++;
   }
-  /** Full address of the picture. */
+  /** URL of the licence's picture. */
   get business_license(): string {
     return this.rootStore.file.commonUrl(this.data.business_license);
   }
 
-  /** The servers have a signed application. */
+  /** Whether the servers have a signed application. */
   get check_processing(): boolean {
     return Boolean(this.info.stadium_name);
   }
@@ -89,18 +89,18 @@ export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>
     return this.sendChange('submit', {
       message: '正在处理中',
       send: async () => (await applyRecordApi.postStadumManagerSign(applyId, form)).data,
-      after: () => {
+      onSuccess: () => {
         this.addStep();
         this.setInfo(form);
       },
       reload: this.fetchInfo,
-      once: { of: 'sign record', act: '提交', records: '签约记录' },
+      repeatGuard: { key: 'sign record', action: '提交', shownIn: '签约记录' },
     });
   }
 
   fetchInfo(): Promise<void> {
     return this.baseFetch('fetchInfo', async () => {
-      const { data } = await forUser(applyRecordApi.getStadiumManagerSignInfo());
+      const { data } = await ifSameUser(applyRecordApi.getStadiumManagerSignInfo());
       this.setInfo(data);
       this.data.step = firstStep;
     });

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { applicationOf } from '../../../sandbox/areas/venue/application';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { reloadUser } from '../accounts/profile';
 import { upgradeAgreementService } from '../upgrade/agreementService';
 import { isTouched, PROJECT_BUSINESS_EXAMPLE } from '../upgrade/upgradeItems';
@@ -10,51 +10,52 @@ const sandbox = useSandbox();
 assembleStores();
 beforeAll(() => rootStore.boot.loadStores('all'));
 
-const unclear = '未收到结果，可能已提交';
+const unknownResultText = '未收到结果，可能已提交';
 const { alert, applyController: apply, setting, stadium, stadiumAIProject: project } = rootStore;
 
 async function at(id: number, user = 1, fields: object = {}) {
   Object.assign(sandbox().world.venue(id)!, fields);
-  signedIn(sandbox(), user);
+  signInAs(sandbox(), user);
   await stadium.fetchList(false);
   await stadium.fetchStadiumInfo(id, undefined, { withAfterCallback: false });
   await settled();
 }
 
-async function agreedTo(change: Promise<unknown>) {
+async function confirmChange(change: Promise<unknown>) {
   await settled();
   alert.tapConfirm();
   await change;
 }
 
-test('an application that the servers have was handed in', async () => {
+test('a submission whose response is lost counts as submitted if the servers have it', async () => {
   await at(101, 1, { apply_status: 3 });
   await apply.getStadiumInfo({ stadium_id: 101 });
   const path = 'stadium-enter-manage/submit';
   sandbox().reply(path, ({ world }) => {
     const venue = world.venue(101)!;
     venue.apply_status = 1;
-    applicationOf(world, venue).submitted.push('2026-05-13 10:17:00');
+    applicationOf(world, venue).submissionTimes.push('2026-05-13 10:17:00');
   });
-  sandbox().lose(path);
+  sandbox().loseReply(path);
   await apply.postAddStadiumSubmit();
   expect([sandbox().sent(path).length, stadium.info.apply_status]).toEqual([1, 1]);
 
-  // It is under review already, and this one never reaches the servers.
+  // The second submission never reaches the servers. The application is already under review, but only
+  // because of the first one.
   sandbox().reply(path, new TypeError('offline'));
-  await expect(apply.postAddStadiumSubmit()).rejects.toThrow(unclear);
+  await expect(apply.postAddStadiumSubmit()).rejects.toThrow(unknownResultText);
 });
 
 interface Case {
   path: string;
   venue: [id: number, user?: number];
   change: () => Promise<unknown>;
-  /** What the app shows of it. */
+  /** Returns whether the app shows the change. */
   shown: () => unknown;
 }
 
 const cases: Record<string, Case> = {
-  'a step of the upgrade': {
+  'confirming a step of the upgrade': {
     path: 'project/confirm',
     venue: [102],
     async change() {
@@ -64,7 +65,7 @@ const cases: Record<string, Case> = {
     },
     shown: () => isTouched(project.getItem(PROJECT_BUSINESS_EXAMPLE)),
   },
-  'a venue that takes bookings': {
+  'opening a venue to online bookings': {
     path: 'stadium/order-online',
     venue: [103, 2],
     change() {
@@ -75,19 +76,19 @@ const cases: Record<string, Case> = {
     },
     shown: () => stadium.is_online,
   },
-  'the players’ talk': {
+  'leaving the group chat of the players': {
     path: 'stadium-setting/save',
     venue: [102],
-    change: () => agreedTo(alert.tapGatherConfirm()),
+    change: () => confirmChange(alert.tapGatherConfirm()),
     shown: () => !rootStore.ai.gather,
   },
-  'notices of orders': {
+  'turning off text messages about orders': {
     path: 'stadium-user/save-bill-notice-config',
     venue: [102],
-    change: () => agreedTo(setting.toggleSmsNotification()),
+    change: () => confirmChange(setting.toggleSmsNotification()),
     shown: () => setting.is_disable_bill_sms === 1,
   },
-  'a nickname': {
+  'changing the nickname': {
     path: 'stadium-user/update-nickname',
     venue: [102],
     change: () => setting.saveUsername('老王', reloadUser),
@@ -96,13 +97,17 @@ const cases: Record<string, Case> = {
 };
 
 test.each(Object.entries(cases))(
-  '%s: the app says that it doesn’t know, and shows the truth',
-  async (_, one) => {
-    await at(...one.venue);
-    expect(one.shown()).toBe(false);
-    sandbox().lose(one.path);
-    await one.change().catch(() => {});
+  '%s: after a lost response, the app says that the result is unknown, and shows the actual state',
+  async (_, testCase) => {
+    await at(...testCase.venue);
+    expect(testCase.shown()).toBe(false);
+    sandbox().loseReply(testCase.path);
+    await testCase.change().catch(() => {});
     await settled();
-    expect([told(), one.shown(), sandbox().sent(one.path).length]).toEqual([unclear, true, 1]);
+    expect([currentToast(), testCase.shown(), sandbox().sent(testCase.path).length]).toEqual([
+      unknownResultText,
+      true,
+      1,
+    ]);
   },
 );

@@ -1,9 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 
 /**
- * Opens the wizard with a venue's application as the servers have it; 0 begins a new one. It shows the page with
- * something to mend, or the one that `choosePage` names once the application is there.
+ * Opens the wizard with the latest application of the venue `stadium_id`, or with a new application if
+ * `stadium_id` is 0. Shows the page with something to fix, or the one that `choosePage` returns once the
+ * application has loaded.
  */
 export function openApplication(stadium_id = 0, choosePage?: () => number, more: object = {}) {
   const { boot, nav, stadium } = rootStore;
@@ -11,17 +12,17 @@ export function openApplication(stadium_id = 0, choosePage?: () => number, more:
   const open = async () => {
     await boot.loadStores('all');
     const { applyController: apply } = rootStore;
-    // A wizard may lie below the question that led here, also that of another venue.
+    // Keep the changes of a wizard that is already open below this screen, perhaps for another venue.
     const { isOpen } = apply;
-    if (isOpen && apply.holds(stadium_id)) await apply.refresh();
+    if (isOpen && apply.isForVenue(stadium_id)) await apply.refresh();
     else {
-      if (isOpen) await apply.savePages(apply.privatePages);
+      if (isOpen) await apply.savePages(apply.unsavedPrivatePages);
       await apply.getStadiumInfo({ stadium_id });
-      // A new one does so by itself.
-      if (isOpen) await apply.resume();
+      // Restore stored changes for a wizard that was already open. A newly opened one does so by itself.
+      if (isOpen) await apply.restoreDraft();
     }
     if (nav.topRoute?.key === from)
       apply.jumpToPage({ ...more, ...(choosePage && { force: true, toPage: choosePage() }) });
   };
-  return quietly(stadium.fetchWith('openApplication', open).catch(stadium.rejectWith));
+  return ignoreFailure(stadium.fetchWith('openApplication', open).catch(stadium.rejectWith));
 }

@@ -1,10 +1,10 @@
-/** The pages of the application, by their number. */
+/** Page numbers of a venue's application to join the platform. */
 export const STADIUM_INFO_PAGE = 1;
 export const BUSINESS_INFO_PAGE = 2;
 export const BUSINESS_QUALIFICATION_PAGE = 3;
 export const APPLY_AGREE_PAGE = 4;
 
-/** What players read of a listed venue. */
+/** Whether players can read the page's data once the venue is listed. */
 export const isRead = (page: number) => page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
 
 export const menus = [

@@ -1,25 +1,28 @@
 import { rootStore, type Stores } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 
-type Application = 'applyJoin' | 'stadiumInfo';
+type ApplicationStore = 'applyJoin' | 'stadiumInfo';
 
-const isVideoWaived = ({ has_data, temp_data }: Stores[Application]) =>
+const isVideoWaived = ({ has_data, temp_data }: Stores[ApplicationStore]) =>
   has_data && Number(temp_data.ignore_video) > 0;
 
-/** What keeps the manager from signing. */
-export function missingToSign(name: Application) {
+/**
+ * Returns a message that says what the manager has to do before signing, or `undefined` if there is nothing
+ * left to do.
+ */
+export function missingToSign(name: ApplicationStore) {
   const { joinApply, [name]: application } = rootStore;
   return joinApply.data.agree || isVideoWaived(application) ? undefined : '请先确认协议';
 }
 
 /**
- * Leads from the entry agreement to its signing on video. Where the platform has waived the video, the application
- * is handed in again at once. Answers whether it went on; what keeps it from that has been told.
+ * Continues from the entry agreement to signing it on video. If the platform has waived the video, submits
+ * the application again instead. Resolves to false if it can't continue, after showing the reason.
  */
-export async function signEntry(name: Application): Promise<boolean> {
+export async function signEntry(name: ApplicationStore): Promise<boolean> {
   const { joinApply, nav, [name]: application } = rootStore;
   if (isVideoWaived(application)) {
-    const isSent = await quietly(application.submit().then(() => true));
+    const isSent = await ignoreFailure(application.submit().then(() => true));
     if (isSent) application.toastSuccess('更新成功');
     return Boolean(isSent);
   }

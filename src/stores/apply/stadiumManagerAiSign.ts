@@ -1,10 +1,10 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import { observable } from 'mobx';
-import { ofVenue } from '../ofVenue';
-import { savingVideo } from '../upgrade/stadiumAIProject';
+import { videoSaveTexts } from '../upgrade/stadiumAIProject';
+import { venueParams } from '../venueParams';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -13,43 +13,53 @@ declare module 'kovan-state/rootStore' {
 }
 
 const service = {
-  getSignRecord: get('stadium-manager-sign-record/find-ai', ofVenue).gives<object | null>(),
-  postSign: post('stadium-manager-sign-record/add-ai', fields<{ stadium_id: number; face_video: string }>),
+  getSignRecord: get('stadium-manager-sign-record/find-ai', venueParams).returns<object | null>(),
+  postSign: post(
+    'stadium-manager-sign-record/add-ai',
+    typedParams<{ stadium_id: number; face_video: string }>,
+  ),
 };
 
-/** The rules of an AI venue, which its manager confirms on video in the days before it opens as one. */
+/**
+ * The manager's consent to the rules for AI venues. They record it on video in the days before their venue
+ * becomes an AI venue.
+ */
 export class StadiumManagerAiSignStore extends Base {
-  /** The notice with the rules shows. */
+  /** Whether the notice with the rules is open. */
   @observable accessor visible = false;
   @observable accessor agree = false;
-  /** Where the uploaded video lies. */
+  /** Storage path of the uploaded video. */
   @observable accessor face_video = '';
 
   toggleAgree() {
     this.agree = !this.agree;
   }
 
-  /** Answers whether the venue's signing is known. Where it is due and missing, the notice opens. */
+  /**
+   * During the days in which the manager has to give their consent, loads it, and opens the notice if the
+   * servers have none. Resolves to true if the consent was loaded.
+   */
   fetchAiSignInfo(): Promise<boolean> {
     return this.baseFetch('fetchAiSignInfo', async () => {
       const { info, ai_online_during } = this.rootStore.stadium;
       if (!info.id || !ai_online_during) return false;
       try {
-        this.setInfo((await inScope(service.getSignRecord(info.id))).data);
+        this.setInfo((await ifSameVenue(service.getSignRecord(info.id))).data);
         return true;
       } catch (cause) {
-        // A lost network doesn't say that nobody has signed.
+        // Open the notice only if the servers have rejected the request: a network error doesn't mean that
+        // the consent is missing.
         if (isRefusal(cause)) this.visible = true;
         return false;
       }
     });
   }
 
-  /** Whoever leaves the video reads anew what came of it. */
+  /** Saves the consent, but doesn't update `info`: the video screen reloads it on closing. */
   submit(): Promise<unknown> {
     if (!this.agree) return this.rejectWith('请勾选已阅读内容');
-    const sent = { stadium_id: currentScope().venue, face_video: this.face_video };
-    return this.sendChange('submit', { ...savingVideo, send: () => service.postSign(sent) });
+    const params = { stadium_id: currentScope().venue, face_video: this.face_video };
+    return this.sendChange('submit', { ...videoSaveTexts, send: () => service.postSign(params) });
   }
 
   resetVenue() {

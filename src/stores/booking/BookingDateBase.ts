@@ -1,50 +1,61 @@
-import { dayOf, endText, hourOf, hoursBetween, type Period, plainTime, timeText } from 'kovan-stadium/time';
+import {
+  dayOf,
+  endText,
+  hourOf,
+  hoursBetween,
+  normalizeTime,
+  type Period,
+  timeText,
+} from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import { atHour, type Dayjs, dayjs, now, today } from 'kovan-util/clock';
-import { createDays, type DayEntry, type HourEntry, hoursOf, isZero, timeIn } from 'kovan-util/date';
+import { createDays, type DayEntry, formatTime, type HourEntry, hoursOf, isZero } from 'kovan-util/date';
 import { computed, observable, observableRef } from 'mobx';
 
-/** A day to choose, with all of its hours. */
+/** A day that can be chosen, with all its hours. */
 export interface BookingDay extends DayEntry {
-  /** It is tomorrow. */
+  /** Whether the day is tomorrow. */
   prev_is_today: boolean;
   times_24: HourEntry[];
 }
 
-const nothingChosen: Period = { start_time: '', end_time: '' };
+const emptyPeriod: Period = { start_time: '', end_time: '' };
 
-let built = { at: '', days: [] as BookingDay[] };
+let cachedDays = { at: '', days: [] as BookingDay[] };
 
-/** All stores rebuild their days together, at the start of the app too, so they share one list. */
+/**
+ * Returns the days to choose from. They are cached, because all date stores rebuild them at the same time,
+ * including at start-up.
+ */
 function bookingDays(start: Dayjs): BookingDay[] {
   const at = `${timeText(now())} ${timeText(start)}`;
-  if (built.at !== at) {
+  if (cachedDays.at !== at) {
     const tomorrow = now().add(1, 'day').format('YYYY-MM-DD');
     const days = createDays(start).map((day) => ({
       ...day,
       prev_is_today: day.date === tomorrow,
       times_24: hoursOf(day.date),
     }));
-    built = { at, days };
+    cachedDays = { at, days };
   }
-  return built.days;
+  return cachedDays.days;
 }
 
-/** A day out of the coming eight, and the time that is chosen on it. */
+/** Base class of the date stores. Each has a day chosen from the next eight, and a period on that day. */
 export class BookingDateBase extends Base {
   @observableRef accessor dates: BookingDay[] = bookingDays(now());
   @observableRef accessor date: BookingDay = this.dates[0]!;
-  /** Its `datetime` is the time of the last update. */
+  /** Today's entry, whose `datetime` is the time of the last update. */
   @observableRef accessor today: BookingDay = this.dates[0]!;
   @observable accessor hour = now().hour();
-  /** Whole hours. */
+  /** Length of the period, in whole hours. */
   @observable accessor duration = 0;
-  @observableRef accessor period = nothingChosen;
+  @observableRef accessor period = emptyPeriod;
   delay_start_time?: Dayjs;
 
-  /** Start and end are the truth: whoever writes them, day, hour and duration follow. */
+  /** Sets the start and the end, and derives the day, the hour and the duration from them. */
   setPeriod({ start_time, end_time }: Period) {
-    this.period = { start_time: plainTime(start_time), end_time: plainTime(end_time) };
+    this.period = { start_time: normalizeTime(start_time), end_time: normalizeTime(end_time) };
     if (start_time) {
       this.hour = hourOf(this.start_time);
       this.date = this.dates.find(({ date }) => date === dayOf(this.start_time)) ?? this.date;
@@ -76,20 +87,23 @@ export class BookingDateBase extends Base {
     return end_time ? `${start}-${endText(end_time)}` : start;
   }
 
-  /** The chosen day stays chosen as long as it is on offer. */
+  /**
+   * Rebuilds the days to choose from. If the chosen day is no longer among them, chooses the first one and
+   * clears the period.
+   */
   updateDates(start: Dayjs = now()) {
     this.dates = bookingDays(start);
     this.today = this.dates.find(({ isToday }) => isToday) ?? bookingDays(now())[0]!;
     const chosen = this.dates.find(({ date }) => date === this.date.date);
     this.date = chosen ?? this.dates[0]!;
-    if (!chosen) this.setPeriod(nothingChosen);
+    if (!chosen) this.setPeriod(emptyPeriod);
   }
 
   refresh() {
     this.updateDates();
   }
 
-  /** The chosen time goes along to the day. */
+  /** Chooses a day, and moves the chosen time to it. */
   setDate(day: BookingDay) {
     const days = dayjs(day.date).diff(this.date.date, 'day');
     const shifted = (time: string) => time && timeText(dayjs(time).add(days, 'day'));
@@ -108,7 +122,7 @@ export class BookingDateBase extends Base {
   onPickerChangeHour(hour: number, duration: number) {
     const start = atHour(this.date.date, hour);
     const end = atHour(this.date.date, hour + duration);
-    this.setPeriod(duration > 0 ? { start_time: timeText(start), end_time: timeText(end) } : nothingChosen);
+    this.setPeriod(duration > 0 ? { start_time: timeText(start), end_time: timeText(end) } : emptyPeriod);
     this.hour = hour;
     this.duration = duration;
   }
@@ -126,7 +140,7 @@ export class BookingDateBase extends Base {
     Object.assign(target, { dates, date, today, period, hour, duration });
   }
 
-  /** For lists of messages: the nearer, the shorter. */
+  /** Formats a time for lists of messages. The more recent it is, the shorter the text. */
   format(time?: string): string {
     if (isZero(time)) return '';
     const date = dayjs(time);
@@ -137,6 +151,6 @@ export class BookingDateBase extends Base {
   }
 
   formatYearMonth(date?: string): string {
-    return timeIn('YYYY年MM月', date);
+    return formatTime('YYYY年MM月', date);
   }
 }

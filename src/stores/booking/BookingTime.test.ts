@@ -3,7 +3,7 @@ import { STATE_FAILED, STATE_SUCCEED } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 import { BookingTime } from './BookingTime';
 
 const sandbox = useSandbox();
@@ -13,17 +13,17 @@ const dayPath = 'stadium-ground/daily-free-b';
 
 beforeEach(() => {
   setClock('2024-05-13 10:17:20');
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101 });
   dates.reset();
 });
 
-const begin = () => new BookingTime(new Stadium(), dates);
+const createBookingTime = () => new BookingTime(new Stadium(), dates);
 const slotOf = (time: BookingTime, hourMin: string) =>
   time.view.src_data.find((slot) => slot.hourMin === hourMin)!;
 
-test('a booking in five taps, which is taken in the next view of the day', async () => {
-  const time = begin();
+test('a court that was booked in five taps is taken when the day reloads', async () => {
+  const time = createBookingTime();
   await time.open();
   expect(time.view).toMatchObject({ tipText: '请选择开始时间', hour_state: STATE_SUCCEED });
   await time.tapDay(dates.dates[1]!);
@@ -46,10 +46,10 @@ test('a booking in five taps, which is taken in the next view of the day', async
   expect(time.engine.canBeOrdered(picked!.id)).toBe(false);
 });
 
-test('of two days tapped quickly only the second is ever shown', async () => {
-  const time = begin();
+test('of two days that are tapped quickly, only the second is shown', async () => {
+  const time = createBookingTime();
   await time.open();
-  const release = sandbox().hold(dayPath);
+  const release = sandbox().holdReplies(dayPath);
   const first = time.tapDay(dates.dates[2]!);
   expect(time.view).toMatchObject({ date: { date: '2024-05-15' }, src_data: [] });
   const second = time.tapDay(dates.dates[3]!);
@@ -61,14 +61,14 @@ test('of two days tapped quickly only the second is ever shown', async () => {
   expect(dates.date.date).toBe('2024-05-16');
 });
 
-test('the end is set at once where the next slot is taken, in the running hour as well', async () => {
+test('the end is set automatically if the next slot is taken, even in the current hour', async () => {
   const slot = (hour: number, leave_count: number) => ({
     date_time: `2024-05-13 ${hour}:00:00`,
     avaliable: 1,
     leave_count,
   });
   sandbox().reply(dayPath, { code: 200, data: [slot(10, 2), slot(11, 0), slot(12, 2), slot(13, 0)] });
-  const time = begin();
+  const time = createBookingTime();
   await time.open();
   await time.tapStart(slotOf(time, '12:00'));
   expect(time.view).toMatchObject({ start_time: '2024-05-13 12:00:00', end_time: '2024-05-13 13:00:00' });
@@ -78,7 +78,7 @@ test('the end is set at once where the next slot is taken, in the running hour a
 });
 
 test('a day that fails to load is shown closed, and can be tapped again', async () => {
-  const time = begin();
+  const time = createBookingTime();
   sandbox().reply(dayPath, { code: 500, message: '服务器繁忙' });
   await time.open();
   expect(time.view.hour_state).toBe(STATE_FAILED);
@@ -89,7 +89,7 @@ test('a day that fails to load is shown closed, and can be tapped again', async 
 });
 
 test('a booking until midnight', async () => {
-  const time = begin();
+  const time = createBookingTime();
   await time.open();
   await time.tapStart(slotOf(time, '22:00'));
   await time.tapEnd(slotOf(time, '24:00'));
@@ -97,8 +97,8 @@ test('a booking until midnight', async () => {
   expect(ground.enableGroundIdList).toHaveLength(10);
 });
 
-test('grounds that were priced for a longer time are let go when it has to be cut', async () => {
-  const time = begin();
+test('the cart is emptied if the period that its prices are for has to be shortened', async () => {
+  const time = createBookingTime();
   await time.open();
   await time.tapStart(slotOf(time, '19:00'));
   await time.tapEnd(slotOf(time, '21:00'));
@@ -115,12 +115,12 @@ test('grounds that were priced for a longer time are let go when it has to be cu
   expect([time.view.end_time, cart.totalFee]).toEqual(['2024-05-13 20:00:00', 0]);
 });
 
-test('a screen that was left open until after midnight offers the days anew', async () => {
-  const time = begin();
+test('a screen that is still open after midnight updates its days', async () => {
+  const time = createBookingTime();
   await time.open();
-  const [yesterday, nowToday] = dates.dates;
+  const [yesterday, newToday] = dates.dates;
   setClock('2024-05-14 00:20:00');
-  await time.tapDay(nowToday!);
+  await time.tapDay(newToday!);
   expect(time.view.date).toMatchObject({ date: '2024-05-14', isToday: true });
   await time.tapDay(yesterday!);
   expect([time.view.date.date, dates.dates[0]!.date]).toEqual(['2024-05-14', '2024-05-14']);

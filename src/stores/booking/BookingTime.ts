@@ -1,41 +1,41 @@
 import type { Base as Engine } from 'kovan-stadium/Engine';
 import type { GroundAvailability } from 'kovan-stadium/grounds';
-import { reachOf } from 'kovan-stadium/reach';
+import { latestEnd } from 'kovan-stadium/reach';
 import { type SlotEntry, STATE_FAILED, STATE_LOADING } from 'kovan-stadium/slot';
 import { rootStore } from 'kovan-state/rootStore';
 import { today } from 'kovan-util/clock';
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, markHandled } from 'kovan-util/failure';
 import { observableRef, runInAction } from 'mobx';
 import type { BookingDateBase, BookingDay } from './BookingDateBase';
 
-/** What a screen shows of the choice; replaced as a whole. */
+/** The booking choice as a screen shows it. Each update replaces the whole object. */
 export interface BookingView {
   date: BookingDay;
   start_time: string;
   end_time: string;
-  /** Empty while the day loads. */
+  /** The day's slots. Empty while the day is loading. */
   src_data: SlotEntry[];
   hour_state: number;
   ground_state: number;
-  /** The slots, or the grounds of the chosen period, are still to come. */
+  /** True while the slots, or the grounds for the chosen period, are loading. */
   isWaiting: boolean;
   hasFailed: boolean;
-  /** By ground id, for the chosen period. */
+  /** Availability of the grounds for the chosen period, by ground id. */
   can_booking_grounds: Record<string, GroundAvailability>;
   maxDuration: number;
-  /** What is still to be chosen, or that no ground is free. */
+  /** Tells the user what to choose next, or that no ground is free. */
   tipText: string;
 }
 
-const overText = '所选时间已过，请重新选择';
+const timePassedText = '所选时间已过，请重新选择';
 
 /**
- * Choosing when to book: a day, a start, an end. It keeps the engine, the date store, the grounds' store and the
- * cart in step, so that a screen only hands over the taps and draws the view.
+ * The choice of when to book: a day, a start and an end. Keeps the engine, the date store, the ground store
+ * and the cart in sync, so that a screen only has to pass on the taps and show `view`.
  */
 export class BookingTime {
   @observableRef accessor view: BookingView;
-  #hasGrounds = true;
+  #areGroundsLoaded = true;
   #isClosed = false;
   #today = today();
 
@@ -49,7 +49,7 @@ export class BookingTime {
   #read(src_data = this.engine.src_data): BookingView {
     const { engine, dates } = this;
     const { start_time, end_time, hour_state, can_booking_grounds } = engine;
-    const ground_state = this.#hasGrounds ? engine.ground_state : STATE_FAILED;
+    const ground_state = this.#areGroundsLoaded ? engine.ground_state : STATE_FAILED;
     const isWaiting =
       hour_state === STATE_LOADING || (end_time !== '' && engine.ground_state === STATE_LOADING);
     return {
@@ -71,51 +71,55 @@ export class BookingTime {
     return slots.some(({ tually }) => tually) ? this.engine.getTipText() : '暂无可定场地';
   }
 
-  protected dropPicks() {
+  protected clearCart() {
     rootStore.cart.removeAll();
   }
 
-  protected shareOffers() {
+  protected syncGrounds() {
     const { cart, ground } = rootStore;
     ground.setEnableList(this.engine.can_booking_grounds);
-    cart.followPrices(this.engine.can_booking_grounds);
+    cart.updatePrices(this.engine.can_booking_grounds);
   }
 
-  /** What the engine made of a tap is the choice of the whole app. */
+  /** Copies the engine's choice to the date store, the ground store and the cart, and updates `view`. */
   #take(src_data?: SlotEntry[]) {
     if (this.#isClosed) return;
     runInAction(() => {
       this.dates.setPeriod(this.engine);
-      this.shareOffers();
+      this.syncGrounds();
       this.view = this.#read(src_data);
     });
   }
 
-  /** The slots of the day, then the grounds for the time, which is moved to where it can be booked. */
+  /**
+   * Loads the day's slots, moves the chosen period to one that can be booked, then loads the grounds for that
+   * period.
+   */
   async #load() {
     const { engine } = this;
-    const hasGrounds = rootStore.ground.fetchListWithCache().then(
+    const areGroundsLoaded = rootStore.ground.fetchListWithCache().then(
       () => true,
       () => false,
     );
     await engine.setCanClearHour().fetchCanUseHours();
     const period = () => [engine.start_time, engine.end_time].join();
-    const asked = period();
+    const previousPeriod = period();
     engine.repairStartTimeAndEndTimeWithData(engine.src_data);
-    // The picked grounds were priced for the former time.
-    if (period() !== asked && !this.#isClosed) this.dropPicks();
-    this.#hasGrounds = await hasGrounds;
+    // Clear the cart if the period has moved: the picked grounds still have the prices of the previous
+    // period.
+    if (period() !== previousPeriod && !this.#isClosed) this.clearCart();
+    this.#areGroundsLoaded = await areGroundsLoaded;
     await this.#loadGrounds();
   }
 
   async #loadGrounds() {
-    const offers = this.engine.fetchCanBookingGrounds();
+    const groundsRequest = this.engine.fetchCanBookingGrounds();
     this.#take();
-    await offers;
+    await groundsRequest;
     this.#take();
   }
 
-  /** Begins with the day and the start of the date store. */
+  /** Starts with the day and the start time from the date store, and loads that day. */
   open(endTime = '') {
     const { engine, dates } = this;
     this.#isClosed = false;
@@ -126,23 +130,29 @@ export class BookingTime {
     return this.refresh();
   }
 
-  /** What is still loading must not change the choice of the next screen. */
+  /** Makes pending requests have no effect. Otherwise they could change the selection on the next screen. */
   close() {
     this.#isClosed = true;
   }
 
-  /** Without a loading toast, which would keep the user from choosing another day meanwhile. */
+  /**
+   * Reloads the day. Deliberately shows no loading toast: it would keep the user from choosing another day in
+   * the meantime.
+   */
   refresh() {
-    const loaded = handled(this.#load());
-    // Slots of the former day must not be tapped any more.
+    const loadRequest = markHandled(this.#load());
+    // Clears the previous day's slots, which must not be tapped any more.
     this.#take([]);
-    return loaded;
+    return loadRequest;
   }
 
-  /** Looks again at what is free. The choice stays, also where somebody else was quicker. */
-  recheck() {
+  /**
+   * Reloads the availability of slots and grounds. Keeps the chosen period, even if someone else has booked
+   * it meanwhile.
+   */
+  recheckAvailability() {
     const { engine } = this;
-    return handled(
+    return markHandled(
       engine
         .setCanClearHour(false)
         .fetchCanUseHoursWithGrouds()
@@ -154,12 +164,15 @@ export class BookingTime {
     return this.engine.date < today() || this.engine.isStartOver();
   }
 
-  /** For just before something is sent. */
-  checkClock() {
-    if (this.isOver) throw new Failure(overText);
+  /** Throws if the chosen time has passed. Call it just before sending a request. */
+  assertNotPassed() {
+    if (this.isOver) throw new Failure(timePassedText);
   }
 
-  /** For a screen that lies open: after midnight the days are others, and a choice that is over is dropped. */
+  /**
+   * Updates a screen that stays open: rebuilds the days after midnight, and drops a chosen period that has
+   * passed.
+   */
   followClock(): Promise<void> {
     const { dates, engine, isOver } = this;
     if (!engine.date || (!isOver && this.#today === today())) return Promise.resolve();
@@ -167,21 +180,22 @@ export class BookingTime {
     dates.refresh();
     if (!isOver) {
       this.#take();
-      return this.recheck();
+      return this.recheckAvailability();
     }
-    if (engine.start_time) dates.toast(overText);
-    this.dropPicks();
+    if (engine.start_time) dates.toast(timePassedText);
+    this.clearCart();
     engine.setStartTimeAndEndTime({}).setDate(dates.date.date).setCanBookingGrounds();
     return this.refresh();
   }
 
   tapDay({ date: tapped }: BookingDay) {
     const { dates, engine } = this;
-    this.dropPicks();
-    // What was tomorrow when the screen opened may have become today.
+    this.clearCart();
+    // Midnight may have passed since the screen opened.
     if (dates.today.date !== today()) dates.refresh();
     const day = dates.dates.find(({ date }) => date === tapped) ?? dates.dates[0]!;
-    // A start that nobody chose would make the next tap an end.
+    // Repair the period only if a start is chosen. Otherwise `setDateWithRepair` would set one, and the next
+    // tap would choose the end.
     if (engine.start_time) engine.setDateWithRepair(day.date);
     else engine.setDate(day.date);
     engine.setCanBookingGrounds();
@@ -191,11 +205,11 @@ export class BookingTime {
 
   tapStart(slot: SlotEntry): Promise<void> {
     const { engine } = this;
-    this.dropPicks();
+    this.clearCart();
     engine.setCanBookingGrounds();
     engine.start_time = slot.date_time;
-    const last = reachOf(slot);
-    // Where the next slot is taken there is only one end to choose.
+    const last = latestEnd(slot);
+    // Choose the end as well if only one is possible, because the next slot is taken.
     engine.setEndTime(last === slot.next ? last.date_time : '').setDateWithRepair(slot.date_time);
     this.#take();
     return engine.end_time ? this.tapEnd({ date_time: engine.end_time }) : Promise.resolve();
@@ -203,6 +217,6 @@ export class BookingTime {
 
   tapEnd({ date_time }: Pick<SlotEntry, 'date_time'>): Promise<void> {
     this.engine.setEndTime(date_time);
-    return handled(this.#loadGrounds());
+    return markHandled(this.#loadGrounds());
   }
 }

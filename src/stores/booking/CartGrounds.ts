@@ -7,7 +7,7 @@ import { computed, observableRef } from 'mobx';
 export interface PickedGround {
   id: number;
   name: string;
-  /** Fen, for the chosen period. */
+  /** In fen, for the chosen period. */
   real_fee?: number;
   [more: string]: any;
 }
@@ -19,15 +19,15 @@ export interface CartSelection {
   real_fee: number;
 }
 
-const mostGrounds = 4;
-const fewestPlayers = 2;
+const maxGrounds = 4;
+const minPlayerCount = 2;
 const playersPerHour = 6;
 
 /** The grounds that are picked, all for the same period of one day. */
 export class CartGrounds extends Base {
   @observableRef accessor selectedList: CartSelection[] = [];
 
-  /** Venue, period and grounds, in the fields of the server. */
+  /** Venue, period and grounds, under the server's field names. */
   protected get choice() {
     const { date, hour, duration, start_time, end_time } = this.rootStore.bookingDateStadium;
     return {
@@ -41,7 +41,7 @@ export class CartGrounds extends Base {
     };
   }
 
-  #isOfPeriod({ date, hour }: CartSelection): boolean {
+  #matchesPeriod({ date, hour }: CartSelection): boolean {
     const { choice } = this;
     return date.date === choice.date && hour === choice.hour_start;
   }
@@ -63,23 +63,23 @@ export class CartGrounds extends Base {
       .join('、');
   }
 
-  /** How many players an activity on these grounds may take. */
+  /** Maximum number of players in an activity on these grounds. */
   @computed get maxLimitPlayers(): number {
     const { start_time, end_time } = this.rootStore.bookingDateStadium;
-    if (!start_time || !end_time) return fewestPlayers;
+    if (!start_time || !end_time) return minPlayerCount;
     const minutes = this.selectedList.length * dayjs(end_time).diff(start_time, 'minute');
-    return Math.max(fewestPlayers, Math.trunc((playersPerHour * minutes) / 60));
+    return Math.max(minPlayerCount, Math.trunc((playersPerHour * minutes) / 60));
   }
 
   selected(groundId: number): boolean {
-    return this.selectedList.some((entry) => entry.ground.id === groundId && this.#isOfPeriod(entry));
+    return this.selectedList.some((entry) => entry.ground.id === groundId && this.#matchesPeriod(entry));
   }
 
   add(ground: PickedGround) {
     if (this.selected(ground.id)) return;
-    if (!this.selectedList.every((entry) => this.#isOfPeriod(entry))) {
+    if (!this.selectedList.every((entry) => this.#matchesPeriod(entry))) {
       this.toast('同一个订单只能是同一天的片场，跨天请分开下单。');
-    } else if (this.selectedList.length >= mostGrounds) {
+    } else if (this.selectedList.length >= maxGrounds) {
       this.toast('最多只支持4个场地。');
     } else {
       const date = { ...this.rootStore.bookingDateStadium.date };
@@ -89,9 +89,13 @@ export class CartGrounds extends Base {
     }
   }
 
-  /** A price may change while the grounds are picked. One that somebody else got meanwhile keeps its own. */
-  followPrices(offers: Record<string, { real_fee?: number | string }>) {
-    const feeOf = ({ ground, real_fee }: CartSelection) => Number(offers[ground.id]?.real_fee ?? real_fee);
+  /**
+   * Updates the prices of the picked grounds. A ground that someone else has booked meanwhile keeps its
+   * price.
+   */
+  updatePrices(groundPrices: Record<string, { real_fee?: number | string }>) {
+    const feeOf = ({ ground, real_fee }: CartSelection) =>
+      Number(groundPrices[ground.id]?.real_fee ?? real_fee);
     if (this.selectedList.every((entry) => feeOf(entry) === entry.real_fee)) return;
     this.selectedList = this.selectedList.map((entry) => {
       const real_fee = feeOf(entry);
@@ -101,6 +105,6 @@ export class CartGrounds extends Base {
 
   removeByGround({ id }: { id: number }) {
     const index = this.selectedList.findIndex(({ ground }) => ground.id === id);
-    this.selectedList = this.selectedList.filter((_, place) => place !== index);
+    this.selectedList = this.selectedList.filter((_, entryIndex) => entryIndex !== index);
   }
 }

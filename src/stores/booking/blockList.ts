@@ -10,7 +10,7 @@ declare module 'kovan-state/rootStore' {
 
 type Reloadable = Pick<PagedList, 'restart'>;
 
-/** Through it the editor of a block booking reaches the list beneath. */
+/** Lets the editor of a block booking reload the list from which it was opened. */
 export class BlockListStore extends Base {
   #listRef: Reloadable | undefined;
   #timer?: ReturnType<typeof setTimeout>;
@@ -19,11 +19,14 @@ export class BlockListStore extends Base {
     this.#listRef = list;
   }
 
-  /** A moment later, when the editor has gone. Several calls for the same change read it once. */
+  /**
+   * Reloads the list a moment later, once the editor has closed. Several calls for the same change reload it
+   * only once.
+   */
   refreshList() {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => {
-      // The old rows go at once: one that is tapped would bring back what was just changed.
+      // `restart` removes the old rows at once, so that nobody edits an outdated row and undoes the change.
       this.#listRef?.restart();
       afterOrderChange();
     }, 100);

@@ -1,26 +1,29 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 
-/** Any other status is neither open to changes nor cancelled. */
+/** Block bookings with any other status can't be changed, but aren't cancelled either. */
 export const blockStatus = { active: 1, cancelled: 2 };
 
-/** The same grounds at the same hours every week, for one customer. The servers make its orders. */
+/**
+ * A block booking: the same grounds at the same hours every week, for one customer. The servers create its
+ * orders.
+ */
 export interface BlockBookingRecord {
   id: number;
   status: number;
   trade_no?: string;
-  /** The membership card that pays. */
+  /** Id of the membership card used for payment. */
   card_id?: number | string;
   customer: string;
   mobile: string;
   remark: string;
-  /** 1: not on statutory holidays. */
+  /** 1 if statutory holidays are left out. */
   is_exclude?: number;
   week_desc: string;
   /** "18:00-20:00" */
   clock_desc: string;
   ground_desc: string;
   effect_desc: string;
-  /** Fen. */
+  /** In fen. */
   block_cost?: number;
   block_ground_list: (number | string)[];
   block_week_list: (number | string)[];
@@ -44,28 +47,31 @@ export interface BlockBookingRequest extends BlockTimes {
   customer: string;
   mobile: string;
   remark: string;
-  /** Joined by commas, as are the grounds. */
+  /** Weekdays, separated by commas like the ids in `grounds`. */
   weeks: string;
   grounds: string;
   is_exclude: number;
   card_id: number;
 }
 
-export interface BlockPlace extends BlockTimes {
+export interface ClashQuery extends BlockTimes {
   stadium_id: number;
   ground_ids: number[];
   block_week_days: number[];
 }
 
-/** The block is saved, and takes effect once `params` is paid. */
+/**
+ * The response to a save that requires a payment. The block booking takes effect once the order in `params`
+ * is paid.
+ */
 export interface PaymentDemand {
   type: 'pay';
   id: number;
   params: { real_cost: number };
 }
 
-type Saved = PaymentDemand | { type?: undefined } | null;
-type Attempt = BlockBookingRequest & { is_confirm: 0 | 1 };
+type SaveResponse = PaymentDemand | { type?: undefined } | null;
+type SaveRequest = BlockBookingRequest & { is_confirm: 0 | 1 };
 
 export const blockPageSize = 10;
 
@@ -76,14 +82,14 @@ export const blockService = {
     stadium_id: 0,
     v: 2,
     search_key: '',
-  }).gives<{ data: BlockBookingRecord[]; total: number }>(),
-  /** Refuses a period that isn't free, and says why. */
-  getClash: get('stadium-ground-block/select-block', fields<BlockPlace>),
-  /** In fen. */
-  postPrice: post('stadium-block/test-add', fields<BlockBookingRequest>).gives<number>(),
-  postAdd: post('stadium-block/add', fields<Attempt>).gives<Saved>(),
-  postEdit: post('stadium-block/edit', fields<Attempt>).gives<Saved>(),
+  }).returns<{ data: BlockBookingRecord[]; total: number }>(),
+  /** Rejects with the reason if the period isn't free. */
+  getClash: get('stadium-ground-block/select-block', typedParams<ClashQuery>),
+  /** Calculates the price of a block booking, in fen. */
+  postPrice: post('stadium-block/test-add', typedParams<BlockBookingRequest>).returns<number>(),
+  postAdd: post('stadium-block/add', typedParams<SaveRequest>).returns<SaveResponse>(),
+  postEdit: post('stadium-block/edit', typedParams<SaveRequest>).returns<SaveResponse>(),
   postDelete: post('stadium-block/del', (id: number) => ({ id })),
-  /** Takes back a save whose payment failed. */
+  /** Undoes a save whose payment failed. */
   postCancel: post('stadium-block/del', (id: number) => ({ id, cancel: 1 })),
 };

@@ -4,7 +4,7 @@ import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -16,7 +16,7 @@ const preview = 'bill/preview-cost-by-manager';
 
 beforeEach(() => {
   setClock('2024-05-13 14:10:00');
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101 });
   booking.updateDates();
   booking.setPeriod({ start_time: `${day} 19:00:00`, end_time: `${day} 21:00:00` });
@@ -24,21 +24,21 @@ beforeEach(() => {
 
 const court = (id: number, real_fee = 7040) => ({ id, name: `${id % 100}号片场`, real_fee });
 
-/** A court that nobody has at that time, with its price. */
+/** Returns a court that is free at the chosen time, with its price. */
 async function freeCourt() {
   const offers = await ground.fetchEnableList();
   const [id, offer] = Object.entries(offers ?? {}).find(([, one]) => one.can_be_ordered)!;
   return court(Number(id), offer.real_fee);
 }
 
-function fill(realfee: number | string = 0) {
+function fillInForm(realfee: number | string = 0) {
   cart.setMobile('13910010001');
   cart.setDataAttr('pay_status')(1);
   cart.setDataAttr('realfee')(realfee);
 }
 
-describe('picking grounds', () => {
-  it('takes four of the same time, each once', () => {
+describe('choosing courts', () => {
+  it('allows at most four courts, each only once', () => {
     for (const id of [10103, 10101, 10101, 10102, 10104]) cart.add(court(id));
     expect(cart.selectedGroundIds).toEqual([10103, 10101, 10102, 10104]);
     expect([cart.selectedGroundNames, cart.selectedText]).toEqual([
@@ -47,7 +47,7 @@ describe('picking grounds', () => {
     ]);
     expect(cart.totalFee).toBe(4 * 7040);
     cart.add(court(10105));
-    expect(told()).toBe('最多只支持4个场地。');
+    expect(currentToast()).toBe('最多只支持4个场地。');
     cart.removeByGround({ id: 10101 });
     expect(cart.selectedGroundIds).toEqual([10103, 10102, 10104]);
   });
@@ -55,16 +55,16 @@ describe('picking grounds', () => {
   it.each([
     ['another hour', () => booking.setPeriod({ start_time: `${day} 18:00:00`, end_time: `${day} 19:00:00` })],
     ['another day', () => booking.setDateByIndex(1)],
-  ])('refuses what is for %s', (_, change) => {
+  ])('refuses a court for %s', (_, change) => {
     cart.add(court(10101));
     change();
     expect(cart.selected(10101)).toBe(false);
     cart.add(court(10102));
-    expect(told()).toBe('同一个订单只能是同一天的片场，跨天请分开下单。');
+    expect(currentToast()).toBe('同一个订单只能是同一天的片场，跨天请分开下单。');
     expect(cart.selectedGroundIds).toEqual([10101]);
   });
 
-  it('looks at the start itself when a screen wrote another hour beside it', () => {
+  it('recognises a chosen court by its start time, even if a screen has changed the hour', () => {
     cart.add(court(10101));
     booking.hour = -1;
     expect(cart.selected(10101)).toBe(true);
@@ -75,20 +75,20 @@ describe('picking grounds', () => {
     [1, '19:30', 3],
     [1, '19:15', 2],
     [0, '21:00', 2],
-  ])('lets %i grounds until %s have %i players', (count, end, players) => {
+  ])('with %i courts until %s allows %i players', (count, end, players) => {
     booking.end_time = `${day} ${end}:00`;
     for (let index = 0; index < count; index++) cart.add(court(10101 + index));
     expect(cart.maxLimitPlayers).toBe(players);
   });
 });
 
-describe('the price of the choice', () => {
-  it('is asked for once, after the last change', async () => {
+describe('the price of the chosen courts', () => {
+  it('is requested once, after the last change', async () => {
     cart.add(court(10101));
     cart.updatePreviewFee();
     cart.add(court(10104));
     cart.updatePreviewFee();
-    await until(() => sandbox().sent(preview).length);
+    await waitUntil(() => sandbox().sent(preview).length);
     await settled();
     expect(sandbox().sent(preview)).toHaveLength(1);
     expect(sandbox().sent(preview)[0]!.params).toMatchObject({
@@ -103,39 +103,39 @@ describe('the price of the choice', () => {
     expect(cart.data).toMatchObject({ preview_fee: 33680, last_fee: 33680, realfee: 336 });
   });
 
-  it('of grounds that were let go meanwhile is dropped', async () => {
+  it('is ignored if the courts were removed meanwhile', async () => {
     cart.add(court(10101));
     cart.updatePreviewFee();
-    const release = sandbox().hold(preview);
-    await until(() => sandbox().sent(preview).length);
+    const release = sandbox().holdReplies(preview);
+    await waitUntil(() => sandbox().sent(preview).length);
     cart.removeAll();
     release();
     await settled();
     expect(cart.data.preview_fee).toBe(0);
   });
 
-  it('with a membership card is that of the newest choice', async () => {
-    const release = sandbox().hold('payment/prepay');
+  it('is only taken from the latest request when a membership card pays', async () => {
+    const release = sandbox().holdReplies('payment/prepay');
     cart.add(court(10101, 19600));
-    const former = cart.prePay(6001);
+    const outdated = cart.prePay(6001);
     cart.add(court(10104, 14080));
     const newest = cart.prePay(6001);
     release();
-    await expect(former).rejects.toMatchObject({ stale: true });
+    await expect(outdated).rejects.toMatchObject({ stale: true });
     await expect(newest).resolves.toBe(33680);
     await expect(cart.prePay(6002)).rejects.toThrow('会员卡余额不足');
   });
 });
 
 test.each([
-  ['no ground', () => cart.removeAll(), '请选择场地'],
-  ['no payment state', () => cart.setDataAttr('pay_status')(-1), '请选择“收款情况”'],
-  ['no mobile', () => cart.setMobile(''), '请填写“订场球友手机号”'],
-  ['half a mobile', () => cart.setMobile('1391001'), '请确认“订场球友手机号”是否填写正确'],
-  ['nothing missing', () => {}, ''],
-])('what is missing: %s', (_, change, message) => {
+  ['the court', () => cart.removeAll(), '请选择场地'],
+  ['the payment status', () => cart.setDataAttr('pay_status')(-1), '请选择“收款情况”'],
+  ['the mobile number', () => cart.setMobile(''), '请填写“订场球友手机号”'],
+  ['half of the mobile number', () => cart.setMobile('1391001'), '请确认“订场球友手机号”是否填写正确'],
+  ['nothing', () => {}, ''],
+])('reports what is missing: %s', (_, change, message) => {
   cart.add(court(10101));
-  fill();
+  fillInForm();
   change();
   expect(cart.getCanSubmitInfo()).toEqual({ value: !message, message });
   expect(cart.can_submit).toBe(!message);
@@ -149,19 +149,19 @@ describe('placing the order', () => {
     ['70.41', '实收金额不能大于场地费用'],
     [-1, '请输入正确的实收金额'],
     ['7,5', '请输入正确的实收金额'],
-  ])('with %s yuan received of 70.40', async (received, refusal) => {
+  ])('checks the amount received: %s of 70.40 yuan', async (received, errorText) => {
     cart.add(court(10104, 7040));
-    fill(received);
+    fillInForm(received);
     sandbox().reply(create, { code: 200, data: { bill: { id: 1 }, tickets: [] } });
     await cart.tapPay().catch(() => {});
-    expect(told()).toBe(refusal ?? '下单成功~');
-    expect(sandbox().sent(create)).toHaveLength(refusal ? 0 : 1);
+    expect(currentToast()).toBe(errorText ?? '下单成功~');
+    expect(sandbox().sent(create)).toHaveLength(errorText ? 0 : 1);
   });
 
-  it('sends the chosen time, whole fen and the digits of the mobile', async () => {
+  it('sends the chosen time, the amount in fen and only the digits of the mobile number', async () => {
     const picked = await freeCourt();
     cart.add(picked);
-    fill(picked.real_fee / 100);
+    fillInForm(picked.real_fee / 100);
     const done = jest.fn();
     const { bill, tickets } = await cart.tapPay(done);
     expect(sandbox().sent(create)[0]!.params).toMatchObject({
@@ -184,9 +184,9 @@ describe('placing the order', () => {
     expect((await ground.fetchEnableList())![picked.id]!.can_be_ordered).toBe(false);
   });
 
-  it('makes one order of two taps, also when the second comes after the answer', async () => {
+  it('creates one order for two taps, even if the second one follows the response', async () => {
     cart.add(await freeCourt());
-    fill();
+    fillInForm();
     const first = cart.tapPay();
     await expect(cart.tapPay()).rejects.toMatchObject({ busy: true });
     const { bill } = await first;
@@ -194,40 +194,40 @@ describe('placing the order', () => {
     expect(sandbox().sent(create)).toHaveLength(1);
   });
 
-  it('keeps everything when somebody was quicker', async () => {
+  it('keeps the cart if someone else has booked the court first', async () => {
     const picked = await freeCourt();
     cart.add(picked);
-    fill();
+    fillInForm();
     await cart.tapPay();
     cart.reset();
     cart.add(picked);
-    fill();
+    fillInForm();
     await expect(cart.tapPay()).rejects.toThrow('该时间段的场地已被预订，请重新选择');
-    expect(told()).toBe('该时间段的场地已被预订，请重新选择');
+    expect(currentToast()).toBe('该时间段的场地已被预订，请重新选择');
     expect(toasts.loading).toBeNull();
     expect(cart).toMatchObject({ selectedGroundIds: [picked.id], data: { mobile: '139 1001 0001' } });
   });
 
-  it('empties the cart a second later, but not the next booking', async () => {
+  it('empties the cart a second later, unless the next booking has begun', async () => {
     cart.add(await freeCourt());
-    fill();
+    fillInForm();
     await cart.tapPay();
     cart.reset();
     cart.add(court(10110));
     await delay(1050);
     expect(cart.selectedGroundIds).toEqual([10110]);
 
-    fill();
+    fillInForm();
     sandbox().reply(create, { code: 200, data: { bill: { id: 1 }, tickets: [] } });
     await cart.tapPay();
     await delay(1050);
     expect(cart).toMatchObject({ selectedGroundIds: [], bill: {}, data: { mobile: '', pay_status: -1 } });
   });
 
-  it('for a venue that is no longer current leaves the new cart alone', async () => {
+  it('does not change the new cart if the venue was switched meanwhile', async () => {
     cart.add(await freeCourt());
-    fill();
-    const release = sandbox().hold(create);
+    fillInForm();
+    const release = sandbox().holdReplies(create);
     const order = cart.tapPay();
     await settled();
     stadium.setInfo({ id: 102 });
@@ -238,9 +238,9 @@ describe('placing the order', () => {
   });
 });
 
-describe('paying what the server asked for', () => {
+describe('a WeChat payment', () => {
   const order = { prepayId: 'wx-1' };
-  const once = { of: 'sample', act: '支付', records: '包场列表' };
+  const once = { key: 'sample', action: '支付', shownIn: '包场列表' };
   let minute = 0;
   beforeEach(() => {
     minute += 1;
@@ -248,11 +248,11 @@ describe('paying what the server asked for', () => {
     cart.showPay({ fee: 29900, callback: () => cart.tapPayActivity(order, undefined, once) });
   });
 
-  it('ends in success, and what follows may fail without touching that', async () => {
+  it('counts as successful even if the reload afterwards fails', async () => {
     const reload = jest.fn(() => stadium.rejectWith());
     await cart.tapPayActivity(order, reload, once);
     expect(simulation.callsOf('wechat.pay')).toEqual([[order]]);
-    expect(told()).toBe('支付成功~');
+    expect(currentToast()).toBe('支付成功~');
     expect(reload).toHaveBeenCalledTimes(1);
     await settled();
     expect(payDialog.visible).toBe(false);
@@ -260,12 +260,12 @@ describe('paying what the server asked for', () => {
 
   it.each([
     ['cancelled', 'cancel', '支付失败', undefined],
-    ['broken off', 'fail', '未收到结果，可能已提交', '未收到结果，可能已提交'],
-  ] as const)('that is %s leaves the sheet open', async (_, outcome, message, shown) => {
+    ['interrupted', 'fail', '未收到结果，可能已提交', '未收到结果，可能已提交'],
+  ] as const)('leaves the payment sheet open if it is %s', async (_, outcome, message, expectedToast) => {
     simulation.answer('wechat.pay', outcome);
     const reload = jest.fn();
     await expect(cart.tapPayActivity(order, reload, once)).rejects.toThrow(message);
-    expect([told(), payDialog.visible, payDialog.fee]).toEqual([shown, true, 29900]);
+    expect([currentToast(), payDialog.visible, payDialog.fee]).toEqual([expectedToast, true, 29900]);
     expect(reload).not.toHaveBeenCalled();
   });
 

@@ -1,17 +1,17 @@
-import type { Once } from 'kovan-state/doubts';
+import type { RepeatGuard } from 'kovan-state/repeatGuard';
 import { isRefusal } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { toYuan, yuanToFen } from 'kovan-util/money';
 import { filter, mobileFilter } from 'kovan-util/phone';
-import { whileAsked } from 'kovan-util/question';
 import { firstFailure } from 'kovan-util/validate';
-import { notPaid } from 'kovan-util/wechat';
+import { notPaidText } from 'kovan-util/wechat';
 import { computed, observable, observableRef, toJS } from 'mobx';
 import { billService } from '@/stores/orders/billService';
 import { afterOrderChange } from '@/stores/orders/changes';
 import type { BillRecord } from '@/stores/orders/types';
-import { wechatPaid } from '@/stores/payments/wechatPaid';
+import { payByWechat } from '@/stores/payments/payByWechat';
 import { CartGrounds } from './CartGrounds';
 import {
   blankOrder,
@@ -29,20 +29,23 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const previewPause = 300;
-/** The screen that placed the order still reads it. */
-const resetPause = 1000;
-const doubleTap = 2000;
+const previewDelay = 300;
+/**
+ * Delay before the cart is reset after an order, in milliseconds. Until then, the screen that placed the
+ * order reads the result from the cart.
+ */
+const resetDelay = 1000;
+const doubleTapWindow = 2000;
 
-type Placed = Pick<CartStore, 'bill' | 'tickets'>;
+type PlacedOrder = Pick<CartStore, 'bill' | 'tickets'>;
 
-/** What only one order can be for. */
-const placeOf = ({ mobile, start_time, end_time, ground_ids }: Omit<NewOrder, 'realfee'>) =>
+/** Returns a key that identifies an order: there can be only one for the same player, time and courts. */
+const orderKey = ({ mobile, start_time, end_time, ground_ids }: Omit<NewOrder, 'realfee'>) =>
   [mobile, start_time, end_time, ground_ids].join();
-const paymentOf = ({ pay_type, pay_status, card_id, realfee }: NewOrder) =>
+const paymentKey = ({ pay_type, pay_status, card_id, realfee }: NewOrder) =>
   [pay_type, pay_status, card_id, realfee].join();
 
-/** The order that is made of the picked grounds, and its payment. */
+/** The order for the selected courts, and its payment. */
 export class CartStore extends CartGrounds {
   @observable accessor data = blankOrder();
   /** The order that was placed last, until the next reset. */
@@ -51,14 +54,14 @@ export class CartStore extends CartGrounds {
   /** When the last payment was started. */
   @observable accessor timestamp = 0;
   /**
-   * How an order was to be paid that has had no clear answer, by its player, time and grounds. Nothing once that has
-   * changed between two tries: nobody knows then which one stands.
+   * Orders that were sent but whose outcome is unknown: maps the `orderKey` to the `paymentKey`. The value is
+   * empty if the payment changed between two attempts, as either attempt may have succeeded.
    */
-  readonly #inDoubt = new Map<string, string>();
+  readonly #unconfirmedOrders = new Map<string, string>();
   #previewTimer?: ReturnType<typeof setTimeout>;
   #resetTimer?: ReturnType<typeof setTimeout>;
 
-  /** The order as it stands, for the period that is chosen now. */
+  /** The order as entered so far, including the chosen period and courts. */
   get #order() {
     const { choice } = this;
     return { ...toJS(this.data), ...choice, hour_end: choice.hour_start + choice.hour_last };
@@ -69,13 +72,13 @@ export class CartStore extends CartGrounds {
   }
 
   /**
-   * Whether the servers have this order already, from a try that had no clear answer. Nothing while that can't be
-   * looked up, which is told.
+   * Resolves to true if the servers already have this order, because an earlier attempt succeeded but its
+   * response was lost. If this can't be checked, shows the error and resolves to `undefined`.
    */
   async isPlaced(): Promise<boolean | undefined> {
     const order = { ...this.#order, mobile: filter(this.data.mobile) };
-    if (!this.#inDoubt.has(placeOf(order))) return false;
-    return quietly(findOrder(order, this.#groundNames).then(Boolean, this.rejectWith));
+    if (!this.#unconfirmedOrders.has(orderKey(order))) return false;
+    return ignoreFailure(findOrder(order, this.#groundNames).then(Boolean, this.rejectWith));
   }
 
   @computed get pay_type_text(): string {
@@ -106,7 +109,7 @@ export class CartStore extends CartGrounds {
   }
   resetVenue() {
     this.reset();
-    this.#inDoubt.clear();
+    this.#unconfirmedOrders.clear();
   }
 
   setMobile(text: string) {
@@ -124,38 +127,44 @@ export class CartStore extends CartGrounds {
     this.data.enable_pin = !this.data.enable_pin;
   }
 
-  /** To be called whenever grounds or period have changed. */
+  /** Updates the price preview. Call it whenever the courts or the period have changed. */
   updatePreviewFee() {
     clearTimeout(this.#previewTimer);
-    if (this.selectedList.length) this.#previewTimer = setTimeout(() => this.#preview(), previewPause);
+    if (this.selectedList.length) this.#previewTimer = setTimeout(() => this.#preview(), previewDelay);
     else this.data.preview_fee = 0;
   }
 
   async #preview() {
     const { choice } = this;
     try {
-      const { data: fee } = await whileAsked(() => this.choice, billService.getBillPreviewCost(choice));
+      const { data: fee } = await ifUnchanged(() => this.choice, billService.getBillPreviewCost(choice));
       this.data.preview_fee = fee;
       if (fee !== this.data.last_fee) this.data.realfee = toYuan(fee);
       this.data.last_fee = fee;
     } catch {
-      // The former price stays; the server works out the real one with the order.
+      // Keep the previous price: the server calculates the real one when the order is placed.
     }
   }
 
-  /** What a membership card pays for the grounds, in fen. The answer counts only for the present choice. */
+  /**
+   * Resolves to the price in fen when paying with this membership card, without charging it. Rejects if the
+   * courts or the time change before the response arrives.
+   */
   prePay(cardId: number): Promise<number> {
     const request = { ...this.#order, id: cardId, total: this.totalFee };
     return this.baseFetch(`prepay.${JSON.stringify(request)}`, async () => {
       try {
-        return (await whileAsked(() => this.choice, billService.postPrepayBillOrder(request))).data;
+        return (await ifUnchanged(() => this.choice, billService.postPrepayBillOrder(request))).data;
       } catch (cause) {
         return this.rejectWith(cause);
       }
     });
   }
 
-  /** Places the order. `check` may refuse it at the last moment: a question before it may have stood for hours. */
+  /**
+   * Places the order. `check` runs just before the request and can prevent it by throwing, for example if the
+   * chosen time has passed while a dialog was open.
+   */
   async tapPay(callback?: () => unknown, check?: () => unknown) {
     const { data, totalFee } = this;
     const realfee = yuanToFen(data.realfee || 0);
@@ -169,82 +178,89 @@ export class CartStore extends CartGrounds {
       mobile: filter(data.mobile),
     };
     const names = this.#groundNames;
-    const [place, payment] = [placeOf(request), paymentOf(request)];
+    const [key, payment] = [orderKey(request), paymentKey(request)];
     const placed = await this.sendChange('pay', {
       message: '正在保存中',
-      done: '下单成功~',
+      successText: '下单成功~',
       send: async () => {
         check?.();
-        const before = this.#inDoubt.get(place);
-        this.#inDoubt.set(place, before === undefined || before === payment ? payment : '');
+        const previousPayment = this.#unconfirmedOrders.get(key);
+        this.#unconfirmedOrders.set(
+          key,
+          previousPayment === undefined || previousPayment === payment ? payment : '',
+        );
         try {
-          return await this.#place(request);
+          return await this.#placeOrder(request);
         } catch (cause) {
-          // That a second one was refused says nothing of the first.
-          if (isRefusal(cause) && before !== undefined) this.#inDoubt.set(place, before);
-          else if (isRefusal(cause)) this.#inDoubt.delete(place);
+          // Restore the entry of the first attempt: that attempt may have succeeded, even though this one was
+          // rejected.
+          if (isRefusal(cause) && previousPayment !== undefined)
+            this.#unconfirmedOrders.set(key, previousPayment);
+          else if (isRefusal(cause)) this.#unconfirmedOrders.delete(key);
           throw cause;
         }
       },
-      after: () => this.#inDoubt.clear(),
+      onSuccess: () => this.#unconfirmedOrders.clear(),
       reload: afterOrderChange,
-      once: {
-        of: `order ${request.stadium_id}`,
-        act: '订场',
-        records: '订单列表',
-        found: async () => {
-          // One with another amount would be told as done, and stay as it was.
-          const bill = this.#inDoubt.get(place) === payment ? await findOrder(request, names) : undefined;
+      repeatGuard: {
+        key: `order ${request.stadium_id}`,
+        action: '订场',
+        shownIn: '订单列表',
+        findExisting: async () => {
+          // Look for the order only if the payment is unchanged. Otherwise an order with the old amount would
+          // be reported as this one.
+          const bill =
+            this.#unconfirmedOrders.get(key) === payment ? await findOrder(request, names) : undefined;
           return bill && { bill, tickets: [] };
         },
       },
     });
-    this.#keep(data, placed);
+    this.#keepUntilReset(data, placed);
     callback?.();
     return placed;
   }
 
-  async #place(request: NewOrder): Promise<Placed> {
+  async #placeOrder(request: NewOrder): Promise<PlacedOrder> {
     const { bill, tickets } = this;
-    // A second tap that comes before the reset finds the order placed.
+    // A second tap before the reset: return the order that was already placed.
     if (bill.id) return { bill, tickets };
     const { data } = await billService.postCreateBill(request);
     return { bill: data?.bill ?? {}, tickets: data?.tickets ?? [] };
   }
 
-  /** Whoever didn't wait may have begun another order. */
-  #keep(order: CartOrderData, placed: Placed) {
+  /** Keeps the placed order until the reset, unless the manager has already started another one. */
+  #keepUntilReset(order: CartOrderData, placed: PlacedOrder) {
     if (this.data !== order) return;
     Object.assign(this, placed);
     clearTimeout(this.#resetTimer);
-    this.#resetTimer = setTimeout(this.reset, resetPause);
+    this.#resetTimer = setTimeout(this.reset, resetDelay);
   }
 
   /**
-   * Pays through WeChat what the server asked for when something was saved, which `once` names. What the callback
-   * does happens wherever the manager is by then.
+   * Makes the WeChat payment that the servers require after a save. `repeatGuard` prevents paying twice.
+   * `callback` runs even if the manager has left the screen.
    */
   async tapPayActivity(
     order: Record<string, unknown>,
     callback?: () => unknown,
-    once: Once = { of: 'payment', act: '支付', records: '微信账单' },
+    repeatGuard: RepeatGuard = { key: 'payment', action: '支付', shownIn: '微信账单' },
   ): Promise<void> {
     const time = now().valueOf();
-    if (this.loading('pay') || Math.abs(time - this.timestamp) < doubleTap) {
+    if (this.loading('pay') || Math.abs(time - this.timestamp) < doubleTapWindow) {
       return this.reject(new Failure('正在支付中...', { busy: true }));
     }
     this.timestamp = time;
     await this.sendChange<unknown>('pay', {
-      send: () => wechatPaid({ data: order }),
-      after: () => {
+      send: () => payByWechat({ data: order }),
+      onSuccess: () => {
         this.toastSuccess('支付成功~');
         this.rootStore.alert.tapHideCartPay();
         callback?.();
       },
-      // Whoever has cancelled knows it.
-      refused: ({ message }) => message === notPaid,
-      done: '',
-      once,
+      // Show no message if the user has cancelled the payment.
+      onRefused: ({ message }) => message === notPaidText,
+      successText: '',
+      repeatGuard,
     });
   }
 

@@ -2,7 +2,7 @@ import type { Rule } from 'kovan-util/validate';
 
 export const payTypes = ['未收款', '支付宝', '微信', '现金'];
 
-/** The fields of an order that is being made; they go to the server by these names. */
+/** Fields of a new order, under the server's names. */
 export interface CartOrderData {
   stadium_id: number;
   ground_ids: number[];
@@ -15,42 +15,42 @@ export interface CartOrderData {
   selected_rate: number;
   enable_pin: boolean;
   show_pay: boolean;
-  /** The place in `payTypes`, from 1; -1 not chosen */
+  /** 1-based index into `payTypes`; -1 not chosen */
   pay_type: number;
   name: string;
-  /** As typed or as shown; sent as digits. */
+  /** As shown in the form, with spaces; sent as digits only. */
   mobile: string;
-  /** Fen. */
+  /** In fen. */
   preview_fee: number;
   /** How the booking came in: 1 by phone or WeChat, 2 through another platform; 0 not chosen */
   order_type: number;
   is_pay: number;
   auto_cancel: number;
-  /** Yuan while it is being typed, sent in fen. */
+  /** In yuan while the manager is typing, in fen when sent. */
   realfee: number | string;
-  /** Fen. */
+  /** The price from the previous preview, in fen. `realfee` is only overwritten when the price changes. */
   last_fee: number;
   /** 0 not received, 1 received; -1 not chosen */
   pay_status: number;
   card_id: number;
 }
 
-/** As it travels: with the period that is chosen, and the grounds that are picked for it. */
-interface ChosenOrder extends CartOrderData {
+/** An order as it is sent, including the chosen period. */
+interface OrderWithPeriod extends CartOrderData {
   hour_last: number;
   start_time: string;
   end_time: string;
 }
 
-export interface NewOrder extends ChosenOrder {
-  /** Fen. */
+export interface NewOrder extends OrderWithPeriod {
+  /** In fen. */
   realfee: number;
 }
 
-/** What a membership card (`id`) would pay of it. */
-export interface CardPayment extends ChosenOrder {
+/** Parameters for calculating the price of an order when paying with the membership card `id`. */
+export interface CardPriceQuery extends OrderWithPeriod {
   id: number;
-  /** Fen. */
+  /** In fen. */
   total: number;
 }
 
@@ -87,7 +87,7 @@ export const groundRule: Rule<CartOrderData> = {
   message: '请选择场地',
 };
 
-/** What the manager still has to do before the order can be placed. */
+/** Rules for what the manager still has to fill in before the order can be placed. */
 export const inputRules: readonly Rule<CartOrderData>[] = [
   groundRule,
   { field: 'pay_status', test: isChosen, message: '请选择“收款情况”' },
@@ -95,15 +95,15 @@ export const inputRules: readonly Rule<CartOrderData>[] = [
   { field: 'mobile', test: 'mobile', message: '请确认“订场球友手机号”是否填写正确' },
 ];
 
-/** Where a card would pay another amount than the one that showed. */
-export const newPrice = '价格已更新，请核对后再提交';
+/** Shown if the price has changed since the manager last saw it. */
+export const priceChangedText = '价格已更新，请核对后再提交';
 
-export const aboveFee = '实收金额不能大于场地费用';
+export const feeTooHighText = '实收金额不能大于场地费用';
 
-/** The last check before it is sent. Both amounts are fen. */
+/** Returns the last checks before an order is sent. `totalFee` and `realfee` are in fen. */
 export const checkoutRules = (totalFee: number): readonly Rule<CartOrderData>[] => [
   { field: 'mobile', test: 'required', message: '请填写联系电话' },
   { field: 'pay_status', test: isChosen, message: '请选择支付方式' },
   { field: 'realfee', test: (fee) => fee >= 0, message: '请输入正确的实收金额' },
-  { field: 'realfee', test: (fee) => fee <= totalFee, message: aboveFee },
+  { field: 'realfee', test: (fee) => fee <= totalFee, message: feeTooHighText },
 ];

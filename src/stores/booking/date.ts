@@ -6,10 +6,10 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** In the evening people book for tomorrow. */
-const lastHour = 18;
+/** Latest hour to suggest for today: in the evening, people book for tomorrow. */
+const latestHourToday = 18;
 
-/** The choice with which every booking begins: in two hours, or tomorrow. */
+/** The default choice for every new booking: today in two hours or, in the evening, tomorrow. */
 export class DateStore extends BookingDateBase {
   constructor() {
     super();
@@ -17,13 +17,13 @@ export class DateStore extends BookingDateBase {
   }
 
   chooseDefault() {
-    const [hour, soon] = [this.currentHour(), this.currentHour() + 2];
+    const [hour, suggestedHour] = [this.currentHour(), this.currentHour() + 2];
     this.updateDates();
-    this.setDateByIndex(soon > lastHour ? 1 : 0);
-    this.hour = soon > lastHour ? hour : soon;
+    this.setDateByIndex(suggestedHour > latestHourToday ? 1 : 0);
+    this.hour = suggestedHour > latestHourToday ? hour : suggestedHour;
   }
 
-  /** The app may have been open since yesterday. */
+  /** Updates the default first, because the app may have been open since yesterday. */
   override clone(target: BookingDateBase) {
     this.chooseDefault();
     super.clone(target);

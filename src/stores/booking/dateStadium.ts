@@ -1,4 +1,4 @@
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, markHandled } from 'kovan-util/failure';
 import { observableRef } from 'mobx';
 import { BookingDateBase, type BookingDay } from './BookingDateBase';
 
@@ -6,41 +6,44 @@ declare module 'kovan-state/rootStore' {
   interface Stores {
     /** For the home and finance pages. */
     dateStadium: DateStadiumStore;
-    /** For looking at what players can book. */
+    /** Kept for code outside this repository. No screen uses it. */
     customDateStadium: DateStadiumStore;
-    /** For whatever is being booked: cart, court grid and grounds read it. */
+    /** For the current booking: the cart, the court grid and the grounds read it. */
     bookingDateStadium: DateStadiumStore;
   }
 }
 
-const fullyBooked = '该时间段片场已被预定满了，你可以去看看其他的时间段。';
+const fullyBookedText = '该时间段片场已被预定满了，你可以去看看其他的时间段。';
 
-const closed = { state: false, top: 0, opacity: 0.56 };
+const closedConfig = { state: false, top: 0, opacity: 0.56 };
 
 interface ToastOptions {
   showToast?: boolean;
 }
 
 export class DateStadiumStore extends BookingDateBase {
-  /** `BookingTimePicker`: whether it shows, how far below the top in screen units, and how dim the page is. */
-  @observableRef accessor config = closed;
-  /** Which hour of which day the home was last asked about. */
-  asked?: { date: string; hour: number };
-  /** Which day the home shows again once nothing is being booked any more. */
+  /**
+   * State of `BookingTimePicker`: whether it is open, its distance from the top in screen units, and how much
+   * it dims the page.
+   */
+  @observableRef accessor config = closedConfig;
+  /** The day and hour last looked up on the home screen. */
+  lastLookup?: { date: string; hour: number };
+  /** The day that the home screen shows again once a booking has ended. */
   homeDay = '';
 
-  show(place: Partial<Omit<typeof closed, 'state'>> = {}) {
-    this.config = { ...closed, ...place, state: true };
+  show(layout: Partial<Omit<typeof closedConfig, 'state'>> = {}) {
+    this.config = { ...closedConfig, ...layout, state: true };
   }
 
   hide() {
-    this.config = closed;
+    this.config = closedConfig;
   }
 
-  /** The next person and the next venue begin with today. */
+  /** Goes back to today, for the next user or venue. */
   resetVenue() {
     this.hide();
-    this.asked = undefined;
+    this.lastLookup = undefined;
     this.homeDay = '';
     this.setPeriod({ start_time: '', end_time: '' });
     this.date = this.today;
@@ -53,13 +56,13 @@ export class DateStadiumStore extends BookingDateBase {
   onChangeDate(day: BookingDay, done?: (() => unknown) | null, options?: ToastOptions) {
     if (this.isSelectedDay(day.date)) return;
     this.setDate(day);
-    handled(this.onChangeHourDuration(this.duration, options));
+    markHandled(this.onChangeHourDuration(this.duration, options));
     done?.();
   }
 
-  /** Rejects with a text for the user when no ground is free for so long. */
+  /** Sets the duration. Rejects with a message for the user if no ground is free for that long. */
   async onChangeHourDuration(hours: number, { showToast = true }: ToastOptions = {}) {
-    // The home chooses days before the cart has come.
+    // `cart` may be missing: the home screen may choose a day before the cart store has loaded.
     const { cart, ground } = this.rootStore;
     this.onPickerChangeHour(this.hour, hours);
     if (hours <= 0) {
@@ -68,7 +71,7 @@ export class DateStadiumStore extends BookingDateBase {
     }
     try {
       await ground.fetchEnableList();
-      if (!ground.enableGroundIdList.length) throw new Failure(fullyBooked);
+      if (!ground.enableGroundIdList.length) throw new Failure(fullyBookedText);
       cart?.removeAll();
     } catch (cause) {
       return await (showToast ? this.rejectWith(cause) : this.reject(cause));

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -11,12 +11,12 @@ const fullyBooked = '该时间段片场已被预定满了，你可以去看看�
 
 beforeEach(() => {
   setClock('2024-05-13 14:10:20');
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 102, business_clock_start: 8, business_clock_end: 22 });
   booking.reset();
 });
 
-test('eight days from today, with the hours to come and all hours', () => {
+test('there are eight days from today, each with its remaining hours and all its hours', () => {
   booking.refresh();
   expect(booking.dates.map((day) => day.date)).toHaveLength(8);
   expect(booking.dates[0]).toMatchObject({ date: '2024-05-13', isToday: true, M_D: '05月13日' });
@@ -30,7 +30,7 @@ test.each([
   ['2024-05-13 16:30:00', '2024-05-13', 18],
   ['2024-05-13 17:10:00', '2024-05-14', 17],
   ['2024-05-20 09:00:00', '2024-05-20', 11],
-])('at %s a booking begins on %s at %i', (time, day, hour) => {
+])('at %s the suggested booking starts on %s at %i', (time, day, hour) => {
   booking.setPeriod({ start_time: '2024-05-15 20:00:00', end_time: '2024-05-15 21:00:00' });
   setClock(time);
   booking.reset();
@@ -60,7 +60,7 @@ test.each([
   if (start) expect(booking).toMatchObject({ date: { date: '2024-05-14' }, hour: Number(start.slice(0, 2)) });
 });
 
-test('another day takes the chosen time along and empties the cart', async () => {
+test('choosing another day keeps the chosen time and empties the cart', async () => {
   booking.setPeriod({ start_time: '2024-05-13 20:00:00', end_time: '2024-05-13 22:00:00' });
   cart.add({ id: 10201, name: '1号片场', real_fee: 10000 });
   const done = jest.fn();
@@ -88,10 +88,10 @@ test.each([
   cart.add({ id: 10201, name: '1号片场', real_fee: 10000 });
   booking.toastLoading();
   await expect(booking.onChangeHourDuration(1, { showToast })).rejects.toThrow(fullyBooked);
-  expect([told(), toasts.loading, cart.selectedList.length]).toEqual([text, null, 1]);
+  expect([currentToast(), toasts.loading, cart.selectedList.length]).toEqual([text, null, 1]);
 });
 
-test('no hours chosen: nothing is asked', async () => {
+test('nothing is requested if no duration is chosen', async () => {
   await customDateStadium.onChangeHourDuration(0);
   expect(sandbox().sent()).toEqual([]);
 });
@@ -102,4 +102,4 @@ test.each([
   ['2024-02-01 10:00:00', '02月01日 10:00'],
   ['2023-12-31 10:00:00', '2023年12月31日'],
   ['0000-00-00 00:00:00', ''],
-])('a message of %s is from "%s"', (time, text) => expect(date.format(time)).toBe(text));
+])('a message from %s is dated "%s"', (time, text) => expect(date.format(time)).toBe(text));

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { DateStore } from './date';
 import { DateStadiumStore } from './dateStadium';
 
-/** Days and times that are being chosen; each instance is a choice of its own. */
+/** Registers the date stores. There are several because each holds its own selected date and time. */
 export function registerDateStores() {
   rootStore.addMulti({
     date: new DateStore(),

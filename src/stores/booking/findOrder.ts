@@ -1,16 +1,19 @@
 import { billService } from '../orders/billService';
 import { BILL_VALID } from '../orders/codes';
 
-interface Placing {
+interface OrderQuery {
   stadium_id: number;
-  /** Digits. */
+  /** Digits only. */
   mobile: string;
   start_time: string;
   end_time: string;
 }
 
-/** After a lost answer: nobody else can have got those grounds at that time for the same player. */
-export async function findOrder({ stadium_id, mobile, start_time, end_time }: Placing, grounds: string[]) {
+/**
+ * Finds an order that was placed although its response was lost. The player, the time and the grounds
+ * identify it, because nobody else can have booked the same grounds at that time.
+ */
+export async function findOrder({ stadium_id, mobile, start_time, end_time }: OrderQuery, grounds: string[]) {
   const { data } = await billService.getBillList({ stadium_id, search_key: mobile, pageSize: 30 });
   return data?.page_list?.find(
     (bill) =>

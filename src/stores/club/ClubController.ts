@@ -1,19 +1,22 @@
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { refreshClubs } from './events';
 
-/** Base of the club store's controllers. */
+/** Base class of the club store's controllers. */
 export class ClubController extends Base {
-  /** `sendChange` for the current club: its record and the list of clubs are read again too. */
-  protected changeClub<Reply>(name: string, what: Change<Reply>): Promise<Reply> {
+  /**
+   * Like `sendChange`, but for changes to the current club: also reloads the club's record and the list of
+   * clubs.
+   */
+  protected changeClub<Reply>(name: string, change: Change<Reply>): Promise<Reply> {
     return this.sendChange(name, {
       message: '正在处理中',
-      ...what,
+      ...change,
       reload: () => {
         refreshClubs();
-        quietly(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
-        return what.reload?.();
+        ignoreFailure(this.rootStore.club.clubInfoManagerControllerInstance.getClubDetail());
+        return change.reload?.();
       },
     });
   }

@@ -3,33 +3,39 @@ import { hasModal } from 'kovan-component/overlay';
 import { confirm } from 'kovan-state/alerts';
 import type { RootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { observable, when } from 'mobx';
 import { timers } from '../core/timers';
 import { activityService } from './activityService';
-import { inClub, isLost } from './context';
-import { noticeOf } from './dialogTexts';
+import { ifSameClub, isClubLost } from './context';
+import { activityNotice } from './dialogTexts';
 import { refreshClubs } from './events';
 import type { ActivityAlert, ActivityDialogEntry } from './types';
 
-const popUpPause = 800;
-const refreshPause = 20_000;
+const popUpDelay = 800;
+const refreshInterval = 20_000;
 const importTipKey = 'firstEnterClubMemberTipCount';
 
-/** One stay in the home of a club: what it has to tell, one pop-up at a time, and its record, kept up to date. */
+/**
+ * A visit to a club's home screen. Shows what is new, one pop-up at a time, and keeps the club's record up to
+ * date.
+ */
 export class ClubVisit {
   @observable accessor isOver = false;
-  /** The manager writes or speaks in the chat: nothing may come under his fingers. */
+  /** True while the manager is typing or speaking in the chat, when no pop-up may open. */
   @observable accessor isBusy = false;
 
   constructor(private readonly root: RootStore) {}
 
   begin() {
-    quietly(this.#tell());
-    quietly(this.#follow());
+    ignoreFailure(this.#showNotices());
+    ignoreFailure(this.#pollClub());
   }
 
-  /** What the manager has read counts as news until the messaging service has heard of it: `read` ends then. */
+  /**
+   * Ends the visit and reloads the counts of unread messages. `read` resolves once the messaging service
+   * knows which messages were read: before that, the counts would still include them.
+   */
   async end(read?: Promise<unknown>) {
     const { club, home, user } = this.root;
     this.isOver = true;
@@ -37,21 +43,24 @@ export class ClubVisit {
     await read;
     if (!user.isLogin()) return;
     refreshClubs();
-    quietly(home.fetchClubUnreadCount());
+    ignoreFailure(home.fetchClubUnreadCount());
   }
 
-  /** Once the club is lost, this leads out of it. */
-  async #follow() {
+  /**
+   * Reloads the club's record regularly. Leaves the home screen if the club was closed or the manager may no
+   * longer run it.
+   */
+  async #pollClub() {
     const { nav, club } = this.root;
     const manager = club.clubInfoManagerControllerInstance;
     for (;;) {
-      await timers.pause(refreshPause);
+      await timers.pause(refreshInterval);
       if (this.isOver) return;
       try {
         await manager.getClubDetail();
       } catch (cause) {
-        if (!isLost(cause)) continue;
-        // What has been opened above the home is left to the manager.
+        if (!isClubLost(cause)) continue;
+        // Don't interrupt the manager on a screen above the home screen: wait until it has closed.
         await when(() => this.isOver || nav.isTopRouter('ChatIndexPage'));
         if (!this.isOver) manager.onClubLost(Failure.from(cause).message);
         return;
@@ -59,60 +68,65 @@ export class ClubVisit {
     }
   }
 
-  async #tell() {
+  async #showNotices() {
     const { activityControllerInstance: activities } = this.root.club;
-    const asked = quietly(inClub(activityService.getActivityAlertsCheck()));
-    await this.#tellOfImport();
-    const entries: ActivityDialogEntry[] = rowsOf((await asked)?.data);
+    const request = ignoreFailure(ifSameClub(activityService.getActivityAlertsCheck()));
+    await this.#showImportNotice();
+    const entries: ActivityDialogEntry[] = rowsOf((await request)?.data);
     for (const { activity_fail, activity_pay, score } of entries) {
       for (const notice of [activity_fail, activity_pay]) {
-        if (notice?.title && notice.content) await this.#next(() => this.#tellOf(notice));
+        if (notice?.title && notice.content) await this.#next(() => this.#showActivityNotice(notice));
       }
       if (score?.activity_id) await this.#next(() => activities.askForScore(score));
     }
   }
 
-  /** Shows a pop-up a moment after the home lies open: on top, without a dialog or a sheet, and nobody writes. */
+  /**
+   * Shows a pop-up once the home screen has been free for a moment: on top, with no dialog or sheet open and
+   * nobody typing.
+   */
   async #next(show: () => Promise<unknown>) {
     const { nav } = this.root;
-    // A tap may be on its way to another screen, which would take the pop-up along.
-    const isTaken = () => hasModal() || this.isBusy || toasts.loading?.isBlocking;
-    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !isTaken());
+    // Wait for a blocking loading toast too: a tap may be opening another screen, which would close the
+    // pop-up.
+    const isBlocked = () => hasModal() || this.isBusy || toasts.loading?.isBlocking;
+    const isFree = () => this.isOver || (nav.isTopRouter('ChatIndexPage') && !isBlocked());
     do {
       await when(isFree);
-      await timers.pause(popUpPause);
+      await timers.pause(popUpDelay);
     } while (!isFree());
     if (this.isOver) throw new Failure('', { stale: true });
     await show();
   }
 
-  /** Once for each venue: its players are in its own club already. */
-  async #tellOfImport() {
+  /** Tells the manager, once per venue, that the venue's players were added to its default club. */
+  async #showImportNotice() {
     const { club, stadium, nav } = this.root;
     if (Number(club.info.is_default) !== 1) return;
-    if (await inClub(stadium.getCacheWithStadiumId(importTipKey, 0))) return;
+    if (await ifSameClub(stadium.getCacheWithStadiumId(importTipKey, 0))) return;
     await this.#next(async () => {
       stadium.setCacheWithStadiumId(importTipKey, 1);
-      const manages = await confirm({
+      const opensMembers = await confirm({
         title: '俱乐部成员',
         contentText: `已为您自动导入场馆用户${club.info.member_count ?? 0}人，为精选活跃用户或按用户注册时间排序，如有需要您现在可以进行删减或增加`,
         confirmText: '管理用户',
       });
-      if (manages) nav.navigate('MemberManagerPage');
+      if (opensMembers) nav.navigate('MemberManagerPage');
     });
   }
 
-  async #tellOf(notice: ActivityAlert) {
+  async #showActivityNotice(notice: ActivityAlert) {
     const { alert, club } = this.root;
     const { activity_id: id } = notice;
-    const onSeen = () => id && quietly(activityService.postUpdateActivityStatus(id).catch(alert.rejectWith));
-    const opens = await confirm({
-      ...noticeOf(notice),
+    const onSeen = () =>
+      id && ignoreFailure(activityService.postUpdateActivityStatus(id).catch(alert.rejectWith));
+    const opensActivity = await confirm({
+      ...activityNotice(notice),
       confirmText: '查看详情',
       cancelText: '关闭',
       cancelCallback: onSeen,
     });
-    if (!opens) return;
+    if (!opensActivity) return;
     if (!id) return alert.toast('网络异常，请稍后再试');
     onSeen();
     club.activityControllerInstance.goActivityDetailPage(id);

@@ -1,47 +1,50 @@
 import { get, post } from 'kovan-util/service';
-import { ofClub } from './context';
+import { clubParams } from './context';
 import type { ActivityDialogEntry, ClubActivity, NewActivity, Page, PaymentDemand } from './types';
 
 type Id = number | string;
 
-const activity = (activity_id: Id) => ({ ...ofClub(), activity_id });
+const activityParams = (activity_id: Id) => ({ ...clubParams(), activity_id });
 
-/** The games and challenges of the current club. */
+/** Requests about the current club's games and challenges. */
 export const activityService = {
-  getCreateActivityEnable: get('activity/create-activity-enable', ofClub),
-  /** Answers what is to be paid first, if anything. */
+  getCreateActivityEnable: get('activity/create-activity-enable', clubParams),
+  /** Returns the payment that is required first, if any. */
   postAddActivity: post('activity/add', (params: NewActivity) => ({
-    ...ofClub(),
+    ...clubParams(),
     ...params,
-  })).gives<PaymentDemand | null>(),
-  /** Of one kind; with 0 those in which the manager takes part. */
+  })).returns<PaymentDemand | null>(),
+  /** Returns the activities of one type. Type 0 stands for those in which the manager takes part. */
   getActivityList: get('activity/list', (activity_type: number, page: number, page_size: number) => ({
-    ...ofClub(),
+    ...clubParams(),
     activity_type,
     page,
     page_size,
     status: 0,
-  })).gives<Page<ClubActivity>>(),
+  })).returns<Page<ClubActivity>>(),
   /**
-   * A message may speak of another club than the current one. Cards ask for it by themselves, and what shows it tells a
-   * failure in its place.
+   * Accepts a club's id, because a chat message may be about a club other than the current one. The request
+   * is `quiet`: cards load their activity automatically and show failures themselves.
    */
   getActivityDetail: get(
     'activity/detail',
-    (activity_id: Id, club_id?: Id) => ({ ...activity(activity_id), ...(club_id && { club_id }) }),
+    (activity_id: Id, club_id?: Id) => ({ ...activityParams(activity_id), ...(club_id && { club_id }) }),
     { quiet: true },
-  ).gives<ClubActivity | null>(),
-  /** Answers a text for the manager, as the next one. */
-  postJoinActivity: post('activity/join', activity).gives<string | PaymentDemand | null>(),
-  postExitActivity: post('activity/exit', activity).gives<string | null>(),
-  postCancelActivity: post('activity/cancel', activity),
-  /** The rounds that the manager has won. */
+  ).returns<ClubActivity | null>(),
+  /**
+   * Returns a message for the manager, or a `PaymentDemand` if they have to recharge their balance first.
+   * `postExitActivity` returns a message too.
+   */
+  postJoinActivity: post('activity/join', activityParams).returns<string | PaymentDemand | null>(),
+  postExitActivity: post('activity/exit', activityParams).returns<string | null>(),
+  postCancelActivity: post('activity/cancel', activityParams),
+  /** Reports the number of rounds that the manager has won. */
   postReportScore: post('activity/report-score', (activity_id: Id, score: number) => ({
-    ...activity(activity_id),
+    ...activityParams(activity_id),
     score,
   })),
 
-  getActivityAlertsCheck: get('club/check-activity-status', ofClub).gives<Page<ActivityDialogEntry>>(),
-  /** The manager has seen what there was to tell of it. */
+  getActivityAlertsCheck: get('club/check-activity-status', clubParams).returns<Page<ActivityDialogEntry>>(),
+  /** Marks the notice about an activity as seen by the manager. */
   postUpdateActivityStatus: post('club/update-activity-status', (activity_id: Id) => ({ activity_id })),
 };

@@ -1,33 +1,36 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { Base } from 'kovan-state/Base';
-import { place } from 'kovan-state/scope';
-import { Failure, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { screenKey } from 'kovan-state/scope';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { observable } from 'mobx';
 import { ClubVisit } from './ClubVisit';
 import { clubService } from './clubService';
-import { inClub } from './context';
+import { ifSameClub } from './context';
 import { refreshClubs } from './events';
 
-/** The home of a club, which is its chat, and the box with the platform's messages. */
+/**
+ * Opens a club's home screen, which is its chat, and tracks whether the club's message box has unread
+ * messages.
+ */
 export class ChatController extends Base {
-  /** The box holds something new. */
+  /** Whether the message box has unread messages. */
   @observable accessor isShowChatBoxRedIcon = false;
 
   /**
-   * Opens the home of the current club once its record has come; with `replace` in the place of this screen. Never
-   * fails, and answers whether it has opened.
+   * Loads the current club and opens its home screen. If `replace` is true, the home screen replaces the
+   * current screen. Never rejects: resolves to true if the home screen has opened, otherwise to false.
    */
   async goChatIndexPage(replace = false): Promise<boolean> {
     const { club, nav, stadiumManager } = this.rootStore;
     try {
       const record = club.clubInfoManagerControllerInstance.getClubDetail();
-      // Without knowing the manager its talk would be closed to him.
-      await whileAsked(place, Promise.all([record, stadiumManager.getPlayerId()]));
+      // Don't open the chat if the manager's player id can't be loaded.
+      await ifUnchanged(screenKey, Promise.all([record, stadiumManager.getPlayerId()]));
     } catch (cause) {
       if (Failure.from(cause).stale) return false;
       this.toast('网络异常，请稍后再试');
-      // Another manager may have closed it.
+      // Reload the list of clubs: another manager may have closed this one.
       refreshClubs();
       return false;
     }
@@ -42,30 +45,30 @@ export class ChatController extends Base {
     return exists;
   }
 
-  /** For the home's arrow and back key. */
+  /** Handles the back arrow and the back key of the club's home screen. */
   onChatIndexGoBack() {
     this.rootStore.club.goStadiumClubsPage();
     return true;
   }
 
-  /** The home has opened. Answers the visit, which ends when it closes. */
-  enter(): ClubVisit {
+  /** Starts a visit when the club's home screen opens. The caller ends the visit when the screen closes. */
+  startVisit(): ClubVisit {
     const visit = new ClubVisit(this.rootStore);
     visit.begin();
     this.isShowChatBoxRedIcon = false;
-    quietly(this.onCheckChatBoxUnread());
+    ignoreFailure(this.onCheckChatBoxUnread());
     return visit;
   }
 
   async onCheckChatBoxUnread() {
-    const { data } = await inClub(clubService.getUnreadMessages());
+    const { data } = await ifSameClub(clubService.getUnreadMessages());
     this.isShowChatBoxRedIcon = rowsOf(data).length > 0;
   }
 
-  /** The box shows what is in it: all of that has been read. */
+  /** Marks all messages as read, once the message box has shown them. */
   onMessageBoxRead() {
     this.isShowChatBoxRedIcon = false;
-    quietly(inClub(clubService.postMessageBoxHadRead()).catch(this.rejectWith));
+    ignoreFailure(ifSameClub(clubService.postMessageBoxHadRead()).catch(this.rejectWith));
   }
 
   resetVenue() {

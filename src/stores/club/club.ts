@@ -2,8 +2,8 @@ import { chatClient } from 'kovan-chat-helper/api';
 import { chatSession } from 'kovan-chat-helper/session';
 import { Base } from 'kovan-state/Base';
 import type { RootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observableRef } from 'mobx';
 import { ActivityController } from './activityController';
 import { ChatController } from './chatController';
@@ -22,12 +22,12 @@ declare module 'kovan-state/rootStore' {
 const tipKeys = [...rankingPeriods.map(({ tip }) => tip), 'activityCreateTipShowCount'] as const;
 export type TipKey = (typeof tipKeys)[number];
 
-/** Closed as often as that, a hint stays away. */
+/** Number of times that a hint can be closed before it stops appearing. */
 const tipLimit = 3;
 
-/** The venue's clubs: which one is current, and what a manager does there, by subject. */
+/** The venue's current club. Each group of actions has a controller of its own. */
 export class ClubStore extends Base<ClubInfo> {
-  /** Tells the venue's app from that of the players. */
+  /** Distinguishes the managers' app from the players' app. */
   readonly client: string = 'kovanstadium';
   readonly theme = { themeBlack: true };
 
@@ -39,8 +39,8 @@ export class ClubStore extends Base<ClubInfo> {
   readonly rankingControllerInstance = new RankingController();
 
   @observableRef accessor tipCounts: { [key in TipKey]?: number } = {};
-  #asked = 0;
-  #shown = 0;
+  #lastRequestId = 0;
+  #shownRequestId = 0;
 
   get #controllers(): Base[] {
     return Object.values(this).filter((one) => one instanceof Base);
@@ -49,43 +49,55 @@ export class ClubStore extends Base<ClubInfo> {
   setStore(rootStore: RootStore) {
     super.setStore(rootStore);
     for (const controller of this.#controllers) controller.setStore(rootStore);
-    // Environment and venue were chosen before this store was made.
+    // Read the current environment and venue: they were chosen before this store was created.
     this.setClubChatBaseUrl(rootStore.env.getBaseChatUrl());
-    this.#readTips();
+    this.#loadTipCounts();
   }
 
   setClubChatBaseUrl(url: string) {
     chatClient.setBaseUrl(url);
   }
 
-  /** Of the current club; 0 when none was chosen. */
+  /** The current club's id, or 0 if none is chosen. */
   get id(): number {
     return Number(this.info.id) || 0;
   }
 
-  /** To be called before anything is asked about a club: its answers count only while it is the current one. */
+  /**
+   * Makes a club the current one. Call it before any request about the club: responses about other clubs are
+   * ignored.
+   */
   choose(id: number | string) {
     if (Number(id) !== this.id) this.setInfo({ id: Number(id) });
   }
 
-  /** The record is asked for. Answers what shows the reply, unless it is older than what shows by then. */
-  ask() {
-    const turn = ++this.#asked;
+  /**
+   * Marks the start of a request for the club's record. Returns a function that shows the response, unless a
+   * newer one is already shown.
+   */
+  beginLoad() {
+    const requestId = ++this.#lastRequestId;
     return (info?: ClubInfo | null) => {
-      if (turn <= this.#shown) return;
-      this.#shown = turn;
-      // Without a name it would count as not read yet.
+      if (requestId <= this.#shownRequestId) return;
+      this.#shownRequestId = requestId;
+      // Always set `club_name`: the header shows no title as long as the name is missing.
       this.setInfo({ club_name: '', ...info, id: this.id });
     };
   }
 
-  /** The servers have taken these fields; a reply that is under way doesn't know of them yet. */
+  /**
+   * Applies fields that the servers have saved. Pending responses are ignored, because they may lack the
+   * change.
+   */
   change(fields: Partial<ClubInfo>) {
-    this.#shown = this.#asked;
+    this.#shownRequestId = this.#lastRequestId;
     this.setInfo({ ...this.info, ...fields });
   }
 
-  /** Back to the list, which lies beneath unless a link has led here. Whoever has lost his right gets out, too. */
+  /**
+   * Returns to the list of clubs, which isn't in the stack if the club was opened from a link. Skips the
+   * permission check: a manager who has lost the permission must still be able to leave.
+   */
   goStadiumClubsPage() {
     const { nav } = this.rootStore;
     if (nav.containRouter('StadiumClubsPage')) nav.navigatePure('StadiumClubsPage');
@@ -96,18 +108,18 @@ export class ClubStore extends Base<ClubInfo> {
     return (this.tipCounts[key] ?? 0) < tipLimit;
   }
 
-  /** A hint was closed, which is remembered for the venue. */
+  /** Counts how often a hint was closed, and stores the count for the venue. */
   addBottomTipCount(key: TipKey) {
     const count = (this.tipCounts[key] ?? 0) + 1;
     this.tipCounts = { ...this.tipCounts, [key]: count };
     this.rootStore.stadium.setCacheWithStadiumId(key, count);
   }
 
-  #readTips() {
+  #loadTipCounts() {
     if (!currentScope().venue) return;
     const read = (key: TipKey) => this.rootStore.stadium.getCacheWithStadiumId<number>(key, 0);
-    quietly(
-      inScope(Promise.all(tipKeys.map(read))).then((counts) => {
+    ignoreFailure(
+      ifSameVenue(Promise.all(tipKeys.map(read))).then((counts) => {
         this.tipCounts = Object.fromEntries(tipKeys.map((key, at) => [key, counts[at]]));
       }),
     );
@@ -117,7 +129,7 @@ export class ClubStore extends Base<ClubInfo> {
     this.setInfo();
     for (const controller of this.#controllers) controller.resetVenue?.();
     this.tipCounts = {};
-    this.#readTips();
+    this.#loadTipCounts();
   }
 
   resetUser() {

@@ -1,40 +1,43 @@
 import { notice } from 'kovan-state/alerts';
 import type { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope } from 'kovan-state/scope';
-import { existing } from 'kovan-util/apiResult';
+import { requireRecord } from 'kovan-util/apiResult';
 import { ClubController } from './ClubController';
 import { clubService } from './clubService';
-import { inClub, isGone } from './context';
+import { ifSameClub, isClubGone } from './context';
 import { refreshClubs } from './events';
 import type { ClubInfo } from './types';
 
-export const textsOf = ({ club_name, club_description }: Partial<ClubInfo>) => ({
+export const clubTextsOf = ({ club_name, club_description }: Partial<ClubInfo>) => ({
   name: club_name ?? '',
   desc: club_description ?? '',
 });
 
-export type ClubTexts = ReturnType<typeof textsOf>;
+export type ClubTexts = ReturnType<typeof clubTextsOf>;
 
-/** What a manager does with a club as a whole. */
+/** Loads, creates, edits, mutes and closes a club. */
 export class ClubInfoManagerController extends ClubController {
-  /** Reads the current club anew. */
+  /** Reloads the current club's record. */
   async getClubDetail() {
     const { club } = this.rootStore;
-    const show = club.ask();
-    const { data } = await existing(inClub(clubService.getClubDetail()), '暂无俱乐部信息');
+    const show = club.beginLoad();
+    const { data } = await requireRecord(ifSameClub(clubService.getClubDetail()), '暂无俱乐部信息');
     show(data);
   }
 
-  /** Makes a club, which is the current one from then on. Answers whether its home has opened, in the form's place. */
+  /**
+   * Creates a club and makes it the current one. Resolves to true if its home screen has opened in place of
+   * the form.
+   */
   async postAddClub(form: RecordForm<ClubTexts>): Promise<boolean> {
     const { club } = this.rootStore;
     const { name: club_name, desc: club_description } = form.data;
     const { data: id } = await form.sendChange('save', {
       send: () => clubService.postAddClub({ club_name, club_description }),
       message: '正在处理中',
-      done: '俱乐部创建成功～',
+      successText: '俱乐部创建成功～',
       reload: refreshClubs,
-      once: { of: `club ${currentScope().venue}`, act: '创建', records: '俱乐部列表' },
+      repeatGuard: { key: `club ${currentScope().venue}`, action: '创建', shownIn: '俱乐部列表' },
     });
     club.choose(id);
     return club.chatControllerInstance.goChatIndexPage(true);
@@ -42,17 +45,17 @@ export class ClubInfoManagerController extends ClubController {
 
   async postEditClub(form: RecordForm<ClubTexts>) {
     const { club } = this.rootStore;
-    const read = () => this.getClubDetail().then(() => textsOf(club.info));
+    const read = () => this.getClubDetail().then(() => clubTextsOf(club.info));
     const texts = () => ({ club_name: form.data.name, club_description: form.data.desc });
     await this.changeClub('postEditClub', {
       before: () => form.catchUp(read(), { name: '俱乐部名称', desc: '简介' }),
       send: () => form.saving(clubService.postEditClub(texts())),
-      done: '修改成功～',
+      successText: '修改成功～',
     });
     club.change(texts());
   }
 
-  /** Nobody but the manager may talk, or everybody again. */
+  /** Mutes everybody except the manager (1), or lets everybody talk again (0). */
   async postForbidTalking(is_forbid_talking: 0 | 1) {
     await this.changeClub('postForbidTalking', {
       send: () => clubService.postForbidTalking({ is_forbid_talking }),
@@ -60,29 +63,30 @@ export class ClubInfoManagerController extends ClubController {
     this.rootStore.club.change({ is_forbid_talking });
   }
 
-  /** Closes the club for good, and leads back to the list. */
+  /** Closes the club permanently and returns to the list of clubs. */
   async onCloseClub() {
     await this.sendChange('onCloseClub', {
       send: () => clubService.postCloseClub().then(() => true),
       message: '正在处理中',
       reload: refreshClubs,
-      refused: ({ message }) => message && notice({ title: message, alertText: '知道了' }),
-      once: {
-        of: `closing ${this.rootStore.club.id}`,
-        act: '注销',
-        records: '俱乐部列表',
-        // They refuse to tell of a club that is closed.
-        found: () =>
+      onRefused: ({ message }) => message && notice({ title: message, alertText: '知道了' }),
+      repeatGuard: {
+        key: `closing ${this.rootStore.club.id}`,
+        action: '注销',
+        shownIn: '俱乐部列表',
+        // Load the club to find out whether it is closed: for a closed club, the servers return an error
+        // instead of a record.
+        findExisting: () =>
           clubService.getClubDetail().then(
             () => undefined,
-            (cause) => isGone(cause) || undefined,
+            (cause) => isClubGone(cause) || undefined,
           ),
       },
     });
     this.#leaveClub();
   }
 
-  /** Somebody else has closed it, or has taken it from this person. */
+  /** Leaves a club that another manager has closed, or that this manager may no longer run. */
   onClubLost(message: string) {
     this.toast(message);
     this.#leaveClub();

@@ -1,7 +1,7 @@
 import { currentScope } from 'kovan-state/scope';
 import { get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
-import { ofClub } from './context';
+import { venueParams } from '../venueParams';
+import { clubParams } from './context';
 import type {
   BoxMessage,
   Bulletin,
@@ -14,66 +14,71 @@ import type {
   RankingEntry,
 } from './types';
 
-/** Rows of a full page. */
 export const pageSizes = { clubs: 10, members: 20, ranking: 40, bulletins: 20, messages: 30 };
 
-/** The club with what a request says beside it. */
-const withClub = <Params extends object>(params: Params) => ({ ...ofClub(), ...params });
+/** Adds the ids of the current club and its venue to a request's parameters. */
+const withClub = <Params extends object>(params: Params) => ({ ...clubParams(), ...params });
 
-const clubAlone = () => ({ club_id: ofClub().club_id });
+const clubIdParam = () => ({ club_id: clubParams().club_id });
 
 interface Texts {
   club_name: string;
   club_description: string;
 }
 
-/** A club with its members, ranking, bulletins and message box. All requests are about the current one. */
+/**
+ * Requests about clubs: their records, members, rankings, bulletins and message boxes. All of them use the
+ * current club and venue.
+ */
 export const clubService = {
   getStadiumClubs: get('club/list', (page = 1) => ({
-    ...ofVenue(currentScope().venue),
+    ...venueParams(currentScope().venue),
     page,
     page_size: pageSizes.clubs,
-  })).gives<Page<ClubRow>>(),
-  /** The club's home asks for it again and again by itself. Whoever has tapped for it is told by who asks. */
+  })).returns<Page<ClubRow>>(),
+  /**
+   * The request is `quiet`, because the club's home screen polls the record. After a tap, the caller shows
+   * the failure.
+   */
   getClubDetail: get(
     'club/detail',
     () => {
-      const { stadium_id, club_id } = ofClub();
+      const { stadium_id, club_id } = clubParams();
       return { stadium_id, id: club_id };
     },
     { quiet: true },
-  ).gives<ClubInfo | null>(),
-  postAddClub: post('club/add', withClub<Texts>).gives<number | string>(),
+  ).returns<ClubInfo | null>(),
+  postAddClub: post('club/add', withClub<Texts>).returns<number | string>(),
   postEditClub: post('club/edit', withClub<Texts>),
   postForbidTalking: post('club/forbidtalking', withClub<{ is_forbid_talking: 0 | 1 }>),
-  postCloseClub: post('club/close', clubAlone),
+  postCloseClub: post('club/close', clubIdParam),
 
   getMembers: get('club/members', (page: number, page_size = pageSizes.members) =>
     withClub({ page, page_size }),
-  ).gives<Page<ClubMember>>(),
-  /** Answers a text for the manager. */
-  postAddMember: post('club/addmember', withClub<{ user_id: number[] }>).gives<string | null>(),
+  ).returns<Page<ClubMember>>(),
+  /** Returns a message to show to the manager. */
+  postAddMember: post('club/addmember', withClub<{ user_id: number[] }>).returns<string | null>(),
   postRemoveMember: post('club/removemember', withClub<{ user_id: number }>),
-  /** Answers a text for the manager. */
+  /** Returns a message to show to the manager. */
   postForbidMemberTalk: post(
     'club/forbid-member-talk',
     withClub<{ deny_users: number[]; allow_users: number[] }>,
-  ).gives<string | null>(),
-  /** The venue's players who are in none of these clubs, nor in this one. */
+  ).returns<string | null>(),
+  /** Returns the venue's players who are neither in the current club nor in any of `club_ids`. */
   getChooseUsers: get(
     'club/choose-users',
     ({ page, club_ids, search_value }: { page: number; club_ids: number[]; search_value: string }) =>
       withClub({ club_ids, search_value, page, page_size: pageSizes.members }),
-  ).gives<Page<InviteCandidate>>(),
+  ).returns<Page<InviteCandidate>>(),
   getChooseMembers: get('club/choose-members', (page: number, search_value = '') =>
     withClub({ search_value, page, page_size: pageSizes.members }),
-  ).gives<Page<InviteCandidate>>(),
+  ).returns<Page<InviteCandidate>>(),
 
-  /** The running month, quarter or year. */
+  /** Returns the ranking of the current month, quarter or year. */
   getRanks: get('club/rank', (rank_type: string, page = 1) =>
     withClub({ rank_type, page, page_size: pageSizes.ranking }),
-  ).gives<Page<RankingEntry>>(),
-  getPrizeSettings: get('club/prize', (rank_type: string) => withClub({ rank_type, date: '' })).gives<{
+  ).returns<Page<RankingEntry>>(),
+  getPrizeSettings: get('club/prize', (rank_type: string) => withClub({ rank_type, date: '' })).returns<{
     items?: Partial<PrizeItem>[] | null;
   } | null>(),
   postPrizeSettings: post('club/prize-setting', (rank_type: string, prizes: PrizeItem[]) =>
@@ -84,14 +89,14 @@ export const clubService = {
     }),
   ),
 
-  /** Without a title there is none. */
-  getLatestLargeActivity: get('club/activity-bulletin', ofClub).gives<Bulletin | null>(),
+  /** Returns the current bulletin. A record without a title means that there is none. */
+  getLatestLargeActivity: get('club/activity-bulletin', clubParams).returns<Bulletin | null>(),
   getLargeActivityDetail: get('club/activity-bulletin-detail', (id: number | string) =>
     withClub({ id }),
-  ).gives<Bulletin | null>(),
+  ).returns<Bulletin | null>(),
   getLargeActivityHistory: get('club/activity-bulletin-history', (page = 1) =>
     withClub({ page, page_size: pageSizes.bulletins }),
-  ).gives<Page<Bulletin>>(),
+  ).returns<Page<Bulletin>>(),
   postAddLargeActivity: post(
     'club/activity-bulletin-add',
     withClub<{ title: string; endtime: string; content: string }>,
@@ -99,17 +104,17 @@ export const clubService = {
   postDelLargeActivity: post('club/activity-bulletin-del', withClub<{ id: number | string }>),
 
   getMessageBoxList: get('club/msg-list', (page = 1) => ({
-    ...clubAlone(),
+    ...clubIdParam(),
     status: 200,
     page,
     page_size: pageSizes.messages,
-  })).gives<Page<BoxMessage>>(),
-  /** Whether there is anything new is all that is asked here. */
+  })).returns<Page<BoxMessage>>(),
+  /** Only used to find out whether there are unread messages, so a few rows are enough. */
   getUnreadMessages: get('club/msg-list', () => ({
-    ...clubAlone(),
+    ...clubIdParam(),
     status: 100,
     page: 1,
     page_size: 3,
-  })).gives<Page<BoxMessage>>(),
-  postMessageBoxHadRead: post('club/msg-read-all', clubAlone),
+  })).returns<Page<BoxMessage>>(),
+  postMessageBoxHadRead: post('club/msg-read-all', clubIdParam),
 };

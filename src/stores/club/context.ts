@@ -2,21 +2,22 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 
-/** How requests name the current club and its venue; 0 where there is none. */
-export const ofClub = () => ({ stadium_id: currentScope().venue, club_id: rootStore.club.id });
+/** Returns the ids of the current club and its venue as request parameters; 0 if there is none. */
+export const clubParams = () => ({ stadium_id: currentScope().venue, club_id: rootStore.club.id });
 
 /**
- * For every request about the club: an answer that comes once another club, venue or person is current rejects
- * silently (`stale`).
+ * Wraps every request about the current club. Rejects silently (`stale`) if the club, the venue or the user
+ * has changed by the time the response arrives.
  */
-export const inClub = <T>(answer: Promise<T>): Promise<T> =>
-  whileAsked(() => [currentScope(), rootStore.club.id], answer);
+export const ifSameClub = <T>(request: Promise<T>): Promise<T> =>
+  ifUnchanged(() => [currentScope(), rootStore.club.id], request);
 
-/** The servers say that there is no such club any more, and not merely that they won't answer now. */
-export const isGone = (cause: unknown) =>
+/** Whether the servers say that the club no longer exists, as opposed to any other failure. */
+export const isClubGone = (cause: unknown) =>
   isRefusal(cause) && (Failure.from(cause).isNotFound || /不存在|已注销/.test(Failure.from(cause).message));
 
-/** It is gone, or this person may not run it any more. */
-export const isLost = (cause: unknown) => isGone(cause) || Boolean(Failure.from(cause).isNotPermission);
+/** Whether the club no longer exists or this manager may no longer run it. */
+export const isClubLost = (cause: unknown) =>
+  isClubGone(cause) || Boolean(Failure.from(cause).isNotPermission);

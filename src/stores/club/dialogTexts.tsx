@@ -3,13 +3,13 @@ import type { AskOptions } from 'kovan-state/AlertBase';
 import { toYuanWithFen } from 'kovan-util/money';
 import type { ActivityAlert } from './types';
 
-interface WithFeeProps {
+interface FeeTextProps {
   before?: string;
   fen?: number | string | null;
   after?: string;
 }
 
-const WithFee = ({ before, fen, after }: WithFeeProps) => (
+const FeeText = ({ before, fen, after }: FeeTextProps) => (
   <Text size={30} lineHeight={46} color="text2">
     {before}
     <Text bold color="brandText">{`¥${toYuanWithFen(fen)}`}</Text>
@@ -19,12 +19,15 @@ const WithFee = ({ before, fen, after }: WithFeeProps) => (
 
 const width = 660;
 
-/** How the grounds of an activity are paid, over a question about it. `fen` is their whole fee. */
-export const guarantee = (fen?: number | string): AskOptions => ({
+/**
+ * Returns the content of a dialog that explains how an activity's courts are paid for. `fen` is their full
+ * price.
+ */
+export const courtFeeNotice = (fen?: number | string): AskOptions => ({
   width,
   title: '订场费支付保证',
   contentText: (
-    <WithFee
+    <FeeText
       before="活动结束后，订场费用按场地费分摊方式从Kovan余额自动支付,发起人/参与人请保证Kovan余额不低于活动订场费用全额"
       fen={fen}
       after="(最终金额按分摊规则支付）"
@@ -32,12 +35,12 @@ export const guarantee = (fen?: number | string): AskOptions => ({
   ),
 });
 
-export function noticeOf({ title, content = '', fee }: ActivityAlert): AskOptions {
+export function activityNotice({ title, content = '', fee }: ActivityAlert): AskOptions {
   const [before, after] = content.split('{{args}}');
   const hasFee = fee !== undefined && fee !== null;
   return {
     width,
     title,
-    contentText: hasFee ? <WithFee before={before} fen={fee} after={after} /> : content,
+    contentText: hasFee ? <FeeText before={before} fen={fee} after={after} /> : content,
   };
 }

@@ -1,21 +1,27 @@
 import { eventBus } from 'kovan-util/eventBus';
 import { reloadHome } from '../home/reloadHome';
 
-/** The lists that hear of changes elsewhere, by what they show. */
+/**
+ * Events that tell a list to reload after a change on another screen. Each is named after what the list
+ * shows.
+ */
 export const clubEvents = {
   clubs: 'StadiumClubPageListener',
-  /** The page of one activity hears it too. */
+  /** Also received by the page of a single activity. */
   activities: 'ActivityQueryPageListener',
   members: 'MemberManagerPageListener',
 };
 
 const REFRESH_LIST = 1;
 
-/** The home counts the clubs, their members and what they bring in. */
+/**
+ * Reloads the list of clubs, and the home screen, which shows the number of clubs and members, and the income
+ * from activities.
+ */
 export function refreshClubs() {
   eventBus.emit(clubEvents.clubs, { type: REFRESH_LIST });
   reloadHome();
 }
-/** Without a value: the lists of activities would take it for the id of one. */
+/** Deliberately emits no value: the lists of activities would mistake it for an activity's id. */
 export const refreshActivities = () => eventBus.emit(clubEvents.activities);
 export const refreshMembers = () => eventBus.emit(clubEvents.members, { type: REFRESH_LIST });

@@ -1,4 +1,7 @@
-/** Codes of the club service; it sends them as numbers or as their digits. */
+/**
+ * Types of activities: games and challenges. The club service sends all codes in this file as numbers or as
+ * strings.
+ */
 export const TYPE_DATE_BALL = 1;
 export const TYPE_PK = 2;
 
@@ -12,9 +15,9 @@ export const ACTIVITY_STATUS = {
   CREATE_ORDER: 7,
 };
 
-/** Who pays for the grounds: everybody alike, the initiator half of it, the initiator. */
+/** Who pays for the courts: everybody an equal share, the initiator half, or the initiator everything. */
 export const ACTIVITY_PAY_RULES = { AA: 1, AB: 2, A: 3 };
-/** What a challenge is about. */
+/** What the players of a challenge compete for. */
 export const ACTIVITY_PRIZE_RULES = { PAY_GROUND_FEE: 1, OTHER: 2 };
-/** The first two are kinds of games, the others of challenges. */
+/** Types of play. The first two are for games, the others for challenges. */
 export const ACTIVITY_SUB_TYPE = { COMMON: 1, COMPETE: 2, SINGLE: 3, DOUBLE: 4 };

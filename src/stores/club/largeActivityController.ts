@@ -7,12 +7,12 @@ import { clubService } from './clubService';
 
 export interface BulletinForm {
   title: string;
-  /** Until then the club shows it. */
+  /** Time until which the club shows the bulletin. */
   endTime: string;
   content: string;
 }
 
-const longestTitle = 40;
+const maxTitleLength = 40;
 
 export const bulletinRules: readonly Rule<BulletinForm>[] = [
   { field: 'title', test: 'required', message: '请输入活动主题' },
@@ -20,8 +20,8 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
   { field: 'content', test: 'required', message: '请输入活动内容' },
   {
     field: 'title',
-    test: (title: string) => title.length <= longestTitle,
-    message: `活动主题最大长度为${longestTitle}字哦`,
+    test: (title: string) => title.length <= maxTitleLength,
+    message: `活动主题最大长度为${maxTitleLength}字哦`,
   },
   {
     field: 'endTime',
@@ -30,26 +30,30 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
   },
 ];
 
-/** The bulletin about a large activity: a club has one at a time. */
+/** Publishes and deletes the bulletin about a large activity. A club has one at a time. */
 export class LargeActivityController extends ClubController {
-  /** Publishes a form that keeps the rules, and leads to the club's home. Answers no when the manager thinks again. */
+  /**
+   * Publishes the bulletin, then opens the club's home screen. The form has to be valid. Resolves to false if
+   * the manager cancels.
+   */
   async onAddActivity(form: RecordForm<BulletinForm>): Promise<boolean> {
     const { club } = this.rootStore;
     const { title, endTime: endtime, content } = form.data;
     if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
     await this.changeClub('addBulletin', {
       send: () => clubService.postAddLargeActivity({ title, endtime, content }),
-      // Also where that was only found out after a lost answer.
-      after: () => form.saving(Promise.resolve()),
-      done: '大型活动发布成功~',
-      once: {
-        of: `bulletin ${club.id}`,
-        act: '发布',
-        records: '俱乐部的大型活动',
-        earlier: async () => (await clubService.getLatestLargeActivity()).data?.id ?? 0,
-        async found(earlier) {
+      // Mark the form as saved in `onSuccess`, because this also runs if the request turns out to have
+      // succeeded after its response was lost.
+      onSuccess: () => form.saving(Promise.resolve()),
+      successText: '大型活动发布成功~',
+      repeatGuard: {
+        key: `bulletin ${club.id}`,
+        action: '发布',
+        shownIn: '俱乐部的大型活动',
+        readBefore: async () => (await clubService.getLatestLargeActivity()).data?.id ?? 0,
+        async findExisting(previousId) {
           const reply = await clubService.getLatestLargeActivity();
-          const isNew = earlier !== undefined && reply.data?.id !== earlier;
+          const isNew = previousId !== undefined && reply.data?.id !== previousId;
           return isNew && reply.data?.title === title ? reply : undefined;
         },
       },
@@ -58,12 +62,12 @@ export class LargeActivityController extends ClubController {
     return true;
   }
 
-  /** Deletes the current one. Answers no when the manager thinks again. */
+  /** Deletes the current bulletin. Resolves to false if the manager cancels. */
   async onDeleteActivity(id: number | string, reload: () => unknown): Promise<boolean> {
     if (!(await confirm({ title: '确定删除大型活动？', danger: true }))) return false;
     await this.changeClub('deleteBulletin', {
       send: () => clubService.postDelLargeActivity({ id }),
-      done: '删除成功~',
+      successText: '删除成功~',
       reload,
     });
     return true;

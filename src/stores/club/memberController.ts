@@ -4,14 +4,14 @@ import { refreshMembers } from './events';
 import { nameOf } from './texts';
 import type { ClubMember } from './types';
 
-const textOf = ({ data }: { data: string | null }) => data ?? '';
+const messageOf = ({ data }: { data: string | null }) => data ?? '';
 
-/** What a manager does with the members of a club. */
+/** Adds, removes and mutes members of a club. */
 export class MemberController extends ClubController {
   postAddMember(user_id: number[]) {
     return this.changeClub('addMembers', {
       send: () => clubService.postAddMember({ user_id }),
-      done: textOf,
+      successText: messageOf,
       reload: refreshMembers,
     });
   }
@@ -19,18 +19,21 @@ export class MemberController extends ClubController {
   postRemoveMember(member: ClubMember) {
     return this.changeClub('removeMember', {
       send: () => clubService.postRemoveMember({ user_id: Number(member.user_id) }),
-      done: `已将球友${nameOf(member)}移出俱乐部`,
+      successText: `已将球友${nameOf(member)}移出俱乐部`,
       reload: refreshMembers,
     });
   }
 
-  /** Mutes some members and lets others talk again. `onDone` runs wherever the manager is by then. */
+  /**
+   * Mutes some members and lets others talk again. `onDone` runs after a success, even if the manager has
+   * left the screen.
+   */
   async postForbidMemberTalk(deny_users: number[], allow_users: number[], onDone = () => {}) {
     if (!deny_users.length && !allow_users.length) return;
     await this.changeClub('muteMembers', {
       send: () => clubService.postForbidMemberTalk({ deny_users, allow_users }),
-      after: onDone,
-      done: textOf,
+      onSuccess: onDone,
+      successText: messageOf,
       reload: refreshMembers,
     });
   }

@@ -3,23 +3,26 @@ import { observable } from 'mobx';
 import { clubService } from './clubService';
 import type { PrizeItem } from './types';
 
-/** In the order of the ranking's tabs. `tip` counts how often its hint was closed. */
+/**
+ * Periods of the ranking, in the order of its tabs. `tip` is the storage key for how often the period's hint
+ * was closed.
+ */
 export const rankingPeriods = [
   { type: 'month', label: '月度', tip: 'monthPrizeTipShowCount' },
   { type: 'quarter', label: '季度', tip: 'quarterPrizeTipShowCount' },
   { type: 'year', label: '年度', tip: 'yearPrizeTipShowCount' },
 ] as const;
 
-/** The ranking of a club's challenges, and what the first of them win. */
+/** The ranking of a club's challenges, and the prizes for its top places. */
 export class RankingController extends Base {
-  /** The tab of the ranking. The prizes are those of its period. */
+  /** Index of the selected period in `rankingPeriods`. Applies to the ranking and to its prizes. */
   @observable accessor prizeSettingType = 0;
 
   get period() {
     return rankingPeriods[this.prizeSettingType]!;
   }
 
-  /** Of the page with the prizes of that period. */
+  /** Title of the page with the period's prizes. */
   get prizeTitle() {
     return `设置${this.period.label}排行奖品`;
   }
@@ -28,13 +31,13 @@ export class RankingController extends Base {
     this.prizeSettingType = index;
   }
 
-  /** By place. They can't be changed any more. */
+  /** Saves the prizes, ordered by place. They can't be changed afterwards. */
   postPrizeSettings(prizes: PrizeItem[], reload: () => unknown) {
     const { type } = this.period;
     return this.sendChange('postPrizeSettings', {
       send: () => clubService.postPrizeSettings(type, prizes),
       message: '正在处理中',
-      done: '设置成功~',
+      successText: '设置成功~',
       reload,
     });
   }

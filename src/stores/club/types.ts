@@ -1,10 +1,12 @@
-/** Numbers of the club service often come as texts. */
+/** A number from the club service, which often sends it as a string. */
 type Code = number | string;
 
-/** Rows on their own, or in the record of a page. */
+/** A page of rows: the rows alone, or a record that has them in `data`. */
 export type Page<Row> = Row[] | { data?: Row[] | null } | null;
 
-/** Somebody in any record of a club. The name stands in another field by the kind of record: `nameOf` finds it. */
+/**
+ * A person in any of a club's records. Each type of record has the name in a different field: use `nameOf`.
+ */
 export interface ClubPerson {
   user_id?: Code;
   name?: string;
@@ -16,12 +18,12 @@ export interface ClubPerson {
 export interface ClubMember extends ClubPerson {
   is_manager?: Code;
   is_forbid_talk?: Code;
-  /** Activities that the member has started and joined. */
+  /** Number of activities that the member has started; `participants` counts those that they have joined. */
   initiator?: Code;
   participants?: Code;
 }
 
-/** Somebody who can be invited. The rows come grouped by their letter. */
+/** A player who can be invited. The rows are grouped by `pinyin_index`, the initial of the name. */
 export interface InviteCandidate extends ClubPerson {
   mobile?: string;
   pinyin_index?: string;
@@ -32,7 +34,10 @@ export interface ClubRow {
   id: Code;
   club_name?: string;
   member_count?: Code;
-  /** Activities that one can still join, and how many of them are games and challenges. */
+  /**
+   * Number of activities that are open to join. The next two fields count the games and the challenges among
+   * them.
+   */
   total_count?: Code;
   yueqiu_count?: Code;
   tiaozhan_count?: Code;
@@ -56,32 +61,35 @@ export interface ClubInfo {
   club_description?: string;
   stadium_id?: Code;
   stadium_name?: string;
-  /** The venue's own club, which its players are in from the start. */
+  /** 1 for the venue's default club, to which its players belong from the start. */
   is_default?: Code;
-  /** Nobody but the manager may talk. */
+  /** 1 while only the manager may talk. */
   is_forbid_talking?: Code;
   member_count?: Code;
-  /** The first of them. */
+  /** The first members, not all of them. */
   members?: ClubMember[];
-  /** Its conversation in the messaging service. */
+  /** Id of the club's conversation in the messaging service. */
   session_id?: string;
   stadium_manager_id?: Code;
   manager_id?: Code;
   activity_bulletin?: Bulletin | null;
 }
 
-/** A message of the club's box. */
+/** A message in a club's message box. */
 export interface BoxMessage {
   content?: string;
   created_time?: string;
 }
 
-/** What a player has won in a challenge. */
+/** The number of rounds that a player has won in a challenge. */
 export interface ChallengeResult extends ClubPerson {
   rounds?: Code;
 }
 
-/** A game or a challenge. The card knows its kind of play as `play_type`, its page as `activity_sub_type`. */
+/**
+ * A game or a challenge. Cards read the type of play from `play_type`, the activity's page reads it from
+ * `activity_sub_type`.
+ */
 export interface ClubActivity extends ClubPerson {
   id: Code;
   activity_type?: Code;
@@ -99,14 +107,17 @@ export interface ClubActivity extends ClubPerson {
   users?: ClubPerson[];
   max_number?: Code;
   content?: string;
-  /** The signed-in manager takes part. */
+  /** 1 if the signed-in manager takes part. */
   users_has_joined?: Code;
   activity_rank?: ChallengeResult[];
-  /** The order of its grounds; `fee` in fen. */
+  /** The order for the activity's courts; `fee` is in fen. */
   bill?: { bill_id?: Code; starttime?: string; endtime?: string; fee?: Code } | null;
 }
 
-/** What the servers may ask for before they do something: a recharge, or the payment of `params`. Fees are fen. */
+/**
+ * A payment that the servers may demand before they carry out a request: a recharge, or the payment of the
+ * order in `params`. Fees are in fen.
+ */
 export interface PaymentDemand {
   action?: 'recharge' | 'pay';
   fee?: Code;
@@ -114,11 +125,11 @@ export interface PaymentDemand {
 }
 
 export interface NewActivity {
-  /** "YYYY-MM-DD", the times with their seconds. */
+  /** "YYYY-MM-DD". The start and end times are "YYYY-MM-DD HH:mm:ss". */
   date: string;
   starttime: string;
   endtime: string;
-  /** Separated by commas. */
+  /** Ids of the courts, separated by commas. */
   ground_ids: string;
   activity_type: number;
   max_number: Code;
@@ -127,7 +138,7 @@ export interface NewActivity {
   pay_rule: number;
   /** 0 for a game. */
   prize_rule: number;
-  /** 1 yes, 2 no, 0 not answered. */
+  /** Whether the manager takes part: 1 yes, 2 no, 0 not answered. */
   is_join: number;
   content: string;
   activity_sub_type: number;
@@ -135,9 +146,9 @@ export interface NewActivity {
 
 export interface ActivityAlert {
   title?: string;
-  /** "{{args}}" stands for the fee. */
+  /** "{{args}}" is replaced by the fee. */
   content?: string;
-  /** Fen. */
+  /** In fen. */
   fee?: Code | null;
   activity_id?: Code;
 }
@@ -150,11 +161,11 @@ export interface ScoreRequest extends ClubPerson {
   endtime?: string;
   ground_names?: string;
   total_rounds?: Code;
-  /** What the others say that they have won. */
+  /** Number of rounds that the other players have reported as won. */
   reported_rounds?: Code;
 }
 
-/** What the servers keep for the manager until the club is opened. */
+/** Notices and score requests that the servers keep until the manager opens the club. */
 export interface ActivityDialogEntry {
   activity_fail?: ActivityAlert | null;
   activity_pay?: ActivityAlert | null;
@@ -162,12 +173,12 @@ export interface ActivityDialogEntry {
 }
 
 export interface RankingEntry extends ClubPerson {
-  /** 1 for a man. */
+  /** 1: male, otherwise female. */
   sex?: Code;
   score?: Code;
 }
 
-/** By place; the price is yuan as it was typed. */
+/** The prize for a place in the ranking. The price is in yuan, as typed. */
 export interface PrizeItem {
   item_name: string;
   item_price: string;

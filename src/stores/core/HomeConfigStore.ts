@@ -2,9 +2,12 @@ import { hasModal } from 'kovan-component/overlay';
 import { ConfigStore } from 'kovan-state/stores/config';
 import { type IReactionDisposer, when } from 'mobx';
 
-/** The home's dialogs come one by one, once nothing lies over it: none covers what its manager has begun. */
+/**
+ * Shows the home screen's dialogs one at a time, and only while nothing else is open above it, so that no
+ * dialog interrupts the manager.
+ */
 export class HomeConfigStore extends ConfigStore {
-  #waiting: IReactionDisposer | undefined;
+  #stopWaiting: IReactionDisposer | undefined;
 
   #isHomeFree = () => {
     const { nav } = this.rootStore;
@@ -12,8 +15,9 @@ export class HomeConfigStore extends ConfigStore {
   };
 
   override showNextDialog() {
-    this.#waiting?.();
-    // Meanwhile another venue may have come, with dialogs of its own.
-    this.#waiting = when(this.#isHomeFree, () => super.showNextDialog());
+    this.#stopWaiting?.();
+    // Pick the dialog only when it can be shown: the venue, and with it the dialogs, may have changed by
+    // then.
+    this.#stopWaiting = when(this.#isHomeFree, () => super.showNextDialog());
   }
 }

@@ -7,32 +7,33 @@ import { resetKovanAgree } from '../agreements/platform';
 import { resetStadiumAgree } from '../agreements/venue';
 import { timers } from './timers';
 
-/** What may lie above the screens when the server ends a sign-in. */
-const sheets = ['ask', 'sheet_dialog', 'share_dialog', 'HomeImageAd', 'HomeTextAd'];
+/** Names of the dialogs and sheets that may be open when the server ends the session. */
+const overlayNames = ['ask', 'sheet_dialog', 'share_dialog', 'HomeImageAd', 'HomeTextAd'];
 
 /**
- * Nothing of the former person stays. One step that fails doesn't stop the others, and none waits for another: somebody
- * may sign in at once.
+ * Clears everything that belongs to the user who has signed out. No step waits for another, because the next
+ * user may sign in at once. A failed step doesn't stop the others.
  */
 export async function afterLogout(root: RootStore) {
   const steps: (() => unknown)[] = [
-    () => timers.forget(),
+    () => timers.cancelAll(),
     () => refreshBus.offAll(),
     () => eventBus.offMeasure(),
-    ...sheets.map((name) => () => eventBus.emit(`${name}.close`)),
+    ...overlayNames.map((name) => () => eventBus.emit(`${name}.close`)),
     () => setParams({}, true),
     () => {
       setStadiumId(0);
       setStadiumManagerRecordId(0);
       setName('');
     },
-    // Before the other stores, which ask for the current venue.
+    // Has to come before the other stores' resets, which read the current venue.
     () => root.stadium?.setInfo({}),
     resetStadiumAgree,
     resetKovanAgree,
-    // What the former person has asked for holds up nobody, however long it takes; only a sign-in may be going on.
+    // Let the next user start the same actions again, even if those of the previous user are still running.
+    // Leave out `auth`, because a sign-in may be running.
     () => {
-      for (const [name, store] of root.all()) if (name !== 'auth') store.forgetRuns();
+      for (const [name, store] of root.all()) if (name !== 'auth') store.allowReruns();
     },
     ...root.all().flatMap(([, store]) => [() => store.resetVenue?.(), () => store.resetUser?.()]),
   ];

@@ -3,20 +3,26 @@ import type { RootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { defaultLoadingText } from 'kovan-state/toast';
 import { networkBusyText } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 
-/** An application shows the manager's papers and sets what players pay: of the staff it is for who may edit the venue. */
-export const applicationKey = 'stadium-info';
+/**
+ * Permission that staff need to see a venue's application. It is the same as for editing the venue, because
+ * an application shows the manager's documents and sets the players' prices.
+ */
+export const applicationPermission = 'stadium-info';
 
 const underReview = [0, 1];
-/** Where an application that isn't merely reviewed any more is followed. */
+/** Pages that show the progress of an application after its review, by `apply_stage`. */
 export const stagePages: Record<number, RouteName> = {
   2: 'ApplySucceedWithNoticeStaffPage',
   3: 'ApplySucceedForInstallPage',
 };
 
-/** Only those without an approved venue wait for the stores behind the home. */
-const application = (root: RootStore) => root.boot.loadStores('all').then(() => root.applyController);
+/**
+ * Loads the remaining stores, then returns the one for applications. Only managers without an approved venue
+ * have to wait for this.
+ */
+const loadApplyController = (root: RootStore) => root.boot.loadStores('all').then(() => root.applyController);
 
 async function enterVenue(root: RootStore, venue: VenueRecord) {
   const { init, permission } = root;
@@ -24,17 +30,17 @@ async function enterVenue(root: RootStore, venue: VenueRecord) {
   const status = Number(venue.apply_status);
   if (status === 2) return init.initStadium(true, { inviteStatus: 3 });
   await Promise.all([
-    quietly(application(root).then(({ getStadiumSubmitLog }) => getStadiumSubmitLog(venue.id))),
+    ignoreFailure(loadApplyController(root).then(({ getStadiumSubmitLog }) => getStadiumSubmitLog(venue.id))),
     permission.fetchList(venue.id),
   ]);
-  const isFollowed = underReview.includes(status) && permission.mayDo(applicationKey);
-  return init.goApplyIntro(venue, isFollowed ? stagePages[Number(venue.apply_stage)] : undefined);
+  const showsProgress = underReview.includes(status) && permission.isAllowed(applicationPermission);
+  return init.goApplyIntro(venue, showsProgress ? stagePages[Number(venue.apply_stage)] : undefined);
 }
 
 async function enterWithoutVenue(root: RootStore) {
   const { nav, init } = root;
-  // The servers are told of him; what they answer changes nothing.
-  await quietly(application(root).then(({ getSearchAudit }) => getSearchAudit()));
+  // Only informs the servers about the manager. The response isn't used.
+  await ignoreFailure(loadApplyController(root).then(({ getSearchAudit }) => getSearchAudit()));
   nav.replacePure('IntroIndexUnEntryPage');
   init.postOpenTimes(0);
 }
@@ -47,10 +53,10 @@ async function enter(root: RootStore) {
 }
 
 /**
- * Chooses the first screen by the person's venues. A list that can't be loaded is not "no venue": the manager
- * reads why and tries again.
+ * Opens the first screen, depending on the user's venues. If they can't be loaded, a dialog shows the reason
+ * and offers a retry.
  */
-export async function enterByList(root: RootStore): Promise<void> {
+export async function openFirstScreen(root: RootStore): Promise<void> {
   try {
     const name = `enter.${root.user.info.id}`;
     await root.init.fetchWith(name, { message: defaultLoadingText, callback: () => enter(root) });
@@ -65,7 +71,7 @@ export async function enterByList(root: RootStore): Promise<void> {
       backWithCancel: false,
       callback: (close: () => void) => {
         close();
-        enterByList(root);
+        openFirstScreen(root);
       },
     });
   }

@@ -9,7 +9,7 @@ import { HomeConfigStore } from './HomeConfigStore';
 import { WebStore } from './web';
 import { WrapStore } from './wrap';
 
-/** What every other store relies on. */
+/** Registers the stores that every other store relies on. */
 export function registerBaseStores() {
   rootStore.addMulti({
     nav: new NavStore(),

@@ -5,12 +5,19 @@ import { apiClient } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { storage } from 'kovan-util/storage';
 import { assembleStores } from '@/app/stores';
-import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import {
+  currentToast,
+  settled,
+  showScreens,
+  signInAs,
+  useSandbox,
+  waitUntil,
+} from '../../../sandbox/testing';
 
 assembleStores();
 const sandbox = useSandbox();
 
-/** Where the app was led, in the order of the moves. */
+/** Navigation actions in order, such as "REPLACE HomeTab". */
 let moves: string[];
 
 const screen = () => null;
@@ -37,11 +44,11 @@ test.each([
   ['several venues', 1, [], 'REPLACE SwitchRole'],
   ['one venue', 2, [], 'REPLACE HomeTab'],
   ['no venue', 2, [{ code: 200, data: [] }], 'REPLACE IntroIndexUnEntryPage'],
-] as const)('after the sign-in of a person with %s', async (_, userId, list, target) => {
-  signedIn(sandbox(), userId);
+] as const)('opens the first screen for a user with %s', async (_, userId, list, target) => {
+  signInAs(sandbox(), userId);
   if (list.length) sandbox().reply('stadium/list', ...list);
   await rootStore.user.fetchInfo();
-  await until(() => moves.length);
+  await waitUntil(() => moves.length);
   await settled();
   expect(moves).toEqual([target]);
 });
@@ -51,34 +58,37 @@ test.each([
   ['no venue', 'stadium/search-audit', true],
   ['a venue under review', 'stadium-enter-manage/submit-log', false],
   ['a venue under review', 'stadium-enter-manage/submit-log', true],
-])('a person with %s gets in after %s (it fails: %s)', async (has, path, fails) => {
-  const { applyController } = rootStore;
-  rootStore.removeStore('applyController');
-  // As in the app, where the store arrives only when it is asked for.
-  const load = jest.spyOn(rootStore.boot, 'loadStores').mockImplementation(async (stage) => {
-    if (stage === 'all') rootStore.addStore('applyController', applyController);
-  });
-  signedIn(sandbox(), 2);
-  Object.assign(
-    sandbox().world.venue(103)!,
-    has === 'no venue' ? { staff: [] } : { apply_status: 1, apply_stage: 1 },
-  );
-  if (fails) sandbox().reply(path, { code: 500, message: '服务器忙' });
-  await rootStore.user.fetchInfo();
-  await until(() => moves.length);
-  await settled();
-  load.mockRestore();
-  expect(sandbox().sent(path)).toHaveLength(1);
-  expect(moves).toEqual([expect.stringContaining('IntroIndexUnEntryPage')]);
-  expect(toasts.loading).toBeFalsy();
-});
+])(
+  'a user with %s gets to the first screen after the request to %s (failed: %s)',
+  async (has, path, fails) => {
+    const { applyController } = rootStore;
+    rootStore.removeStore('applyController');
+    // Add the store only on demand, as the app does.
+    const load = jest.spyOn(rootStore.boot, 'loadStores').mockImplementation(async (stage) => {
+      if (stage === 'all') rootStore.addStore('applyController', applyController);
+    });
+    signInAs(sandbox(), 2);
+    Object.assign(
+      sandbox().world.venue(103)!,
+      has === 'no venue' ? { staff: [] } : { apply_status: 1, apply_stage: 1 },
+    );
+    if (fails) sandbox().reply(path, { code: 500, message: '服务器忙' });
+    await rootStore.user.fetchInfo();
+    await waitUntil(() => moves.length);
+    await settled();
+    load.mockRestore();
+    expect(sandbox().sent(path)).toHaveLength(1);
+    expect(moves).toEqual([expect.stringContaining('IntroIndexUnEntryPage')]);
+    expect(toasts.loading).toBeFalsy();
+  },
+);
 
 test.each([
   ['', 'IntroIndexUnEntryPage'],
   ['stadium-info', 'ApplySucceedWithNoticeStaffPage'],
-])('staff with the rights "%s" are led to %s while the venue applies', async (permissions, target) => {
+])('staff with the permissions "%s" get to %s while the venue is applying', async (permissions, target) => {
   const { auth, user } = rootStore;
-  signedIn(sandbox(), 3);
+  signInAs(sandbox(), 3);
   auth.is_master = false;
   const [venue, ...others] = sandbox().world.venues.filter(({ staff }) =>
     staff.some(({ user }) => user === 3),
@@ -87,14 +97,14 @@ test.each([
   Object.assign(venue!, { apply_status: 1, apply_stage: 2 });
   venue!.staff.find(({ user }) => user === 3)!.permissions = permissions;
   await user.fetchInfo();
-  await until(() => moves.length);
+  await waitUntil(() => moves.length);
   await settled();
   auth.is_master = true;
   expect(moves).toEqual([`RESET ${target}`]);
 });
 
-test('a venue list that can not be loaded is not "no venue": the manager tries again', async () => {
-  signedIn(sandbox(), 2);
+test('a venue list that fails to load does not count as "no venue", and can be retried', async () => {
+  signInAs(sandbox(), 2);
   sandbox().reply('stadium/list', { code: 500, message: '服务器忙' });
   await rootStore.user.fetchInfo();
   await settled();
@@ -102,7 +112,7 @@ test('a venue list that can not be loaded is not "no venue": the manager tries a
   expect(rootStore.alert.config).toMatchObject({ state: true, contentText: '服务器忙', alertText: '重试' });
   sandbox().reply('stadium/list');
   rootStore.alert.tapAlert();
-  await until(() => moves.length);
+  await waitUntil(() => moves.length);
   expect(moves).toEqual(['REPLACE HomeTab']);
 });
 
@@ -122,19 +132,19 @@ test('a stored sign-in is restored; an expired one leaves nothing behind', async
 
   sandbox().reply('stadium-user/info', { code: 403, message: '登录已过期' });
   await expect(auth.check()).rejects.toThrow('登录已过期');
-  expect(told()).toBe('登录已过期');
+  expect(currentToast()).toBe('登录已过期');
   expect([apiClient.getToken(), user.isLogin()]).toEqual(['', false]);
   await expect(auth.check()).rejects.toThrow('failed');
   expect(toasts.loading).toBeNull();
 });
 
-test('signed out, every store is empty and late replies change nothing', async () => {
-  signedIn(sandbox(), 1);
+test('signing out empties every store, and late responses change nothing', async () => {
+  signInAs(sandbox(), 1);
   const { stadium, permission, user, auth } = rootStore;
   await stadium!.fetchList(false);
   await stadium!.fetchStadiumInfo(101, stadium!.list.data[0]);
   await settled();
-  const release = sandbox().hold('stadium-ground/list');
+  const release = sandbox().holdReplies('stadium-ground/list');
   const late = rootStore.ground?.fetchList(101);
   await settled();
   await user.logout();
@@ -151,7 +161,7 @@ test('signed out, every store is empty and late replies change nothing', async (
   expect([permission.permission.size, auth.token, apiClient.getToken()]).toEqual([0, '', '']);
 });
 
-test('every way in is checked: signed out to the sign-in, a sub account only where it may', async () => {
+test('guarded screens lead to the sign-in when signed out, and are refused to staff without permission', async () => {
   const routes = {
     Login: { screen },
     UserProfile: { screen, public: true },
@@ -165,11 +175,11 @@ test('every way in is checked: signed out to the sign-in, a sub account only whe
   nav.navigate('HandBooking');
   expect(moves).toEqual(['NAVIGATE UserProfile', 'RESET Login']);
 
-  signedIn(sandbox(), 3);
+  signInAs(sandbox(), 3);
   auth.is_master = false;
   moves = [];
   nav.navigate('HandBooking');
-  expect([moves, told()]).toEqual([[], '无权限访问']);
+  expect([moves, currentToast()]).toEqual([[], '无权限访问']);
   await permission.fetchList(101);
   nav.navigate('HandBooking');
   expect(moves).toEqual(['NAVIGATE HandBooking']);
@@ -179,12 +189,12 @@ test('every way in is checked: signed out to the sign-in, a sub account only whe
 test.each([
   ['HomeTab', 0],
   ['WechatStadiumModulesPage', 2],
-])('after midnight the home %s loads the figures of the new day', (name, slot) => {
+])('after midnight the screen %s loads the figures of the new day', (name, pageIndex) => {
   const { init, dateStadium, homeRefresh, homeTab } = rootStore;
   showScreens(name);
   homeTab.setCurrentRoute(name);
   const __refresh = jest.fn(async () => {});
-  homeRefresh.setRefBy(slot, { __refresh });
+  homeRefresh.setRefBy(pageIndex, { __refresh });
   setClock('2026-03-20 23:58:00');
   init.updateDates();
   init.onRefreshDateTime();

@@ -5,15 +5,15 @@ import { Base } from 'kovan-state/Base';
 import type { RouteName } from 'kovan-state/routes';
 import { log } from 'kovan-util/actionLog';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { post } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { StadiumManagerPrivaryAgree, StadiumManagerUserAgee } from '../agreements/venue';
-import { leadsOnLater, mayCloseAll, openHome } from '../venue/switchVenue';
+import { confirmCloseAll, hasEditsAboveApplication, openHome } from '../venue/switchVenue';
 import { afterChangeStadium } from './afterChangeStadium';
 import { afterFetchUserInfo } from './afterFetchUserInfo';
 import { afterLogout } from './afterLogout';
-import { enterByList } from './enter';
+import { openFirstScreen } from './enter';
 import { timers } from './timers';
 
 declare module 'kovan-state/rootStore' {
@@ -23,7 +23,7 @@ declare module 'kovan-state/rootStore' {
 }
 
 interface InitStadiumOptions {
-  /** Accepted from callers; the state of an invitation changes nothing here. */
+  /** Accepted from callers, but has no effect. */
   inviteStatus?: number;
   routeName?: RouteName;
   params?: object;
@@ -49,7 +49,7 @@ const homeRoutes = [
 ];
 const addAppLog = post('app-log/add', (name: string, desc: string) => ({ name, desc }));
 
-/** What happens between the stores: after a sign-in, when a venue becomes current, after a sign-out. */
+/** Coordinates the stores after a sign-in, after a venue switch and after a sign-out. */
 export class InitStore extends Base {
   afterFetchUserInfo() {
     return afterFetchUserInfo(this.rootStore);
@@ -63,22 +63,25 @@ export class InitStore extends Base {
     return afterLogout(this.rootStore);
   }
 
-  /** Opens the home screen with the one venue, or with the last one; asks when there are several. */
+  /**
+   * Opens the home screen with the manager's only venue or the one used last. Opens the page for choosing a
+   * venue instead if there is neither, or if one of several venues is approved but has no booking mode yet.
+   */
   async initStadium(replace = true, options: InitStadiumOptions = {}) {
     const { routeName = 'HomeTab', params = {} } = options;
     const { nav, stadium } = this.rootStore;
-    const open = (route: RouteName, given = {}) =>
-      replace ? nav.replacePure(route, given) : nav.navigatePure(route, given);
+    const open = (route: RouteName, routeParams = {}) =>
+      replace ? nav.replacePure(route, routeParams) : nav.navigatePure(route, routeParams);
     const venues: VenueRecord[] = stadium?.list.data ?? [];
-    const named = venues.filter(({ name }) => name);
-    let venue = [venues, named].find(({ length }) => length === 1)?.[0];
+    const namedVenues = venues.filter(({ name }) => name);
+    let venue = [venues, namedVenues].find(({ length }) => length === 1)?.[0];
     if (!venue && !stadium?.hasStadiumSetting) venue = await stadium?.findStadiumByCache();
     if (!venue) return open('SwitchRole');
     await stadium?.fetchStadiumInfo(venue.store_id, venue);
     timers.after(300, () => open(routeName, params));
   }
 
-  /** The pages of a venue that hasn't entered the platform yet. */
+  /** Opens the pages for a venue that hasn't joined the platform yet. */
   async goApplyIntro(venue: VenueRecord, route: RouteName = 'IntroIndexUnEntryPage') {
     const { config, nav, stadium, permission } = this.rootStore;
     config.checkAdViewShow(2, venue.id);
@@ -86,11 +89,14 @@ export class InitStore extends Base {
     nav.reset(route, introParams(venue));
     const wechatId = stadium?.wechatStadiumId;
     if (!wechatId) return;
-    await quietly(stadium?.fetchStadiumInfo(wechatId, venue, { withAfterCallback: false }));
+    await ignoreFailure(stadium?.fetchStadiumInfo(wechatId, venue, { withAfterCallback: false }));
     await permission.fetchList(wechatId);
   }
 
-  /** Whether the platform has closed its service for that venue; then the notice of it opens. */
+  /**
+   * If the platform has suspended its service for the venue, opens the notice about it and resolves to true.
+   * Otherwise resolves to false.
+   */
   async checkServiceBlock(venueId = 0, canBack = false): Promise<boolean> {
     const data = await this.rootStore.config.fetchServiceBlock(venueId || undefined);
     if (!data.title) return false;
@@ -106,30 +112,32 @@ export class InitStore extends Base {
     });
   }
 
-  /** Chooses the first screen anew, as after a sign-in. */
+  /** Opens the first screen again, which depends on the user's venues. */
   enter() {
-    return enterByList(this.rootStore);
+    return openFirstScreen(this.rootStore);
   }
 
   afterReFetchUserInfo() {
-    quietly(this.rootStore.tag?.fetchList());
-    quietly(this.rootStore.stadiumInfo?.fetchInfo());
-    quietly(this.rootStore.setting.fetchBillNoticeEnable());
+    ignoreFailure(this.rootStore.tag?.fetchList());
+    ignoreFailure(this.rootStore.stadiumInfo?.fetchInfo());
+    ignoreFailure(this.rootStore.setting.fetchBillNoticeEnable());
   }
 
   onRefreshDateTime() {
     const { homeTab, nav } = this.rootStore;
     const route = homeTab?.currentRoute ?? nav.topRoute?.name;
-    if (homeRoutes.includes(route)) this.followDay();
+    if (homeRoutes.includes(route)) this.refreshForToday();
   }
 
-  followDay() {
+  refreshForToday() {
     const { dateStadium, homeRefresh, home, ai, homeStadiumManager } = this.rootStore;
-    const shown = dateStadium?.today.date;
+    const shownDate = dateStadium?.today.date;
     this.updateDates();
-    // The home screens show the figures of a day, and that day is over.
-    const hadPast = [home, ai, homeStadiumManager].map((store) => store.forgetPast()).includes(true);
-    if (hadPast || dateStadium?.today.date !== shown) homeRefresh.forceRefreshCurrent();
+    // Discard the figures for past days, and reload the home screen if there were any.
+    const hadPastFigures = [home, ai, homeStadiumManager]
+      .map((store) => store.expirePastFigures())
+      .includes(true);
+    if (hadPastFigures || dateStadium?.today.date !== shownDate) homeRefresh.forceRefreshCurrent();
   }
 
   updateDates() {
@@ -138,7 +146,7 @@ export class InitStore extends Base {
   }
 
   fetchStadium() {
-    return quietly(this.rootStore.stadium?.fetchList(false));
+    return ignoreFailure(this.rootStore.stadium?.fetchList(false));
   }
 
   initStadiumByUnOnline() {
@@ -149,15 +157,15 @@ export class InitStore extends Base {
 
   agree() {
     const agreements = [StadiumManagerUserAgee, StadiumManagerPrivaryAgree];
-    return quietly(Promise.all(agreements.map((agreement) => agreement.postReadAtIfUnRead())));
+    return ignoreFailure(Promise.all(agreements.map((agreement) => agreement.postReadAtIfUnRead())));
   }
 
   interval() {}
   releaseAfterChangeStadiumLock() {}
 
   /**
-   * A pushed result of an application or an upgrade; ends on the screen that it leads to. Never fails; every run
-   * leaves a record of its steps.
+   * Handles a push message with the result of an application or an upgrade, and opens the screen that it
+   * leads to. Never rejects. Each call logs its steps on the server.
    */
   async updateStadiumInfo(
     venueId = 0,
@@ -169,7 +177,7 @@ export class InitStore extends Base {
     } catch (cause) {
       steps.push(String(cause));
     }
-    quietly(addAppLog('申请状态变更', steps.join('; ')));
+    ignoreFailure(addAppLog('申请状态变更', steps.join('; ')));
   }
 
   async #updateStadium(
@@ -183,15 +191,16 @@ export class InitStore extends Base {
     if (!venueId || !stadium) return;
     await stadium.fetchNewList();
     const venues: VenueRecord[] = stadium.list.data;
-    const named = venues.find(({ id }) => Number(id) === Number(venueId));
-    // A refusal may name the application instead of its venue.
-    const venue = status === 1 ? named : (named ?? venues.find((one) => !isApproved(one)));
+    const venueById = venues.find(({ id }) => Number(id) === Number(venueId));
+    // After a rejection, fall back to a venue that isn't approved: the message may contain the application's
+    // id instead of the venue's.
+    const venue = status === 1 ? venueById : (venueById ?? venues.find((one) => !isApproved(one)));
     if (!venue) return;
     steps.push(`venue ${venue.id}`);
-    const chooses = venues.length > 1 && isOpen;
+    const needsChoice = venues.length > 1 && isOpen;
 
     if (notifyType === 'allow_ai_upgrade') {
-      if (chooses) nav.navigatePure('SwitchRole');
+      if (needsChoice) nav.navigatePure('SwitchRole');
       if (venues.length > 1) return;
       stadium.updateAttr({ allow_upgrade_ai_stadium: status });
       if (status === 1) await stadiumAIProject.fetchItems();
@@ -201,22 +210,27 @@ export class InitStore extends Base {
       if (status !== 1 && isApproved(venue)) return;
       venue.apply_status = status === 1 ? approved : refused;
       steps.push(`apply_status ${venue.apply_status}`);
-      return chooses ? nav.navigatePure('SwitchRole') : this.#followAnswer(venue, isOpen);
+      return needsChoice ? nav.navigatePure('SwitchRole') : this.#applyDecision(venue, isOpen);
     }
-    await quietly(stadium.fetchStadiumInfo(stadium.info.id, stadium.info));
+    await ignoreFailure(stadium.fetchStadiumInfo(stadium.info.id, stadium.info));
     homeRefresh?.forceRefreshAll();
   }
 
-  /** The list has the venue's new status; the current venue and the screens follow where it concerns them. */
-  async #followAnswer(venue: VenueRecord, isOpen: boolean) {
+  /**
+   * Applies the decision about an application to the current venue and the screens, if they are affected. The
+   * list of venues already has the new status.
+   */
+  async #applyDecision(venue: VenueRecord, isOpen: boolean) {
     const { stadium, nav } = this.rootStore;
-    if (stadium.worksAtOtherThan(venue.id)) return;
-    const wasAtWork = isApproved(stadium.info) && nav.containRouter('HomeTab');
+    if (stadium.isAtOtherVenue(venue.id)) return;
+    const wasHomeOpen = isApproved(stadium.info) && nav.containRouter('HomeTab');
     if (stadium.info.id) stadium.updateAttr({ apply_status: venue.apply_status });
     if (venue.apply_status === refused)
       eventBus.emit('IntroIndexUnEntryPageStatus', { applyStatus: refused });
-    // A new home would close the form that is being filled in.
-    else if (wasAtWork && !isOpen) await stadium.fetchStadiumPureInfo(venue.store_id, venue);
-    else if (isOpen ? await mayCloseAll('进入首页？') : !leadsOnLater()) await openHome(venue);
+    // Only reload the venue: opening the home screen again would close a form that the manager may be filling
+    // in.
+    else if (wasHomeOpen && !isOpen) await stadium.fetchStadiumPureInfo(venue.store_id, venue);
+    else if (isOpen ? await confirmCloseAll('进入首页？') : !hasEditsAboveApplication())
+      await openHome(venue);
   }
 }

@@ -1,18 +1,21 @@
-const waiting = new Set<ReturnType<typeof setTimeout>>();
+const pending = new Set<ReturnType<typeof setTimeout>>();
 
-/** Steps that follow a moment after a sign-in or a venue switch. A sign-out forgets those that still wait. */
+/**
+ * Timers for delayed steps after a sign-in or a venue switch. Signing out cancels those that are still
+ * pending.
+ */
 export const timers = {
   after(ms: number, run: () => unknown) {
     const timer = setTimeout(() => {
-      waiting.delete(timer);
+      pending.delete(timer);
       run();
     }, ms);
-    waiting.add(timer);
+    pending.add(timer);
   },
-  /** Never ends when a sign-out comes between. */
+  /** Resolves after `ms` milliseconds, or never if the user signs out first. */
   pause: (ms: number) => new Promise<void>((done) => timers.after(ms, done)),
-  forget() {
-    for (const timer of waiting) clearTimeout(timer);
-    waiting.clear();
+  cancelAll() {
+    for (const timer of pending) clearTimeout(timer);
+    pending.clear();
   },
 };

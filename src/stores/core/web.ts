@@ -9,14 +9,14 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** What the pages that show web pages share. */
+/** Shared by the screens that show web pages. */
 export class WebStore extends Base {
-  /** Whoever doesn't want to wait for a slow page can go back. */
+  /** Shows a loading toast that doesn't block taps, so that the manager can leave a slow page. */
   override toastLoading(text = '加载中') {
     openLoading(text, this, undefined, false);
   }
 
-  /** The page has loaded. A toast that another store has opened meanwhile stays. */
+  /** Closes the loading toast once the page has loaded, unless another store has opened one meanwhile. */
   closeLoading() {
     if (this.toastLoadingKey) this.toastClose();
   }

@@ -6,7 +6,7 @@ import { MoneyStore } from 'kovan-state/stores/money';
 import { PickerStore } from 'kovan-state/stores/picker';
 import { SettingStore } from 'kovan-state/stores/setting';
 
-/** What every store of the work relies on, and the sign-in screen does without. */
+/** Registers the stores that all others rely on after the sign-in. The sign-in screen doesn't need them. */
 export function registerCommonStores() {
   rootStore.addMulti({
     setting: new SettingStore(),

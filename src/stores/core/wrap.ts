@@ -8,14 +8,14 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const nothing = () => {};
+const noop = () => {};
 
-/** The save button in a header runs what the screen below it has set last. */
+/** Connects a header's save button to the screen below it: the button runs the callback that was set last. */
 export class WrapStore extends Base {
-  @observableRef accessor callback: () => void = nothing;
+  @observableRef accessor callback: () => void = noop;
   @observableRef accessor vm: ComponentType | undefined;
 
-  setCallback(action: () => void = nothing) {
+  setCallback(action: () => void = noop) {
     this.callback = action;
   }
 

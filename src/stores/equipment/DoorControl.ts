@@ -1,7 +1,7 @@
 import { cameraView } from 'kovan-platform/cameraView';
 import { device } from 'kovan-platform/device';
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
 import { observable, observableRef } from 'mobx';
@@ -9,44 +9,49 @@ import { DoorSession } from './DoorSession';
 import { equipmentApi } from './equipmentApi';
 import type { Camera, DoorOpenSetting } from './types';
 
-/** What staff need to work the door. */
-export const doorKey = 'stadium-ai-door';
+/** Permission that staff need to operate the door. */
+export const doorPermission = 'stadium-ai-door';
 
 const busyText = '正在处理中，请勿再次操作';
-/** Between two commands to the door, whichever they are. */
-const doorPause = 10_000;
-/** The gate takes a moment to report what a command has done. */
+/** Minimum time between any two commands to the door, in milliseconds. */
+const minCommandInterval = 10_000;
+/** Time that the gate takes to report the effect of a command, in milliseconds. */
 export const reportDelay = 2000;
 
-/** The door of the current venue, as the view of a camera works it, and the times at which it stands open by itself. */
+/**
+ * Controls the current venue's door from a camera view. Also manages the period in which the door stays open
+ * automatically.
+ */
 export abstract class DoorControl extends Base<object, Camera> {
   @observable accessor start_hour = '08:00';
   @observable accessor end_hour = '22:00';
-  /** Weekdays on which the gate stands open by itself, from "0", the Sunday. */
+  /** Weekdays on which the gate stays open automatically, as digits from "0" for Sunday. */
   @observableRef accessor period: string[] = [];
-  /** 1 while the venue has no such times of its own. */
+  /** 1 while the default period applies, because the venue hasn't set one. */
   @observable accessor is_default = 1;
   /** The camera that the view shows, or showed last. */
-  protected shown: Camera | undefined;
+  protected shownCamera: Camera | undefined;
   protected isOpen = false;
-  /** How often something else came first. What was still to open then doesn't any more. */
-  protected closings = 0;
-  protected knowsPeriod = false;
+  /** Number of `closeView` calls. A view that is still opening when this changes doesn't open. */
+  protected closeCount = 0;
+  protected isPeriodLoaded = false;
   #lastDoorOptTime = 0;
-  protected readonly door = new DoorSession(() => this.rootStore.equipmentSub.getStadiumGateStatus());
+  protected readonly doorSession = new DoorSession(() => this.rootStore.equipmentSub.getStadiumGateStatus());
 
-  /** Shows the door again, as it was last. */
+  /** Opens the door's camera view again, as it was last shown. */
   abstract reopenDoor(): unknown;
 
-  /** The view has closed, or is about to. */
+  /** Cleans up when the camera view has closed or is about to close. */
   clearRnResource() {
     this.isOpen = false;
-    this.door.close();
+    this.doorSession.close();
   }
 
-  /** For what opens in its place, such as a tapped message. */
+  /**
+   * Closes the camera view to make way for another screen, such as one that a push message or a link opens.
+   */
   closeView() {
-    this.closings++;
+    this.closeCount++;
     this.hideView();
   }
 
@@ -55,8 +60,11 @@ export abstract class DoorControl extends Base<object, Camera> {
     this.clearRnResource();
   }
 
-  /** The view hides what the app says. */
-  protected async tellFailure(work: Promise<unknown>) {
+  /**
+   * Shows a failure in the camera view, which covers the app's own toasts. Resolves to true if `work`
+   * succeeds, otherwise to false.
+   */
+  protected async showFailureInView(work: Promise<unknown>) {
     try {
       await work;
       return true;
@@ -68,33 +76,36 @@ export abstract class DoorControl extends Base<object, Camera> {
     }
   }
 
-  /** Whoever may only watch gets the buttons too, but may do only what needs no key. */
+  /**
+   * Resolves to true if a command may be sent now. Otherwise shows the reason and resolves to false. Staff
+   * who may only watch see the buttons too, but can only use those that need no permission (`key`).
+   */
   async #isCanDoorOpt(key?: string) {
     const { permission } = this.rootStore;
-    if (key) await permission.decide(key);
+    if (key) await permission.refreshFor(key);
     const time = now().valueOf();
-    const isFast = Math.abs(time - this.#lastDoorOptTime) <= doorPause;
-    // A tap that comes after a venue switch was meant for the former venue's door.
-    const refusal =
-      (!this.shown && '设备未找到') ||
-      (key && !permission.mayDo(key) && '无权限访问') ||
-      (isFast && (this.rootStore.equipmentSub.operating ? busyText : '操作太快啦'));
-    if (refusal) cameraView.tell(refusal);
+    const isTooSoon = Math.abs(time - this.#lastDoorOptTime) <= minCommandInterval;
+    // Reject a tap that was meant for the previous venue's door: a venue switch clears `shownCamera`.
+    const errorText =
+      (!this.shownCamera && '设备未找到') ||
+      (key && !permission.isAllowed(key) && '无权限访问') ||
+      (isTooSoon && (this.rootStore.equipmentSub.operating ? busyText : '操作太快啦'));
+    if (errorText) cameraView.tell(errorText);
     else this.#lastDoorOptTime = time;
-    return !refusal;
+    return !errorText;
   }
 
   async #commandDoor(
     command: (done: string) => Promise<unknown>,
     done: string,
-    { key = doorKey, delay = reportDelay } = {},
+    { key = doorPermission, delay = reportDelay } = {},
   ) {
     if (!(await this.#isCanDoorOpt(key))) return;
     cameraView.tell('正在处理中...', true);
-    // The view may have opened before the gate was known.
-    const run = this.rootStore.equipmentSub.needGate().then(() => command(done));
-    if ((await this.tellFailure(run)) && this.isOpen) cameraView.tell(done);
-    this.door.refreshIn(delay);
+    // Load the gate first if it is missing: the camera view may have opened before it was loaded.
+    const run = this.rootStore.equipmentSub.ensureGate().then(() => command(done));
+    if ((await this.showFailureInView(run)) && this.isOpen) cameraView.tell(done);
+    this.doorSession.refreshIn(delay);
   }
 
   openDoor() {
@@ -106,20 +117,23 @@ export abstract class DoorControl extends Base<object, Camera> {
     return this.#commandDoor((done) => toggleKeepGate(value === '1', done), '发送成功');
   }
 
-  /** Whoever sees an alarm can end it. */
+  /** Ends an alarm. Needs no permission: everybody who sees an alarm can end it. */
   closeDoorAlarm() {
     return this.#commandDoor(this.rootStore.equipmentSub.closeAlarm, '发送成功', { key: '', delay: 0 });
   }
 
-  /** The button of the view that leads to the times at which the gate stands open by itself. */
+  /**
+   * Handles a tap on the button for the period in which the gate stays open automatically: closes the camera
+   * view and opens the page for editing the period.
+   */
   async setDoorTimeSetting() {
-    const { closings } = this;
-    if (!(await this.#isCanDoorOpt(doorKey))) return;
-    if (!this.knowsPeriod && !(await this.tellFailure(this.getDoorOpenSetting()))) return;
-    // On iOS the view has closed already.
+    const { closeCount } = this;
+    if (!(await this.#isCanDoorOpt(doorPermission))) return;
+    if (!this.isPeriodLoaded && !(await this.showFailureInView(this.getDoorOpenSetting()))) return;
+    // On iOS the view has already closed by itself.
     const closesItself = device.os === 'ios';
-    // Whoever has closed it meanwhile wants no times.
-    if (closings !== this.closings || !(this.isOpen || closesItself)) return;
+    // Don't open the page if the manager has closed the view meanwhile.
+    if (closeCount !== this.closeCount || !(this.isOpen || closesItself)) return;
     if (closesItself) this.clearRnResource();
     else this.hideView();
     const title = this.is_default ? '设置长开关门时间' : '编辑长开关门时间';
@@ -131,25 +145,27 @@ export abstract class DoorControl extends Base<object, Camera> {
   }
 
   async getDoorOpenSetting(): Promise<DoorOpenSetting | null> {
-    const { data } = await inScope(equipmentApi.getDoorOpenSetting({ stadium_id: currentScope().venue }));
+    const { data } = await ifSameVenue(equipmentApi.getDoorOpenSetting({ stadium_id: currentScope().venue }));
     if (data) this.#setPeriod(data);
     return data;
   }
 
-  /** Without weekdays those known so far stay. */
+  /** Applies the servers' response. If it contains no weekdays, the previous ones are kept. */
   #setPeriod({ start_hour = '', end_hour = '', is_default = 0, period }: DoorOpenSetting) {
-    this.knowsPeriod = true;
+    this.isPeriodLoaded = true;
     Object.assign(this, { start_hour, end_hour, is_default: Number(is_default) });
     if (period) this.period = period.split(',');
     cameraView.setPeriod(start_hour, end_hour, Boolean(this.is_default));
   }
 
-  /** `saving` stands around the request. */
+  /**
+   * Saves the period and returns to the camera view. `saving` wraps the request, so that a form can track it.
+   */
   async saveDoorOpenSetting(
     start_hour: string,
     end_hour: string,
     period = '',
-    saving = (sent: Promise<unknown>) => sent,
+    saving = (request: Promise<unknown>) => request,
   ) {
     const setting = { stadium_id: currentScope().venue, start_hour, end_hour, period };
     await this.#changePeriod(() => saving(equipmentApi.postSaveDoorOpenSetting(setting)));
@@ -166,12 +182,12 @@ export abstract class DoorControl extends Base<object, Camera> {
     return this.#changePeriod(() => equipmentApi.postDeleteDoorOpenSetting(venue), done);
   }
 
-  #changePeriod(send: () => Promise<unknown>, done?: string) {
+  #changePeriod(send: () => Promise<unknown>, successText?: string) {
     return this.sendChange('doorOpenSetting', {
       send,
-      done,
+      successText,
       reload: () => {
-        this.knowsPeriod = false;
+        this.isPeriodLoaded = false;
         this.period = [];
         return this.getDoorOpenSetting();
       },
@@ -185,8 +201,8 @@ export abstract class DoorControl extends Base<object, Camera> {
 
   resetVenue() {
     this.hideView();
-    this.shown = undefined;
-    this.knowsPeriod = false;
+    this.shownCamera = undefined;
+    this.isPeriodLoaded = false;
     this.#lastDoorOptTime = 0;
     Object.assign(this, { start_hour: '08:00', end_hour: '22:00', period: [], is_default: 1 });
   }

@@ -2,88 +2,103 @@ import { backgroundTimer } from 'kovan-platform/backgroundTimer';
 import { cameraView, type DoorTexts } from 'kovan-platform/cameraView';
 import { device } from 'kovan-platform/device';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { getCountDown } from 'kovan-util/number';
 import type { GateButton, GateButtonStatus } from './types';
 
-/** The device's clock may run ahead of the servers', or behind. */
-const [shortestWait, longestWait] = [1000, 60_000];
+/**
+ * Limits for the time between two polls, in milliseconds. The servers set the time of the next poll, but the
+ * device's clock may differ from theirs.
+ */
+const [minPollDelay, maxPollDelay] = [1000, 60_000];
 const second = 1000;
 
-const counted = ['keep_open', 'alarm'];
+const countdownCodes = ['keep_open', 'alarm'];
 
-/** What the view draws its buttons from. */
+/** Returns the strings from which the camera view draws the door's buttons. */
 export function doorTexts(buttons: readonly GateButton[]): DoorTexts {
   const textOf = (code: GateButton['code']) => {
     const button = buttons.find((one) => one.code === code);
     if (!button) return '';
     const left = Number(button.due_date) || 0;
-    const countdown = counted.includes(code) && left > 0 ? [getCountDown(left - 1)] : [];
+    const countdown = countdownCodes.includes(code) && left > 0 ? [getCountDown(left - 1)] : [];
     return [code, button.disable, left, ...countdown].join(',');
   };
   return [textOf('open'), textOf('keep_open'), textOf('alarm'), textOf('keep_open_period')];
 }
 
-/** While the camera view is open: asks for the door's buttons whenever the servers say so, and counts down. */
+/**
+ * Keeps the door's buttons up to date while the camera view is open: polls them at the times that the servers
+ * set, and counts down.
+ */
 export class DoorSession {
   #buttons: GateButton[] = [];
-  #stops: Partial<Record<'poll' | 'tick' | 'foreground', () => void>> = {};
-  /** Raised whenever the door is to be asked anew, and by the end: an answer to a former question is dropped. */
-  #turn = 0;
+  #disposers: Partial<Record<'poll' | 'tick' | 'foreground', () => void>> = {};
+  /**
+   * Incremented whenever a new poll is sent or scheduled, and on closing. Responses to earlier polls are
+   * dropped.
+   */
+  #pollId = 0;
   #isOpen = false;
-  /** The last answer had no buttons. That is told once, however often it comes. */
-  #isMissing = false;
+  /** Whether the last response had no buttons. Used to tell the manager only once, not after every poll. */
+  #hasNoButtons = false;
 
-  constructor(private readonly ask: () => Promise<GateButtonStatus>) {}
+  constructor(private readonly fetchStatus: () => Promise<GateButtonStatus>) {}
 
   open() {
     this.close();
     this.#isOpen = true;
-    this.#isMissing = false;
+    this.#hasNoButtons = false;
     this.#buttons = [];
-    // During a call there may have been no answer.
-    this.#stops.foreground = device.onForeground(() => this.#buttons.length && this.refresh());
+    // Poll again when the app returns to the foreground: polling may have failed in the background, for
+    // example during a phone call.
+    this.#disposers.foreground = device.onForeground(() => this.#buttons.length && this.refresh());
   }
 
   close() {
     this.#isOpen = false;
-    this.#turn++;
-    for (const stop of Object.values(this.#stops)) stop?.();
-    this.#stops = {};
+    this.#pollId++;
+    for (const stop of Object.values(this.#disposers)) stop?.();
+    this.#disposers = {};
   }
 
-  #arm(name: 'poll' | 'tick', ms = 0, run?: () => void) {
-    this.#stops[name]?.();
-    this.#stops[name] = run && backgroundTimer.after(ms, run);
+  #setTimer(name: 'poll' | 'tick', ms = 0, run?: () => void) {
+    this.#disposers[name]?.();
+    this.#disposers[name] = run && backgroundTimer.after(ms, run);
   }
 
   refreshIn(ms: number) {
     if (!this.#isOpen) return;
-    this.#turn++;
-    this.#arm('poll', ms, this.refresh);
+    this.#pollId++;
+    this.#setTimer('poll', ms, this.refresh);
   }
 
-  /** A failure ends the asking until the view, a command or the app's return begins it anew. */
+  /**
+   * Polls the door's buttons. A failure stops the polling until the view opens again, a command is sent or
+   * the app returns to the foreground.
+   */
   refresh = async () => {
     if (!this.#isOpen) return;
-    const turn = ++this.#turn;
-    this.#arm('poll');
-    const status = await quietly(this.ask());
-    if (turn !== this.#turn || !status) return;
+    const pollId = ++this.#pollId;
+    this.#setTimer('poll');
+    const status = await ignoreFailure(this.fetchStatus());
+    if (pollId !== this.#pollId || !status) return;
     const buttons = status.buttons ?? [];
     if (buttons.length) {
       this.#buttons = buttons.map((button) => ({ ...button }));
-      this.#draw();
-    } else if (!this.#isMissing) cameraView.tell('网络异常，请稍后再试');
-    this.#isMissing = !buttons.length;
+      this.#updateView();
+    } else if (!this.#hasNoButtons) cameraView.tell('网络异常，请稍后再试');
+    this.#hasNoButtons = !buttons.length;
     const wait = Number(status.refresh_date) * 1000 - now().valueOf();
-    this.refreshIn(Math.min(Math.max(wait || 0, shortestWait), longestWait));
+    this.refreshIn(Math.min(Math.max(wait || 0, minPollDelay), maxPollDelay));
   };
 
-  #draw = () => {
+  #updateView = () => {
     cameraView.setDoor(doorTexts(this.#buttons));
-    const running = this.#buttons.filter(({ code, due_date }) => counted.includes(code) && due_date > 0);
+    const running = this.#buttons.filter(
+      ({ code, due_date }) => countdownCodes.includes(code) && due_date > 0,
+    );
     for (const button of running) button.due_date--;
-    this.#arm('tick', second, running.length ? this.#draw : undefined);
+    this.#setTimer('tick', second, running.length ? this.#updateView : undefined);
   };
 }

@@ -1,93 +1,109 @@
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
-import { currentScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { observable, observableRef, runInAction } from 'mobx';
-import { venueOf } from '../ofVenue';
+import { venueIdOf } from '../venueParams';
 import type { EquipmentRecord } from './types';
 
 interface Command<Row, Data> {
-  /** One runs at a time under each name. */
+  /** Only one command with the same name runs at a time. */
   name: string;
-  /** Asked before and after: a list that was read meanwhile has the record anew. */
+  /**
+   * Returns the record. Called before and after the request, because the list may have been reloaded with new
+   * objects meanwhile.
+   */
   find: () => Row | undefined;
   send: (record: Row) => Promise<{ data: Data }>;
-  /** What the record is once the command has succeeded, and not before. */
-  makes: Partial<Row>;
-  /** Reads the equipment's state again. Only that tells what a command without an answer has done. */
-  read?: (hasWorked: boolean) => unknown;
-  /** Shown when it has worked. */
-  done?: string;
+  /** Fields to set in the record once the command has succeeded. */
+  changes: Partial<Row>;
+  /**
+   * Reloads the equipment's state, even after a failure: if the response was lost, this is the only way to
+   * find out whether the command worked.
+   */
+  read?: (hasSucceeded: boolean) => unknown;
+  successText?: string;
 }
 
-export const isOurs = (record?: EquipmentRecord): record is EquipmentRecord =>
+export const isOfCurrentVenue = (record?: EquipmentRecord): record is EquipmentRecord =>
   record !== undefined && Number(record.stadium_id) === Number(currentScope().venue);
 
-/** A record that names no venue is of the one whose list it came in. */
-export const withVenue = <Row extends EquipmentRecord>(record: Row): Row => ({
+/**
+ * Sets the current venue's id in a record that has no venue id, because the record comes from that venue's
+ * list.
+ */
+export const withVenueId = <Row extends EquipmentRecord>(record: Row): Row => ({
   ...record,
-  stadium_id: venueOf(record),
+  stadium_id: venueIdOf(record),
 });
 
-/** A command to one venue's equipment holds up none to another's. */
-const runOf = (name: string) => `${name} ${currentScope().venue}`;
+/**
+ * Returns the name under which a command runs. It contains the venue's id, so that a running command doesn't
+ * block commands to another venue's equipment.
+ */
+const runName = (name: string) => `${name} ${currentScope().venue}`;
 
 const message = '正在处理中...';
 
-/** Switches equipment of the current venue, and of no other. */
+/**
+ * Base class of the stores that control the current venue's equipment. Commands to other venues' equipment
+ * are rejected.
+ */
 export class EquipmentBase extends Base {
-  /** The id of what a command is on its way to. */
-  @observable accessor commanded: number | undefined;
-  /** Why the state that shows may be wrong: after a command it couldn't be read again. */
-  @observableRef accessor unread: Failure | undefined;
+  /** Id of the equipment to which a command is being sent. */
+  @observable accessor commandedId: number | undefined;
+  /**
+   * Why the state couldn't be reloaded after a command. While this is set, the displayed state may be wrong.
+   */
+  @observableRef accessor reloadFailure: Failure | undefined;
 
   protected isCommanding(name: string): boolean {
-    return this.loading(runOf(name));
+    return this.loading(runName(name));
   }
 
-  /** Says at once that the command was sent, and then whether it worked. */
-  protected command<Row extends EquipmentRecord, Data>(given: Command<Row, Data>): Promise<Data> {
-    const { name, find, send, makes, read, done } = given;
+  /** Sends a command. Shows immediately that it is being sent, and afterwards whether it worked. */
+  protected command<Row extends EquipmentRecord, Data>(options: Command<Row, Data>): Promise<Data> {
+    const { name, find, send, changes, read, successText } = options;
     const record = find();
-    if (!isOurs(record)) return this.rejectWith('设备未找到');
-    let hasWorked = false;
+    if (!isOfCurrentVenue(record)) return this.rejectWith('设备未找到');
+    let hasSucceeded = false;
     return this.commandTo(record.id, name, {
-      done,
+      successText,
       send: async () => (await send(record)).data,
-      after: () => {
-        hasWorked = true;
+      onSuccess: () => {
+        hasSucceeded = true;
         const present = find();
-        runInAction(() => Object.assign(present?.id === record.id ? present : record, makes));
+        runInAction(() => Object.assign(present?.id === record.id ? present : record, changes));
       },
-      reload: () => isOurs(record) && this.readAgain(() => read?.(hasWorked)),
+      reload: () => isOfCurrentVenue(record) && this.reloadState(() => read?.(hasSucceeded)),
     });
   }
 
   protected commandTo<Data>(id: number, name: string, { send, ...change }: Change<Data>): Promise<Data> {
-    return this.sendChange(runOf(name), { message, ...change, send: () => this.#reach(id, send) });
+    return this.sendChange(runName(name), { message, ...change, send: () => this.#sendTo(id, send) });
   }
 
-  /** Asks the servers whether a command may be sent, until the screen is left. */
-  protected ask<Data>(id: number, name: string, question: () => Promise<Data>): Promise<Data> {
-    const callback = () => whileHere(this.#reach(id, question)).catch(this.rejectWith);
-    return this.fetchWith(runOf(name), { message, callback });
+  /** Asks the servers whether a command may be sent. Rejects silently if the manager leaves the screen. */
+  protected checkCommand<Data>(id: number, name: string, sendCheck: () => Promise<Data>): Promise<Data> {
+    const callback = () => ifSameScreen(this.#sendTo(id, sendCheck)).catch(this.rejectWith);
+    return this.fetchWith(runName(name), { message, callback });
   }
 
-  protected async readAgain(read: () => unknown) {
+  protected async reloadState(read: () => unknown) {
     try {
       await read();
     } catch (cause) {
       const failure = Failure.from(cause);
-      if (!failure.stale) this.unread = failure;
+      if (!failure.stale) this.reloadFailure = failure;
     }
   }
 
-  async #reach<Data>(id: number, send: () => Promise<Data>): Promise<Data> {
-    this.commanded = id;
+  async #sendTo<Data>(id: number, send: () => Promise<Data>): Promise<Data> {
+    this.commandedId = id;
     try {
       return await send();
     } finally {
-      if (this.commanded === id) this.commanded = undefined;
+      if (this.commandedId === id) this.commandedId = undefined;
     }
   }
 }

@@ -3,11 +3,18 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { setClock } from 'kovan-util/clock';
 import { EQUIPMENT_COMMON_LIGHT, EQUIPMENT_TOGGLE_PLAY_CTRL } from 'kovan-util/constants';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { getCountDown } from 'kovan-util/number';
 import { assembleStores } from '@/app/stores';
 import { equipmentOf } from '../../../sandbox/data/equipment';
-import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import {
+  currentToast,
+  settled,
+  showScreens,
+  signInAs,
+  useSandbox,
+  waitUntil,
+} from '../../../sandbox/testing';
 import { doorTexts } from './DoorSession';
 import type { GateButton } from './types';
 
@@ -15,16 +22,16 @@ const sandbox = useSandbox();
 assembleStores();
 const { auth, equipmentMain, equipmentSub, stadium, video } = rootStore;
 
-const sent = (path: string) => sandbox().sent(path).length;
-/** What was said above the camera view. */
-const said = () => simulation.callsOf('cameraView.tell').map(([text]) => text);
+const requestCount = (path: string) => sandbox().sent(path).length;
+/** Returns the texts that were shown on top of the camera view. */
+const viewTexts = () => simulation.callsOf('cameraView.tell').map(([text]) => text);
 const gate = () => equipmentSub.gate!;
 
 let time = 0;
 beforeEach(async () => {
   time = Date.parse('2026-05-13T10:00:00+08:00');
   setClock(() => time);
-  signedIn(sandbox());
+  signInAs(sandbox());
   auth.is_master = true;
   stadium.setInfo({ id: 101, online_status: 14, apply_status: 2 });
   setRouteRegistry({});
@@ -34,9 +41,9 @@ test.each([
   [0, '00:00'],
   [65, '01:05'],
   [3725, '62:05'],
-])('%d seconds are told as %s', (seconds, text) => expect(getCountDown(seconds)).toBe(text));
+])('%d seconds are shown as %s', (seconds, text) => expect(getCountDown(seconds)).toBe(text));
 
-test('the view gets each button with its seconds, and a countdown where one runs', () => {
+test('passes each door button to the view with its seconds, and with a countdown if one is running', () => {
   const buttons: GateButton[] = [
     { code: 'keep_open', disable: 0, due_date: 120 },
     { code: 'open', disable: 1, due_date: 5 },
@@ -56,23 +63,27 @@ describe('the camera view', () => {
     expect(simulation.callsOf('cameraView.open')).toMatchObject([
       ['F10300_2', { name: '正门', warns: true }],
     ]);
-    const release = sandbox().hold('local/gate-open');
+    const release = sandbox().holdReplies('local/gate-open');
     const tap = () => {
       simulation.emit('cameraView.openDoor');
       return settled();
     };
     for (let taps = 0; taps < 3; taps++) await tap();
-    const busy = '正在处理中，请勿再次操作';
-    expect([said(), gate().status]).toEqual([['正在处理中...', busy, busy], 1]);
-    // The gate takes twelve seconds.
+    const busyText = '正在处理中，请勿再次操作';
+    expect([viewTexts(), gate().status]).toEqual([['正在处理中...', busyText, busyText], 1]);
+    // The gate takes twelve seconds to respond.
     time += 12_000;
     await tap();
-    expect(said().at(-1)).toBe(busy);
+    expect(viewTexts().at(-1)).toBe(busyText);
     release();
     await settled();
-    expect([said().at(-1), gate().status, sent('local/gate-open')]).toEqual(['门已打开,5秒后自动关门', 0, 1]);
+    expect([viewTexts().at(-1), gate().status, requestCount('local/gate-open')]).toEqual([
+      '门已打开,5秒后自动关门',
+      0,
+      1,
+    ]);
     await tap();
-    expect(said().at(-1)).toBe('操作太快啦');
+    expect(viewTexts().at(-1)).toBe('操作太快啦');
   });
 
   test('opens no door for staff who may only watch, and lets them end an alarm', async () => {
@@ -81,21 +92,21 @@ describe('the camera view', () => {
     rootStore.permission.setListWithFormat(['stadium-monitor']);
     simulation.emit('cameraView.openDoor');
     await settled();
-    expect([said(), sent('local/gate-open')]).toEqual([['无权限访问'], 0]);
+    expect([viewTexts(), requestCount('local/gate-open')]).toEqual([['无权限访问'], 0]);
     simulation.emit('cameraView.closeAlarm');
     await settled();
-    expect([said().at(-1), sent('local/close-alarm')]).toEqual(['发送成功', 1]);
+    expect([viewTexts().at(-1), requestCount('local/close-alarm')]).toEqual(['发送成功', 1]);
   });
 
-  test('tells a failure where it can be seen, and changes nothing', async () => {
+  test('shows a failure on top of the view, and changes nothing', async () => {
     await openView();
     sandbox().reply('local/gate-keep-open', { code: 500, message: '设备无响应' });
     simulation.emit('cameraView.keepOpenDoor', '1');
     await settled();
-    expect([said(), equipmentSub.is_gate_keep]).toEqual([['正在处理中...', '设备无响应'], false]);
+    expect([viewTexts(), equipmentSub.is_gate_keep]).toEqual([['正在处理中...', '设备无响应'], false]);
   });
 
-  test('asks for the door again when a call is over that has kept an answer away', async () => {
+  test('reloads the state of the door when the app returns to the foreground, such as after a call', async () => {
     await openView();
     sandbox().reply('local/get-gate-status', { code: 500 });
     simulation.emit('cameraView.askDoor');
@@ -106,29 +117,29 @@ describe('the camera view', () => {
     expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(2);
   });
 
-  test('gives way to an alarm, unless it shows the gate already', async () => {
+  test('closes for an alarm, unless it already shows the gate', async () => {
     await openView();
     await video.showAlarmAlert();
-    expect([said(), video.alarm]).toEqual([['智能门警报'], 0]);
+    expect([viewTexts(), video.alarmVenueId]).toEqual([['智能门警报'], 0]);
     await video.launchOverallView();
     await video.showAlarmAlert();
-    expect([simulation.callsOf('cameraView.close').length, video.alarm]).toEqual([1, 101]);
+    expect([simulation.callsOf('cameraView.close').length, video.alarmVenueId]).toEqual([1, 101]);
     await openView();
-    expect(video.alarm).toBe(0);
+    expect(video.alarmVenueId).toBe(0);
   });
 
-  test('opens neither over what was opened while it loaded, nor its times once it was closed', async () => {
+  test('does not open if it was closed while loading, and opens no settings after it was closed', async () => {
     const opened = jest.spyOn(rootStore.nav, 'navigate').mockReturnValue(undefined);
-    const token = sandbox().hold('access-token-record/get-access-token');
+    const token = sandbox().holdReplies('access-token-record/get-access-token');
     const launch = video.launchEntryView(true, { isDoor: true });
     await settled();
-    // A message is tapped.
+    // The manager taps a push message, which closes the view.
     video.closeView();
     token();
-    await quietly(launch);
+    await ignoreFailure(launch);
     expect(simulation.callsOf('cameraView.open')).toEqual([]);
 
-    const period = sandbox().hold('local/gate-keep-open-period');
+    const period = sandbox().holdReplies('local/gate-keep-open-period');
     await openView();
     simulation.emit('cameraView.setPeriod', '1');
     await settled();
@@ -139,24 +150,24 @@ describe('the camera view', () => {
     opened.mockRestore();
   });
 
-  test('ends with its questions at a venue switch, and a late tap reaches neither gate', async () => {
+  test('closes on a venue switch, and a late tap opens the gate of neither venue', async () => {
     await openView();
     const { subs } = equipmentOf(sandbox().world);
     subs.push({ ...subs[0], id: 10_201, stadium_id: 102 });
-    const release = sandbox().hold('local/get-gate-status');
+    const release = sandbox().holdReplies('local/get-gate-status');
     simulation.emit('cameraView.askDoor');
     stadium.setInfo({ id: 102, online_status: 14, apply_status: 2 });
     for (const store of [equipmentSub, equipmentMain, video]) store.resetVenue();
-    const drawn = simulation.callsOf('cameraView.setDoor').length;
+    const setDoorCalls = simulation.callsOf('cameraView.setDoor').length;
     release();
     simulation.emit('cameraView.openDoor');
     await settled();
     expect(simulation.callsOf('cameraView.close')).toHaveLength(1);
-    expect([said(), sent('local/gate-open')]).toEqual([['设备未找到'], 0]);
-    expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(drawn);
+    expect([viewTexts(), requestCount('local/gate-open')]).toEqual([['设备未找到'], 0]);
+    expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(setDoorCalls);
   });
 
-  test('also works the door of an entrance without a camera, and comes back to it', async () => {
+  test('also controls the door of an entrance without a camera, and can be reopened for it', async () => {
     equipmentOf(sandbox().world).cameras = [];
     await video.launchEntryView(true, { isDoor: true, noVideo: true });
     await video.reopenDoor();
@@ -166,7 +177,7 @@ describe('the camera view', () => {
     ]);
   });
 
-  test('leads back from the times of the gate, which it then knows', async () => {
+  test('reopens with the new opening times of the gate after they were saved', async () => {
     await openView();
     await video.saveDoorOpenSetting('09:00', '21:00', '1,3');
     await settled();
@@ -181,25 +192,25 @@ describe('the camera view', () => {
   });
 });
 
-test('the camera list that is still on its way is waited for', async () => {
-  const release = sandbox().hold('equipment-camera/list-for-manager');
+test('waits for a camera list that is already loading', async () => {
+  const release = sandbox().holdReplies('equipment-camera/list-for-manager');
   video.fetchCoverList();
   const launch = video.launchOverallView();
   release();
   await launch;
   expect([
     simulation.callsOf('cameraView.open').length,
-    told(),
-    sent('equipment-camera/list-for-manager'),
+    currentToast(),
+    requestCount('equipment-camera/list-for-manager'),
   ]).toEqual([1, undefined, 1]);
 });
 
 test.each(['equipment-camera/list-for-manager', 'access-token-record/get-access-token'])(
-  'whoever leaves while %s loads gets no view over the next screen',
+  'leaving while %s is loading opens no camera view over the next screen',
   async (path) => {
     showScreens('HomeTab', 'DoorHome');
-    const release = sandbox().hold(path);
-    const launch = quietly(video.launchOverallView());
+    const release = sandbox().holdReplies(path);
+    const launch = ignoreFailure(video.launchOverallView());
     await settled();
     showScreens('HomeTab');
     release();
@@ -208,33 +219,33 @@ test.each(['equipment-camera/list-for-manager', 'access-token-record/get-access-
   },
 );
 
-test('new pictures are asked for without readying the cameras under the open view', async () => {
+test('refreshing the thumbnails does not prepare the cameras again while the camera view is open', async () => {
   await video.fetchCoverList();
   await video.launchOverallView();
   const count = (name: string) => simulation.callsOf(`cameraView.${name}`).length;
-  const [readied, asked] = [count('prepare'), count('askCovers')];
+  const [prepareCalls, coverCalls] = [count('prepare'), count('askCovers')];
   video.refreshCovers();
   await settled();
-  expect([count('prepare'), count('askCovers')]).toEqual([readied, asked + 1]);
+  expect([count('prepare'), count('askCovers')]).toEqual([prepareCalls, coverCalls + 1]);
 });
 
-test('staff whose rights are still on their way get the view that these allow', async () => {
+test('waits for the permissions of staff before it opens or refuses the camera view', async () => {
   const [path, { permission }] = ['stadium-user/permissions', rootStore];
   sandbox().reply(path, { code: 200, data: { usertype: 1, permissions: 'stadium-monitor' } });
-  const release = sandbox().hold(path);
+  const release = sandbox().holdReplies(path);
   auth.is_master = false;
   permission.fetchList(101);
   const launch = video.launchEntryView(true);
   release();
   await launch;
   await video.launchEntryView(true, { isDoor: true });
-  expect([simulation.callsOf('cameraView.open').length, told()]).toEqual([1, '无权限访问']);
+  expect([simulation.callsOf('cameraView.open').length, currentToast()]).toEqual([1, '无权限访问']);
 });
 
-test('an alarm is told once the gate is known', async () => {
+test('reports an alarm at the start of the app, once the gate has loaded', async () => {
   equipmentOf(sandbox().world).alarm = true;
   await video.checkAlarmAlertInStartup();
-  expect(video.alarm).toBe(101);
+  expect(video.alarmVenueId).toBe(101);
 });
 
 test.each([
@@ -242,24 +253,27 @@ test.each([
   [101, 'stadium-ai-door', 0],
   [102, 'stadium-monitor', 102],
   [102, '', 0],
-])('an alarm of venue %d, whose keys are %j, is told to staff at %d', async (venue, permissions, shown) => {
-  sandbox().reply('stadium-user/permissions', ({ params }) => ({
-    usertype: 1,
-    permissions: Number(params.stadium_id) === venue ? permissions : '',
-  }));
-  auth.is_master = false;
-  rootStore.permission.fetchList(101);
-  await video.showAlarmAlert(venue);
-  expect(video.alarm).toBe(shown);
-});
+])(
+  'for an alarm at venue %d, staff with the permission %j there see the alarm of venue %d (0: none)',
+  async (venue, permissions, expectedVenue) => {
+    sandbox().reply('stadium-user/permissions', ({ params }) => ({
+      usertype: 1,
+      permissions: Number(params.stadium_id) === venue ? permissions : '',
+    }));
+    auth.is_master = false;
+    rootStore.permission.fetchList(101);
+    await video.showAlarmAlert(venue);
+    expect(video.alarmVenueId).toBe(expectedVenue);
+  },
+);
 
-test('a venue whose servers refuse to say so lets nobody keep its gate open', async () => {
+test('does not allow the gate to be kept open if the setting for it cannot be loaded', async () => {
   sandbox().reply('stadium-setting/can-gate-ctrl', { code: 403, message: '没有权限' });
   await equipmentSub.fetchStadiumSettingGateCanControl();
   expect(equipmentSub.can_control).toBe(false);
 });
 
-test('the gate closes five seconds after the last opening, and not after another command', async () => {
+test('the gate counts as open for five seconds after the last opening, and for longer if it is then kept open', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
   const step = async (ms: number) => jest.advanceTimersByTimeAsync(ms);
   const opened = equipmentSub.fetchAllList().then(() => equipmentSub.openGate());
@@ -279,15 +293,15 @@ test('the gate closes five seconds after the last opening, and not after another
   jest.useRealTimers();
 });
 
-test('a light that refuses stays as it was; one that works does not fall back to an older answer', async () => {
+test('a light that cannot be switched keeps its state, and an older response does not undo a successful switch', async () => {
   await equipmentSub.fetchAllList();
   const [first, , , offline] = equipmentSub.common_light_list;
   await expect(equipmentSub.toggleCommonLight(offline.id)).rejects.toMatchObject({
     message: '后门路灯已离线，请检查电源',
   });
-  expect([told(), offline.status]).toEqual(['后门路灯已离线，请检查电源', 0]);
+  expect([currentToast(), offline.status]).toEqual(['后门路灯已离线，请检查电源', 0]);
 
-  const old = sandbox().hold('stadium-equipment-sub/list');
+  const old = sandbox().holdReplies('stadium-equipment-sub/list');
   const load = equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT);
   await equipmentSub.toggleCommonLight(first.id);
   old();
@@ -296,19 +310,19 @@ test('a light that refuses stays as it was; one that works does not fall back to
   expect(equipmentSub.lightById(first.id)?.status).toBe(0);
 });
 
-test('a court light is switched by its court, and a gate that is kept open by nothing but its own switch', async () => {
+test('switches a court light by the id of its court, and does not toggle a gate that is kept open', async () => {
   await equipmentSub.fetchAllList();
-  const lit = () => equipmentSub.open_lamp_list.find(({ ground_id }) => ground_id === 10_101)?.status;
+  const lightStatus = () => equipmentSub.open_lamp_list.find(({ ground_id }) => ground_id === 10_101)?.status;
   await equipmentSub.toggle(equipmentSub.open_lamp_list, 10_101);
-  expect([lit(), sent('local/sub-ctl')]).toEqual([0, 1]);
+  expect([lightStatus(), requestCount('local/sub-ctl')]).toEqual([0, 1]);
   await equipmentSub.toggleKeepGate(true);
   const refused = equipmentSub.toggle([gate()], Number(gate().ground_id));
   await expect(refused).rejects.toMatchObject({ message: '当前处于常开,请先关闭常开' });
   await expect(equipmentSub.togglePlayControl(10_101)).rejects.toMatchObject({ message: '设备未找到' });
-  expect(sent('local/sub-ctl')).toBe(1);
+  expect(requestCount('local/sub-ctl')).toBe(1);
 });
 
-test('a court is also opened by a device that no list has read yet', async () => {
+test('opens a court even if its device has not been loaded yet', async () => {
   const { subs } = equipmentOf(sandbox().world);
   subs.push({ ...subs[0], id: 10_301, type: EQUIPMENT_TOGGLE_PLAY_CTRL, ground_id: 10_101, status: 0 });
   equipmentSub.resetVenue();
@@ -323,14 +337,14 @@ test('a court is switched by its own device', async () => {
   await equipmentMain.togglePlayControl(10101);
   expect(equipmentMain.controlOf(10101)?.status).toBe(0);
   await expect(equipmentMain.togglePlayControl(999)).rejects.toMatchObject({ message: '设备未找到' });
-  await until(() => told() === '设备未找到');
+  await waitUntil(() => currentToast() === '设备未找到');
 });
 
-test('a court that is switched while the list is read does not fall back to the older answer', async () => {
+test('an older response does not undo the switch of a court', async () => {
   const list = 'stadium-equipment-main/list';
   const { data } = await equipmentMain.fetchList();
   sandbox().reply(list, { code: 200, data: data.map((row) => ({ ...row })) }, { code: 500 });
-  const release = sandbox().hold(list);
+  const release = sandbox().holdReplies(list);
   const load = equipmentMain.fetchList();
   await equipmentMain.togglePlayControl(10101);
   sandbox().reply(list);
@@ -339,20 +353,20 @@ test('a court that is switched while the list is read does not fall back to the 
   expect(equipmentMain.isOpen(10101)).toBe(false);
 });
 
-test('a device that names no venue is of the one whose list it came in', async () => {
+test('a device without a venue id belongs to the venue whose list contains it', async () => {
   const { subs, mains } = equipmentOf(sandbox().world);
-  const nameless = (row: object) => ({ ...row, stadium_id: undefined });
+  const withoutVenueId = (row: object) => ({ ...row, stadium_id: undefined });
   const lamp = subs.find(({ type }) => type === EQUIPMENT_COMMON_LIGHT)!;
-  sandbox().reply('stadium-equipment-sub/list', () => [{ equipment_sub: nameless(lamp) }]);
-  sandbox().reply('stadium-equipment-main/list', () => mains.map(nameless));
+  sandbox().reply('stadium-equipment-sub/list', () => [{ equipment_sub: withoutVenueId(lamp) }]);
+  sandbox().reply('stadium-equipment-main/list', () => mains.map(withoutVenueId));
   await Promise.all([equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT), equipmentMain.fetchList()]);
   await equipmentSub.toggleCommonLight(lamp.id);
   await equipmentMain.togglePlayControl(10_101);
-  expect(sent('local/sub-ctl-by-id')).toBe(1);
+  expect(requestCount('local/sub-ctl-by-id')).toBe(1);
   expect(sandbox().sent('local/up-down-ctl')).toMatchObject([{ params: { stadium_id: '101' } }]);
 });
 
-test.each([null, {}])('a place whose device is %j has none', async (equipment_sub) => {
+test.each([null, {}])('ignores a row whose device is %j', async (equipment_sub) => {
   sandbox().reply('stadium-equipment-sub/list', { code: 200, data: [{ equipment_sub }] });
   await equipmentSub.fetchList(EQUIPMENT_COMMON_LIGHT);
   expect(equipmentSub.common_light_list).toEqual([]);

@@ -1,5 +1,5 @@
 import { get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 import type {
   CameraInfo,
   DoorOpenSetting,
@@ -10,7 +10,7 @@ import type {
   TimerRecord,
 } from './types';
 
-const tried = { retryTime: 3 };
+const retryParams = { retryTime: 3 };
 
 const timerFields = {
   stadium_id: 0,
@@ -23,15 +23,15 @@ const timerFields = {
 };
 
 export const equipmentApi = {
-  getAccessToken: get('access-token-record/get-access-token', (appKey = '') => ({ appKey })).gives<{
+  getAccessToken: get('access-token-record/get-access-token', (appKey = '') => ({ appKey })).returns<{
     access_token?: string;
   } | null>(),
 
   // Cameras
   getSupervisorCameras: get('equipment-camera/list-for-manager', (stadium_id?: number) => ({
-    ...ofVenue(stadium_id),
-    ...tried,
-  })).gives<CameraInfo[] | null>(),
+    ...venueParams(stadium_id),
+    ...retryParams,
+  })).returns<CameraInfo[] | null>(),
   postSupervisorCameraUpdateName: post('equipment-camera/update-name', { id: 0, name: '', stadium_id: 0 }),
   postSupervisorCameraUpdateDesc: post(
     'equipment-camera/update-desc',
@@ -45,14 +45,14 @@ export const equipmentApi = {
 
   // Lists
   getStadiumMainEquipmentList: get('stadium-equipment-main/list', (stadium_id?: number) => ({
-    ...ofVenue(stadium_id),
-    ...tried,
-  })).gives<EquipmentMain[] | null>(),
+    ...venueParams(stadium_id),
+    ...retryParams,
+  })).returns<EquipmentMain[] | null>(),
   getStadiumSubEquipmentList: get('stadium-equipment-sub/list', (stadium_id?: number, type = 0) => ({
-    ...ofVenue(stadium_id),
+    ...venueParams(stadium_id),
     type,
-    ...tried,
-  })).gives<EquipmentRow[] | null>(),
+    ...retryParams,
+  })).returns<EquipmentRow[] | null>(),
   getEquipmentCtrolRecordList: get(
     'equipment-opt-record/list',
     ({ stadium_id = 0, page = 1, pageSize = 12, type = 0, search_value = '' }) => ({
@@ -61,35 +61,38 @@ export const equipmentApi = {
       page_size: pageSize,
       type,
       search_value,
-      ...tried,
+      ...retryParams,
     }),
-  ).gives<{ data?: EquipmentOptRecord[] } | EquipmentOptRecord[] | null>(),
+  ).returns<{ data?: EquipmentOptRecord[] } | EquipmentOptRecord[] | null>(),
 
   // Courts and lights
-  /** Takes what its neighbour takes; the kind is always the same. */
+  /**
+   * Opens or closes a court. `_kind` is ignored: it only keeps the signature the same as that of
+   * `postStadiumGroundLightControl`.
+   */
   postStadiumGroundUpDownControl: post(
     'local/up-down-ctl',
     (stadium_id?: number, ground_id = 0, _kind?: unknown, ctrl_type = 1) => ({
-      ...ofVenue(stadium_id),
+      ...venueParams(stadium_id),
       ground_id,
       ctrl_type,
-      ...tried,
+      ...retryParams,
     }),
   ),
-  /** What hangs on the devices of one court, by its kind. */
+  /** Switches a court's equipment of one type, such as its light, on or off. */
   postStadiumGroundLightControl: post(
     'local/sub-ctl',
     (stadium_id?: number, ground_id = 0, sub_type = 0, ctrl_type = 1) => ({
-      ...ofVenue(stadium_id),
+      ...venueParams(stadium_id),
       ground_id,
       sub_type,
       ctrl_type,
     }),
   ),
   getCanControlGrounds: get('stadium-setting/can-ctrl-open-close-ground', (stadium_id = 0) => ({
-    ...tried,
+    ...retryParams,
     stadium_id,
-  })).gives<unknown>(),
+  })).returns<unknown>(),
   postSubEquipmentControl: post('local/sub-ctl-by-id', (sub_id = 0, on = true) => ({
     sub_id,
     ctrl_type: Number(on),
@@ -105,19 +108,19 @@ export const equipmentApi = {
   })),
 
   // The gate
-  postStadiumGateOpen: post('local/gate-open', ofVenue),
-  postStadiumGateClose: post('local/gate-close', ofVenue),
-  postStadiumGateKeepOpen: post('local/gate-keep-open', ofVenue),
-  postCloseAlarm: post('local/close-alarm', ofVenue),
+  postStadiumGateOpen: post('local/gate-open', venueParams),
+  postStadiumGateClose: post('local/gate-close', venueParams),
+  postStadiumGateKeepOpen: post('local/gate-keep-open', venueParams),
+  postCloseAlarm: post('local/close-alarm', venueParams),
   getStadiumGateStatus: get('local/get-gate-status', (stadium_id?: number) => ({
-    ...ofVenue(stadium_id),
-    ...tried,
-  })).gives<GateButtonStatus | null>(),
+    ...venueParams(stadium_id),
+    ...retryParams,
+  })).returns<GateButtonStatus | null>(),
   getStadiumSettingGateCanControl: get('stadium-setting/can-gate-ctrl', (stadium_id = 0) => ({
     stadium_id,
-    ...tried,
-  })).gives<number | string | null>(),
-  getDoorOpenSetting: get('local/gate-keep-open-period', { stadium_id: 0 }).gives<DoorOpenSetting | null>(),
+    ...retryParams,
+  })).returns<number | string | null>(),
+  getDoorOpenSetting: get('local/gate-keep-open-period', { stadium_id: 0 }).returns<DoorOpenSetting | null>(),
   postSaveDoorOpenSetting: post('local/gate-keep-open-period', {
     stadium_id: 0,
     start_hour: '',
@@ -131,8 +134,8 @@ export const equipmentApi = {
   // Timers of the lights
   getStadiumLightCtrolList: get('equipment-sub-time-ctrl/list', (sub_id = 0) => ({
     sub_id,
-    ...tried,
-  })).gives<TimerRecord[] | null>(),
+    ...retryParams,
+  })).returns<TimerRecord[] | null>(),
   postStadiumLightCtrol: post('stadium-equipment-sub/update-time-ctrl', {
     stadium_id: 0,
     sub_id: 0,

@@ -1,7 +1,7 @@
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL } from 'kovan-util/constants';
 import { observable } from 'mobx';
-import { EquipmentBase, withVenue } from './EquipmentBase';
+import { EquipmentBase, withVenueId } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
 import type { EquipmentMain } from './types';
 
@@ -15,20 +15,22 @@ declare module 'kovan-state/rootStore' {
 export class EquipmentMainStore extends EquipmentBase {
   @observable accessor play_contrl_list: EquipmentMain[] = [];
 
-  #switches = 0;
+  #switchCount = 0;
 
   async fetchList(): Promise<{ data: EquipmentMain[] }> {
-    const switches = this.#switches;
-    const { data } = await inScope(equipmentApi.getStadiumMainEquipmentList(this.rootStore.stadium.info.id));
-    // An answer that was asked for before a switch may tell the old state.
-    if (switches !== this.#switches) return this.fetchList();
+    const switchCount = this.#switchCount;
+    const { data } = await ifSameVenue(
+      equipmentApi.getStadiumMainEquipmentList(this.rootStore.stadium.info.id),
+    );
+    // Load again if a court was opened or closed meanwhile: this response may contain the old state.
+    if (switchCount !== this.#switchCount) return this.fetchList();
     const controls = (data ?? []).filter(({ type }) => type === EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL);
-    this.play_contrl_list = controls.map(withVenue);
-    this.unread = undefined;
+    this.play_contrl_list = controls.map(withVenueId);
+    this.reloadFailure = undefined;
     return { data: this.play_contrl_list };
   }
 
-  /** The first that serves the court. */
+  /** Returns the first device that serves the court. */
   controlOf(groundId: number): EquipmentMain | undefined {
     return this.play_contrl_list.find(
       ({ stadium_ground_id }) => Number(stadium_ground_id) === Number(groundId),
@@ -39,23 +41,23 @@ export class EquipmentMainStore extends EquipmentBase {
     return Number(this.controlOf(groundId)?.status) > 0;
   }
 
-  togglePlayControl(groundId = 0, opens = !this.isOpen(groundId)) {
-    const status = Number(opens);
+  togglePlayControl(groundId = 0, shouldOpen = !this.isOpen(groundId)) {
+    const status = Number(shouldOpen);
     return this.command({
       name: 'toggle',
       find: () => this.controlOf(groundId),
       send: ({ stadium_id }) =>
         equipmentApi.postStadiumGroundUpDownControl(stadium_id, groundId, undefined, status),
-      makes: { status },
-      read: (hasWorked) => {
-        this.#switches++;
-        return hasWorked || this.fetchList();
+      changes: { status },
+      read: (hasSucceeded) => {
+        this.#switchCount++;
+        return hasSucceeded || this.fetchList();
       },
     });
   }
 
   resetVenue() {
     this.play_contrl_list = [];
-    this.unread = undefined;
+    this.reloadFailure = undefined;
   }
 }

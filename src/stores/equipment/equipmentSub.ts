@@ -1,5 +1,5 @@
-import { inScope } from 'kovan-state/scope';
-import { unlessRefused } from 'kovan-util/apiResult';
+import { ifSameVenue } from 'kovan-state/scope';
+import { nullIfRefused } from 'kovan-util/apiResult';
 import { now } from 'kovan-util/clock';
 import {
   EQUIPMENT_COMMON_LIGHT,
@@ -7,10 +7,10 @@ import {
   EQUIPMENT_OPEN_LAMP,
   EQUIPMENT_TOGGLE_PLAY_CTRL,
 } from 'kovan-util/constants';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { billService } from '../orders/billService';
-import { EquipmentBase, isOurs, withVenue } from './EquipmentBase';
+import { EquipmentBase, isOfCurrentVenue, withVenueId } from './EquipmentBase';
 import { equipmentApi } from './equipmentApi';
 import { getSeconds, lightKey, type Prompt, promptOf } from './opening';
 import type { EquipmentRow, EquipmentSub, GateButtonStatus } from './types';
@@ -25,75 +25,75 @@ const kinds = [EQUIPMENT_DOOR, EQUIPMENT_OPEN_LAMP, EQUIPMENT_COMMON_LIGHT];
 
 const [open, closed] = [0, 1];
 
-/** The gate closes by itself after that time. */
-const opensFor = 5000;
+/** Time after which the gate closes by itself, in milliseconds. */
+const gateOpenTime = 5000;
 
 /** The gate and the lights of the current venue. */
 export class EquipmentSubStore extends EquipmentBase {
-  /** By kind; nothing while it isn't known. */
+  /** Equipment by kind. A kind is missing until it has been loaded. */
   @observable accessor rows: Record<number, EquipmentRow[]> = {};
-  /** The servers let the app control the gate. */
+  /** Whether the servers allow the app to control the gate. */
   @observable accessor can_control = false;
   @observableRef accessor gate_btn_status: GateButtonStatus = {};
-  readonly #loads = new Map<number, Promise<{ data: EquipmentRow[] }>>();
-  #closing: ReturnType<typeof setTimeout> | undefined;
+  readonly #listRequests = new Map<number, Promise<{ data: EquipmentRow[] }>>();
+  #closeTimer: ReturnType<typeof setTimeout> | undefined;
 
-  #of = (kind: number): EquipmentSub[] => this.rows[kind]?.map((row) => row.equipment_sub) ?? [];
+  #equipmentOf = (kind: number): EquipmentSub[] => this.rows[kind]?.map((row) => row.equipment_sub) ?? [];
 
   @computed get gate(): EquipmentSub | undefined {
-    return this.#of(EQUIPMENT_DOOR)[0];
+    return this.#equipmentOf(EQUIPMENT_DOOR)[0];
   }
   @computed get is_gate_keep(): boolean {
     return Number(this.gate?.status_keep) > 0 && Number(this.gate?.status) === open;
   }
   @computed get open_lamp_list(): EquipmentSub[] {
-    return this.#of(EQUIPMENT_OPEN_LAMP);
+    return this.#equipmentOf(EQUIPMENT_OPEN_LAMP);
   }
   @computed get play_contrl_list(): EquipmentSub[] {
-    return this.#of(EQUIPMENT_TOGGLE_PLAY_CTRL);
+    return this.#equipmentOf(EQUIPMENT_TOGGLE_PLAY_CTRL);
   }
   @computed get common_light_list(): EquipmentSub[] {
-    return this.#of(EQUIPMENT_COMMON_LIGHT);
+    return this.#equipmentOf(EQUIPMENT_COMMON_LIGHT);
   }
 
-  /** Among the venue's lights of all kinds. */
+  /** Returns the venue's light with this id, whatever its type. */
   lightById(id?: number | string): EquipmentSub | undefined {
     return [...this.open_lamp_list, ...this.common_light_list].find(
-      (light) => Number(light.id) === Number(id) && isOurs(light),
+      (light) => Number(light.id) === Number(id) && isOfCurrentVenue(light),
     );
   }
 
-  /** Who asks while an answer is on its way gets the same one. */
+  /** Loads the equipment of one kind. Calls during a running request share its response. */
   fetchList(kind: number): Promise<{ data: EquipmentRow[] }> {
-    const known = this.#loads.get(kind);
-    if (known) return known;
-    const isNewest = () => this.#loads.get(kind) === load;
-    const asked = equipmentApi.getStadiumSubEquipmentList(this.rootStore.stadium.info.id, kind);
-    const load: Promise<{ data: EquipmentRow[] }> = inScope(asked).then((reply) => {
-      // A place may have lost its device.
+    const pending = this.#listRequests.get(kind);
+    if (pending) return pending;
+    const isNewest = () => this.#listRequests.get(kind) === load;
+    const listRequest = equipmentApi.getStadiumSubEquipmentList(this.rootStore.stadium.info.id, kind);
+    const load: Promise<{ data: EquipmentRow[] }> = ifSameVenue(listRequest).then((reply) => {
+      // Skip rows that no longer have a device.
       const rows = (reply.data ?? []).filter((row) => row.equipment_sub?.id);
-      const data = rows.map((row) => ({ ...row, equipment_sub: withVenue(row.equipment_sub) }));
+      const data = rows.map((row) => ({ ...row, equipment_sub: withVenueId(row.equipment_sub) }));
       if (isNewest())
         runInAction(() => {
           Object.assign(this.rows, { [kind]: data });
-          this.unread = undefined;
+          this.reloadFailure = undefined;
         });
       return { data };
     });
-    this.#loads.set(kind, load);
-    const end = () => isNewest() && this.#loads.delete(kind);
+    this.#listRequests.set(kind, load);
+    const end = () => isNewest() && this.#listRequests.delete(kind);
     load.then(end, end);
     return load;
   }
 
-  /** Asks only while it isn't known whether there is one. */
-  async needGate(): Promise<EquipmentSub | undefined> {
+  /** Returns the gate, if the venue has one. Only sends a request if the gate hasn't been loaded yet. */
+  async ensureGate(): Promise<EquipmentSub | undefined> {
     if (!this.rows[EQUIPMENT_DOOR]) await this.fetchList(EQUIPMENT_DOOR);
     return this.gate;
   }
 
   fetchAllList() {
-    return Promise.all(kinds.map((kind) => quietly(this.fetchList(kind))));
+    return Promise.all(kinds.map((kind) => ignoreFailure(this.fetchList(kind))));
   }
 
   isLit(id: number): boolean {
@@ -107,10 +107,14 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.#toggleLight(EQUIPMENT_COMMON_LIGHT, id, isOn);
   }
 
-  /** Switches what serves a court, such as its light, among `records` of one kind. */
+  /**
+   * Switches a court's equipment of one type, such as its light, on or off. `records` contains all equipment
+   * of that type.
+   */
   toggle(records: EquipmentSub[], groundId: number) {
-    const onGround = (all: EquipmentSub[]) => all.find((one) => Number(one.ground_id) === Number(groundId));
-    const record = onGround(records);
+    const findByGround = (all: EquipmentSub[]) =>
+      all.find((one) => Number(one.ground_id) === Number(groundId));
+    const record = findByGround(records);
     const kind = Number(record?.type);
     if (kind === EQUIPMENT_DOOR && this.is_gate_keep) return this.rejectWith('当前处于常开,请先关闭常开');
     const status = Number(!(Number(record?.status) > 0));
@@ -120,13 +124,13 @@ export class EquipmentSubStore extends EquipmentBase {
         : equipmentApi.postStadiumGroundLightControl;
     return this.command({
       name: 'toggle',
-      find: () => onGround(this.#of(kind)) ?? record,
+      find: () => findByGround(this.#equipmentOf(kind)) ?? record,
       send: ({ stadium_id }) => post(stadium_id, groundId, kind, status),
-      makes: { status },
-      read: () => this.#readAnew(kind),
+      changes: { status },
+      read: () => this.#reload(kind),
     });
   }
-  /** No screen lists these devices, so that they may still have to be read. */
+  /** Opens or closes a court. No screen lists the devices for this, so they may have to be loaded first. */
   async togglePlayControl(groundId = 0) {
     const kind = EQUIPMENT_TOGGLE_PLAY_CTRL;
     if (!this.rows[kind]) await this.fetchList(kind).catch(this.rejectWith);
@@ -138,18 +142,21 @@ export class EquipmentSubStore extends EquipmentBase {
       name: 'toggleBySubId',
       find: () => this.lightById(id),
       send: () => equipmentApi.postSubEquipmentControl(id, isOn),
-      makes: { status: Number(isOn) },
-      read: () => this.#readAnew(kind),
+      changes: { status: Number(isOn) },
+      read: () => this.#reload(kind),
     });
   }
 
-  /** Before a court light is switched, or with the id 0 all of them. Nothing to say means that it may be. */
+  /**
+   * Checks whether a court light may be switched, or all of them if `id` is 0. Resolves to the message that
+   * the manager has to see first, or to `undefined` if there is none.
+   */
   checkGroundLight(id: number, isOn: boolean): Promise<Prompt | undefined> {
     if (id && !this.lightById(id)) return this.rejectWith('设备未找到');
     const command = { stadium_id: this.rootStore.stadium.info.id, sub_id: id, op: Number(isOn) };
-    return this.ask(id, 'getSubEquipmentOperationCheck', async () => {
+    return this.checkCommand(id, 'getSubEquipmentOperationCheck', async () => {
       try {
-        await inScope(equipmentApi.getSubEquipmentOperationCheck(command));
+        await ifSameVenue(equipmentApi.getSubEquipmentOperationCheck(command));
       } catch (cause) {
         const prompt = promptOf(Failure.from(cause));
         if (prompt) return prompt;
@@ -158,15 +165,18 @@ export class EquipmentSubStore extends EquipmentBase {
     });
   }
 
-  /** After that check, unless `before` says why not. */
+  /**
+   * Switches a court light, or all of them if `id` is 0. Call `checkGroundLight` first. `before` can still
+   * prevent the command by throwing.
+   */
   switchGroundLight(id: number, isOn: boolean, duration = '', before?: () => unknown) {
     const post = isOn ? billService.postOpenGround : billService.postCloseGround;
     const command = { stadium_id: this.rootStore.stadium.info.id, id, from_source: 1, duration };
     return this.commandTo(id, 'postOpenGround', {
       before,
-      done: '操作成功',
+      successText: '操作成功',
       send: () => post(command),
-      after: ({ data }) => {
+      onSuccess: ({ data }) => {
         const ids = (data ?? []).map(Number);
         runInAction(() => {
           for (const light of this.open_lamp_list)
@@ -174,7 +184,7 @@ export class EquipmentSubStore extends EquipmentBase {
         });
         for (const one of ids) getSeconds(lightKey(one), isOn ? now().unix() : 0);
       },
-      reload: () => this.readAgain(() => this.#readAnew(EQUIPMENT_OPEN_LAMP)),
+      reload: () => this.reloadState(() => this.#reload(EQUIPMENT_OPEN_LAMP)),
     });
   }
 
@@ -183,26 +193,29 @@ export class EquipmentSubStore extends EquipmentBase {
       name: 'updateDesc',
       find: () => this.lightById(id),
       send: () => equipmentApi.postUpdateSubEquipmentDesc(id, desc),
-      makes: { description: desc },
-      read: () => this.#readAnew(EQUIPMENT_COMMON_LIGHT),
+      changes: { description: desc },
+      read: () => this.#reload(EQUIPMENT_COMMON_LIGHT),
     });
   }
 
-  /** After a switch: an answer that was asked for before it may tell the old state. */
-  #readAnew(kind: number) {
-    this.#loads.delete(kind);
+  /**
+   * Reloads a list after its equipment was switched. Doesn't join a running request, whose response may
+   * contain the old state.
+   */
+  #reload(kind: number) {
+    this.#listRequests.delete(kind);
     return this.fetchList(kind);
   }
 
-  /** A command to the gate is under way; it answers slowly. */
+  /** Whether a command to the gate is running. The gate is slow to respond. */
   get operating(): boolean {
     return this.isCommanding('gate');
   }
 
-  /** `closesAgain`: by itself, a moment later. */
+  /** Sends a command to the gate. If `closesAgain`, the gate closes by itself shortly afterwards. */
   #commandGate(
     send: (venueId?: number) => Promise<{ data: unknown }>,
-    makes: Partial<EquipmentSub>,
+    changes: Partial<EquipmentSub>,
     done?: string,
     closesAgain = false,
   ) {
@@ -210,27 +223,27 @@ export class EquipmentSubStore extends EquipmentBase {
       name: 'gate',
       find: () => this.gate,
       send: ({ stadium_id }) => send(stadium_id),
-      makes,
-      done,
-      read: async (hasWorked) => {
-        clearTimeout(this.#closing);
-        this.#closing = undefined;
-        // A list that was asked for before may tell the old state.
-        this.#loads.delete(EQUIPMENT_DOOR);
-        // The gate takes a moment to report what it has done.
-        if (!hasWorked) await this.fetchList(EQUIPMENT_DOOR);
-        if (closesAgain) this.#closing = setTimeout(this.#showClosed, opensFor);
+      changes,
+      successText: done,
+      read: async (hasSucceeded) => {
+        clearTimeout(this.#closeTimer);
+        this.#closeTimer = undefined;
+        // Don't join a running request, whose response may contain the old state.
+        this.#listRequests.delete(EQUIPMENT_DOOR);
+        // Don't reload after a success: the gate takes a moment to report its new state.
+        if (!hasSucceeded) await this.fetchList(EQUIPMENT_DOOR);
+        if (closesAgain) this.#closeTimer = setTimeout(this.#showClosed, gateOpenTime);
       },
     });
   }
 
   #showClosed = () => {
-    this.#closing = undefined;
+    this.#closeTimer = undefined;
     if (this.gate && !this.is_gate_keep) runInAction(() => Object.assign(this.gate!, { status: closed }));
   };
 
   openGate(done?: string) {
-    const closesAgain = Number(this.gate?.status) === closed || this.#closing !== undefined;
+    const closesAgain = Number(this.gate?.status) === closed || this.#closeTimer !== undefined;
     return this.#commandGate(equipmentApi.postStadiumGateOpen, { status: open }, done, closesAgain);
   }
 
@@ -240,11 +253,14 @@ export class EquipmentSubStore extends EquipmentBase {
       : this.#commandGate(equipmentApi.postStadiumGateClose, { status: closed, status_keep: 0 }, done);
   }
 
-  /** What can be done at the gate now. The camera view asks for it again and again, so a failure says nothing. */
+  /**
+   * Fetches which gate actions are currently available. Polled by the camera view, so it shows no error
+   * itself.
+   */
   async getStadiumGateStatus(): Promise<GateButtonStatus> {
-    const gate = await this.needGate();
+    const gate = await this.ensureGate();
     if (!gate) throw new Failure('设备未找到');
-    const { data } = await inScope(equipmentApi.getStadiumGateStatus(gate.stadium_id));
+    const { data } = await ifSameVenue(equipmentApi.getStadiumGateStatus(gate.stadium_id));
     this.gate_btn_status = data ?? {};
     return this.gate_btn_status;
   }
@@ -252,27 +268,27 @@ export class EquipmentSubStore extends EquipmentBase {
   closeAlarm(done?: string) {
     return this.command({
       name: 'closeAlarm',
-      done,
+      successText: done,
       find: () => this.gate,
       send: ({ stadium_id }) => equipmentApi.postCloseAlarm(stadium_id),
-      makes: {},
+      changes: {},
     });
   }
 
   async fetchStadiumSettingGateCanControl() {
     this.can_control = false;
-    const asked = equipmentApi.getStadiumSettingGateCanControl(this.rootStore.stadium.info.id);
-    const { data } = await inScope(unlessRefused(asked));
+    const settingRequest = equipmentApi.getStadiumSettingGateCanControl(this.rootStore.stadium.info.id);
+    const { data } = await ifSameVenue(nullIfRefused(settingRequest));
     this.can_control = Number(data) === 1;
   }
 
   resetVenue() {
-    clearTimeout(this.#closing);
-    this.#closing = undefined;
-    this.#loads.clear();
+    clearTimeout(this.#closeTimer);
+    this.#closeTimer = undefined;
+    this.#listRequests.clear();
     this.rows = {};
     this.can_control = false;
     this.gate_btn_status = {};
-    this.unread = undefined;
+    this.reloadFailure = undefined;
   }
 }

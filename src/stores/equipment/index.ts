@@ -3,7 +3,7 @@ import { EquipmentMainStore } from './equipmentMain';
 import { EquipmentSubStore } from './equipmentSub';
 import { VideoStore } from './video';
 
-/** The equipment of an AI venue. */
+/** Registers the stores for the equipment of an AI venue. */
 export function registerEquipmentStores() {
   rootStore.addMulti({
     equipmentMain: new EquipmentMainStore(),

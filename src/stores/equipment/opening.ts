@@ -2,13 +2,16 @@ import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import type { Failure } from 'kovan-util/failure';
 
-/** A court's equipment needs so many seconds to open. */
+/** Time that a court's equipment needs to open, in seconds. */
 const openingTime = 60;
 
-/** Under which a court light is noted that this device has switched on. */
+/** Returns the storage key for the time at which this device switched on a court light. */
 export const lightKey = (id: number) => `groundlight-${id}`;
 
-/** Notes under the key when courts were opened (0: they are closed), and answers the seconds until they may close. */
+/**
+ * Returns the seconds until courts may be closed. `key` is the storage key for the time at which they were
+ * opened. If `openedAt` is given, it is stored first, in Unix seconds; 0 means that they are closed.
+ */
 export async function getSeconds(key: string, openedAt = -1): Promise<number> {
   const { stadium, storage } = rootStore;
   const hasEquipment = Boolean(Number(stadium.info.is_has_updown));
@@ -16,21 +19,21 @@ export async function getSeconds(key: string, openedAt = -1): Promise<number> {
   if (!hasEquipment) return 0;
   const left = (await storage.getNumber(key, 0)) + openingTime - now().unix();
   if (left <= openingTime) return left;
-  // The phone's clock was put back since.
+  // Start again from now: the phone's clock has been set back since the courts were opened.
   await storage.set(key, now().unix());
   return openingTime;
 }
 
-/** What the servers have to say before courts or their lights are switched. */
+/** A message that the servers want the manager to see before courts or their lights are switched. */
 export interface Prompt {
-  /** 0 only informs, with 1 one may go on, with 2 after choosing for how long. */
+  /** 0 only informs, 1 lets the manager continue, 2 lets them continue after choosing a duration. */
   mode?: number;
   title?: string;
-  /** Its line breaks come escaped. */
+  /** With escaped line breaks. */
   content?: string;
   confirm_text?: string;
   cancel_text?: string;
-  /** How long a light may stay on, as texts. */
+  /** Labels of the durations for which a light may stay on. */
   items?: string[];
 }
 

@@ -1,46 +1,49 @@
-/** A camera as the servers list it, and what its picture is kept under. */
+/** A camera as the servers list it. `thumbnail` is the storage path of its preview image. */
 export interface CameraInfo {
   id: number;
   name: string;
-  /** What the manager calls it. */
+  /** The manager's name for the camera. */
   remark?: string;
   /** "full_view", "entrance" or another place. */
   position: string;
-  /** Names the device between its brackets. */
+  /** Contains the device's id in brackets. */
   equipment_main_code?: string;
   channel_no: number;
   thumbnail?: string;
-  /** "speaker" marks the one through which the hall is spoken to. */
+  /** "speaker" marks the camera that is used for announcements in the hall. */
   note?: string;
 }
 
 export interface Camera extends CameraInfo {
   device_id: string;
-  /** A fresh picture on the device, with the time at which it came: the next one has the same path. */
+  /**
+   * Path of the camera's latest snapshot on this device. A timestamp is appended, because every new snapshot
+   * is saved under the same path.
+   */
   local_path: string;
 }
 
 export interface GateButton {
   code: 'open' | 'keep_open' | 'alarm' | 'keep_open_period';
   disable: number | boolean;
-  /** Seconds until it can be used again, 0 when nothing runs. */
+  /** Seconds until the button can be used again; 0 if nothing is running. */
   due_date: number;
 }
 
 export interface GateButtonStatus {
-  /** When to ask again, in seconds of the epoch. */
+  /** When to poll again, in Unix seconds. */
   refresh_date?: number;
   buttons?: GateButton[];
 }
 
-/** When the gate stands open by itself. */
+/** The period in which the gate stays open automatically. */
 export interface DoorOpenSetting {
   /** "HH:mm" */
   start_hour?: string;
   end_hour?: string;
-  /** 1 while the venue has no period of its own. */
+  /** 1 while the default period applies, because the venue hasn't set one. */
   is_default?: number;
-  /** Weekdays from "0", the Sunday, joined by commas. */
+  /** Weekdays from "0" for Sunday, separated by commas. */
   period?: string;
 }
 
@@ -48,36 +51,36 @@ export interface EquipmentRecord {
   id: number;
   stadium_id: number;
   type: number;
-  /** Above 0 is on; of a gate, 0 is open and 1 closed. */
+  /** Above 0 if the equipment is on. For a gate, 0 is open and 1 is closed. */
   status: number;
 }
 
-/** A device of its own, such as what opens a court. */
+/** A device in its own right, such as the one that opens a court. */
 export interface EquipmentMain extends EquipmentRecord {
   stadium_ground_id: number;
 }
 
-/** What hangs on a device: the gate, or a light. */
+/** Equipment that is connected to a device: the gate or a light. */
 export interface EquipmentSub extends EquipmentRecord {
   ground_id?: number;
   name: string;
   /** The manager's remark. */
   description?: string;
-  /** Of a gate: above 0 while it is kept open. */
+  /** For a gate: above 0 while it is kept open. */
   status_keep?: number;
-  /** Above 0 while an order runs on its court. */
+  /** Above 0 while an order is running on the light's court. */
   bill_id?: number;
 }
 
 export interface EquipmentRow {
   equipment_sub: EquipmentSub;
-  /** 1: this court light also lights the hall. */
+  /** 1 if this court light also lights the hall. */
   assist_status?: number;
 }
 
 /** The weekdays and times of a light's timer. */
 export interface TimerTimes {
-  /** One bit a weekday, from 1 for the Sunday to 64 for the Saturday. */
+  /** One bit for each weekday, from 1 for Sunday to 64 for Saturday. */
   week_days?: number;
   open_time_clock: number;
   open_time_min: number;
@@ -87,13 +90,13 @@ export interface TimerTimes {
 
 export interface TimerRecord extends TimerTimes {
   id: number;
-  /** 1 while it acts. */
+  /** 1 while the timer is active. */
   status: number;
   /** 1 switches a court light on and off; 2 keeps a street light off. */
   time_type: number;
 }
 
-/** Somebody, or a timer, has done something with the equipment. */
+/** A log entry about what a person or a timer has done with the equipment. */
 export interface EquipmentOptRecord {
   id?: number;
   username: string;

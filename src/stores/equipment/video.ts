@@ -1,16 +1,16 @@
 import { cameraView, type ViewCamera } from 'kovan-platform/cameraView';
 import { device } from 'kovan-platform/device';
 import { permissionHelper } from 'kovan-state/permissionHelper';
-import { currentScope, forUser, inScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, ifSameUser, ifSameVenue } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
 import { now } from 'kovan-util/clock';
-import { Failure, handled, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { Failure, ignoreFailure, markHandled } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { settings } from 'kovan-util/settings';
 import { computed, observable, runInAction } from 'mobx';
 import { notOnDemoText } from '../venue/demo';
-import { atVenue } from '../venue/switchVenue';
-import { DoorControl, doorKey } from './DoorControl';
+import { switchToVenue } from '../venue/switchVenue';
+import { DoorControl, doorPermission } from './DoorControl';
 import { equipmentApi } from './equipmentApi';
 import type { Camera, CameraInfo } from './types';
 
@@ -21,35 +21,38 @@ declare module 'kovan-state/rootStore' {
 }
 
 interface LaunchOptions {
-  /** With the warnings and buttons of the gate. */
+  /** Shows the gate's warnings and buttons. */
   enableDisplayWarning?: boolean;
-  /** It is about the gate, not about the picture. */
+  /**
+   * Opens the view to operate the gate rather than to watch. Determines the required permission and the entry
+   * in the action log.
+   */
   isDoor?: boolean;
-  /** Talks through the camera. */
+  /** Lets the manager talk through the camera. */
   speak?: boolean;
 }
 
 interface EntryOptions extends Pick<LaunchOptions, 'isDoor'> {
   fetchDoorOpenSetting?: boolean;
-  /** A venue without a camera at its entrance still gets the buttons. */
+  /** Shows the door's buttons even if the entrance has no camera. */
   noVideo?: boolean;
 }
 
-const paths = {
+const logPaths = {
   door: ['管理功能', '智能营业', 'Wardex服务', 'AI智能门'],
   picture: ['管理功能', '智能营业', 'AI场馆值守', '进入远程管理(视频监控)'],
 };
 
-/** What staff need to see a camera. */
-const watchKey = 'stadium-monitor';
-const firstStatus = 1000;
+/** Permission that staff need to watch a camera. */
+const watchPermission = 'stadium-monitor';
+const firstPollDelay = 1000;
 
-/** The device is named between the brackets. */
-const deviceOf = (code = '') => /\((.*)\)/.exec(code)?.[1] ?? '';
+/** Returns the device's id, which is in brackets in the code. */
+const deviceIdOf = (code = '') => /\((.*)\)/.exec(code)?.[1] ?? '';
 
 const isEntry = ({ position }: CameraInfo) => position === 'entrance';
 
-const viewed = (camera: Camera): ViewCamera => ({
+const toViewCamera = (camera: Camera): ViewCamera => ({
   device_id: camera.device_id,
   channel_no: Number(camera.channel_no),
   isEntrance: isEntry(camera),
@@ -57,12 +60,12 @@ const viewed = (camera: Camera): ViewCamera => ({
 
 /** The cameras of the current venue, and the view that shows them. */
 export class VideoStore extends DoorControl {
-  /** The venue whose gate can't close; the dialog about it is open. */
-  @observable accessor alarm = 0;
-  #listing: Promise<Camera[]> | undefined;
-  #isListed = false;
-  /** The open view is about the gate, and has the button that ends an alarm. */
-  #warns = false;
+  /** Id of the venue whose gate can't close, while the dialog about it is open; otherwise 0. */
+  @observable accessor alarmVenueId = 0;
+  #camerasRequest: Promise<Camera[]> | undefined;
+  #areCamerasLoaded = false;
+  /** Whether the open view shows the gate's warnings, with the button that ends an alarm. */
+  #showsWarnings = false;
 
   @computed get full_view(): Camera | undefined {
     return this.list.data.find(({ position }) => position === 'full_view');
@@ -70,63 +73,67 @@ export class VideoStore extends DoorControl {
   @computed get entrance(): Camera | undefined {
     return this.list.data.find(isEntry);
   }
-  /** Stands in for the camera at an entrance that has none. */
+  /** Stands in for the camera of an entrance that has none. */
   get placeholder(): Camera {
     const device_id = String(this.rootStore.stadium.info.placeholder || 'Z20000001');
     return { id: 0, position: 'entrance', name: '暂无配置', channel_no: 1, device_id, local_path: '' };
   }
 
-  /** The address of its picture. */
+  /** Returns the URL of a camera's latest snapshot or, if there is none, of its preview image. */
   cover({ local_path, thumbnail }: Camera): string {
     return local_path ? `file://${local_path}` : this.rootStore.file.commonUrl(thumbnail);
   }
 
-  /** Whoever asks while the list is on its way gets the same one. */
+  /** Loads the cameras. Calls during a running request share its response. */
   fetchCoverList(): Promise<Camera[]> {
-    if (this.#listing) return this.#listing;
-    const listing = this.#fetchCameras();
-    this.#listing = listing;
+    if (this.#camerasRequest) return this.#camerasRequest;
+    const camerasRequest = this.#fetchCameras();
+    this.#camerasRequest = camerasRequest;
     const end = () => {
-      if (this.#listing === listing) this.#listing = undefined;
+      if (this.#camerasRequest === camerasRequest) this.#camerasRequest = undefined;
     };
-    listing.then(end, end);
-    return listing;
+    camerasRequest.then(end, end);
+    return camerasRequest;
   }
 
-  /** Loads the list unless it is there. */
-  async needCameras(): Promise<Camera[]> {
-    return this.#isListed ? this.list.data : this.fetchCoverList();
+  /** Returns the cameras. Only loads them if they haven't been loaded yet. */
+  async ensureCameras(): Promise<Camera[]> {
+    return this.#areCamerasLoaded ? this.list.data : this.fetchCoverList();
   }
 
   async #fetchCameras() {
-    const { data } = await inScope(equipmentApi.getSupervisorCameras(currentScope().venue));
+    const { data } = await ifSameVenue(equipmentApi.getSupervisorCameras(currentScope().venue));
     const cameras = (data ?? []).map((camera) => ({
       ...camera,
-      device_id: deviceOf(camera.equipment_main_code),
+      device_id: deviceIdOf(camera.equipment_main_code),
       local_path: '',
     }));
     this.setList(cameras);
-    this.#isListed = true;
-    quietly(this.fetchDeviceImageListPath());
+    this.#areCamerasLoaded = true;
+    ignoreFailure(this.fetchDeviceImageListPath());
     return this.list.data;
   }
 
   async fetchDeviceImageListPath() {
-    const cameras = this.list.data.map(viewed);
+    const cameras = this.list.data.map(toViewCamera);
     if (!cameras.length) return;
-    await inScope(this.#prepare(cameras));
+    await ifSameVenue(this.#prepare(cameras));
     cameraView.askCovers(cameras);
   }
 
-  /** While the view shows a picture, the SDK isn't readied again. On iOS the new ones come by themselves. */
+  /**
+   * Requests new snapshots without preparing the SDK again, because the camera view may be open. On iOS they
+   * arrive by themselves.
+   */
   refreshCovers() {
-    if (device.os !== 'ios') cameraView.askCovers(this.list.data.map(viewed));
+    if (device.os !== 'ios') cameraView.askCovers(this.list.data.map(toViewCamera));
   }
 
   #prepare(cameras: ViewCamera[]) {
     this.#listen();
     const { cameraKey: appKey, cameraSecret: appSecret } = settings.services;
-    const token = async () => (await quietly(equipmentApi.getAccessToken(appKey)))?.data?.access_token ?? '';
+    const token = async () =>
+      (await ignoreFailure(equipmentApi.getAccessToken(appKey)))?.data?.access_token ?? '';
     return cameraView.prepare({ appKey, appSecret, token }, cameras);
   }
 
@@ -135,8 +142,8 @@ export class VideoStore extends DoorControl {
       openDoor: this.openDoor,
       keepOpenDoor: this.keepOpenDoor,
       closeAlarm: this.closeDoorAlarm,
-      askDoor: this.door.refresh,
-      rename: (name) => this.tellFailure(this.updateCameraDisplayDesc(name)),
+      askDoor: this.doorSession.refresh,
+      rename: (name) => this.showFailureInView(this.updateCameraDisplayDesc(name)),
       cover: this.#setCover,
       setPeriod: (value) => ['0', '1'].includes(value) && this.setDoorTimeSetting(),
       endPeriod: (value) => value === '1' && this.closeTimeSetting(),
@@ -145,7 +152,7 @@ export class VideoStore extends DoorControl {
   }
 
   #setCover = (path: string, camera?: Pick<ViewCamera, 'device_id' | 'channel_no'>) => {
-    const { device_id, channel_no } = camera ?? this.shown ?? {};
+    const { device_id, channel_no } = camera ?? this.shownCamera ?? {};
     const found = this.list.data.find(
       (one) => one.device_id === device_id && Number(one.channel_no) === Number(channel_no),
     );
@@ -154,64 +161,76 @@ export class VideoStore extends DoorControl {
   };
 
   launchOverallView() {
-    return handled(this.#launchListed(this.#mayWatch(), () => this.full_view, '暂无全景监控'));
+    return markHandled(this.#loadAndLaunch(this.#mayOpenView(), () => this.full_view, '暂无全景监控'));
   }
 
   launchEntryView(enableDisplayWarning = false, options: EntryOptions = {}) {
     const { isDoor, fetchDoorOpenSetting, noVideo } = options;
-    if (fetchDoorOpenSetting) this.knowsPeriod = false;
+    if (fetchDoorOpenSetting) this.isPeriodLoaded = false;
     const find = () => this.entrance ?? (noVideo ? this.placeholder : undefined);
-    const launch = { enableDisplayWarning, isDoor };
-    return handled(this.#launchListed(this.#mayWatch(isDoor), find, '暂无入口监控', launch));
+    const launchOptions = { enableDisplayWarning, isDoor };
+    return markHandled(this.#loadAndLaunch(this.#mayOpenView(isDoor), find, '暂无入口监控', launchOptions));
   }
 
-  /** To speak to the hall. Whoever may do that needn't be allowed to watch. */
+  /** Opens the view for announcements in the hall. Doesn't need the permission to watch. */
   launchSpeaker() {
     const find = () => this.list.data.find(({ note }) => note === 'speaker');
-    return handled(this.#launchListed(!this.#isDemo(), find, '暂无语音广播设备', { speak: true }));
+    return markHandled(
+      this.#loadAndLaunch(!this.#isDemoWithToast(), find, '暂无语音广播设备', { speak: true }),
+    );
   }
 
-  async #launchListed(
+  async #loadAndLaunch(
     isAllowed: boolean | Promise<boolean>,
     find: () => Camera | undefined,
-    missing = '',
+    missingText = '',
     options?: LaunchOptions,
   ) {
-    // Whoever leaves has given it up. The gate's view also opens while the screens before it still close.
-    const wait = options?.enableDisplayWarning ? inScope : whileHere;
-    if (!(await this.#unlessClosed(wait(Promise.resolve(isAllowed))))) return;
-    // The list may still be on its way, or have failed.
-    if (!this.#isListed) await this.#loading(() => wait(this.fetchCoverList()));
+    // Cancel the launch if the manager leaves the screen. The gate's view is an exception, because after an
+    // alarm it opens while the previous screens may still be closing.
+    const launchGuard = options?.enableDisplayWarning ? ifSameVenue : ifSameScreen;
+    if (!(await this.#unlessClosed(launchGuard(Promise.resolve(isAllowed))))) return;
+    // The list may still be loading, or have failed to load.
+    if (!this.#areCamerasLoaded) await this.#loading(() => launchGuard(this.fetchCoverList()));
     const camera = find();
-    if (camera) await this.#launch(camera, wait, options);
-    else this.toast(missing);
+    if (camera) await this.#launch(camera, launchGuard, options);
+    else this.toast(missingText);
   }
 
   launchOne(camera: Camera) {
-    return handled(this.#launchListed(this.#mayWatch(), () => camera));
+    return markHandled(this.#loadAndLaunch(this.#mayOpenView(), () => camera));
   }
 
-  #isDemo() {
+  #isDemoWithToast() {
     const isDemo = this.rootStore.stadium.is_demo_stadium;
     if (isDemo) this.toast(notOnDemoText);
     return isDemo;
   }
 
-  /** An alarm leads here while the venue's keys are still on their way and the former screens close. */
-  async #mayWatch(isDoor = false) {
+  /**
+   * Resolves to true if the manager may open the view. Waits for the venue's permissions: after an alarm they
+   * may still be loading while the previous screens close.
+   */
+  async #mayOpenView(isDoor = false) {
     const { permission } = this.rootStore;
-    const key = isDoor ? doorKey : watchKey;
-    await inScope(permission.decide(key));
-    return permission.hasPermissionWithToast(key) && !this.#isDemo();
+    const key = isDoor ? doorPermission : watchPermission;
+    await ifSameVenue(permission.refreshFor(key));
+    return permission.hasPermissionWithToast(key) && !this.#isDemoWithToast();
   }
 
-  /** Rejects silently when a message was tapped meanwhile, for example: a camera would lie over what that opens. */
-  #unlessClosed = <T>(step: T | Promise<T>) => whileAsked(() => this.closings, Promise.resolve(step));
+  /**
+   * Rejects silently if another screen has been opened meanwhile, for example by a push message: the camera
+   * view would cover it.
+   */
+  #unlessClosed = <T>(step: T | Promise<T>) => ifUnchanged(() => this.closeCount, Promise.resolve(step));
 
-  /** One that was given up keeps no other away. */
+  /**
+   * Runs a step while showing a loading toast. `closeCount` is part of the run's name, so that a cancelled
+   * launch doesn't block the next one.
+   */
   #loading = <T>(callback: () => Promise<T>) =>
     this.#unlessClosed(
-      this.fetchWith(`launch ${this.closings}`, {
+      this.fetchWith(`launch ${this.closeCount}`, {
         message: '加载中',
         callback: () => callback().catch(this.rejectWith),
       }),
@@ -219,20 +238,20 @@ export class VideoStore extends DoorControl {
 
   async #launch(
     camera: Camera,
-    wait: typeof inScope,
+    guard: typeof ifSameVenue,
     { enableDisplayWarning = false, isDoor, speak = false }: LaunchOptions = {},
   ) {
-    if (!speak) log({ path: paths[isDoor ? 'door' : 'picture'] });
-    else if (!(await this.#unlessClosed(inScope(this.#mayTalk())))) return;
+    if (!speak) log({ path: logPaths[isDoor ? 'door' : 'picture'] });
+    else if (!(await this.#unlessClosed(ifSameVenue(this.#requestMicrophone())))) return;
     const { equipmentSub, stadium } = this.rootStore;
     const { data: listed } = this.list;
-    const cameras = (listed.length ? listed : [camera]).map(viewed);
-    const ready = () => Promise.all([this.#prepare(cameras), quietly(equipmentSub.needGate())]);
-    await this.#loading(() => wait(ready()));
-    this.shown = camera;
+    const cameras = (listed.length ? listed : [camera]).map(toViewCamera);
+    const prepareView = () => Promise.all([this.#prepare(cameras), ignoreFailure(equipmentSub.ensureGate())]);
+    await this.#loading(() => guard(prepareView()));
+    this.shownCamera = camera;
     this.isOpen = true;
-    this.#warns = enableDisplayWarning;
-    this.door.open();
+    this.#showsWarnings = enableDisplayWarning;
+    this.doorSession.open();
     const { gate } = equipmentSub;
     const options = {
       name: camera.remark || camera.name,
@@ -241,36 +260,40 @@ export class VideoStore extends DoorControl {
       keepsOpen: gate && Number(gate.status_keep ?? 0),
       setsPeriod: Boolean(Number(stadium.info.is_control_more_long_open)),
     };
-    cameraView.open(viewed(camera), options, cameras);
+    cameraView.open(toViewCamera(camera), options, cameras);
     if (enableDisplayWarning) {
-      // Whoever has come by the message itself needn't be led here once more.
-      if (this.alarm === Number(currentScope().venue)) this.alarm = 0;
-      this.door.refreshIn(firstStatus);
+      // The manager is already watching this venue, for example after tapping the push message. Close the
+      // alarm dialog, because it only offers to open this view.
+      if (this.alarmVenueId === Number(currentScope().venue)) this.alarmVenueId = 0;
+      this.doorSession.refreshIn(firstPollDelay);
     }
-    if (isEntry(camera) && !this.knowsPeriod) quietly(this.getDoorOpenSetting());
+    if (isEntry(camera) && !this.isPeriodLoaded) ignoreFailure(this.getDoorOpenSetting());
   }
 
-  /** On iOS the view asks by itself. */
-  async #mayTalk() {
+  /** Requests the microphone permission if it is missing. On iOS the view does this itself. */
+  async #requestMicrophone() {
     const { microphone } = permissionHelper;
     if (device.os === 'ios' || (await microphone.check())) return true;
     return (await this.rootStore.alert.tapPermission()) && microphone.request();
   }
 
-  /** The view from which the gate's times were opened; an entrance without a camera has one too. */
+  /**
+   * Reopens the camera view from which the manager opened the page for the gate's period. Works even if the
+   * entrance has no camera.
+   */
   reopenDoor() {
-    const noVideo = this.shown?.id === this.placeholder.id;
+    const noVideo = this.shownCamera?.id === this.placeholder.id;
     return this.launchEntryView(true, { isDoor: true, noVideo });
   }
 
   async updateCameraDisplayDesc(desc = '') {
-    const camera = this.shown;
+    const camera = this.shownCamera;
     if (!desc) throw new Failure('不允许设定为空');
     if (!camera?.id) return;
-    const given = { id: camera.id, desc, stadium_id: currentScope().venue };
+    const params = { id: camera.id, desc, stadium_id: currentScope().venue };
     await this.sendChange('rename', {
-      send: () => equipmentApi.postSupervisorCameraUpdateDesc(given),
-      after: () => {
+      send: () => equipmentApi.postSupervisorCameraUpdateDesc(params),
+      onSuccess: () => {
         const listed = this.list.data.find(({ id }) => id === camera.id);
         if (listed) runInAction(() => Object.assign(listed, { remark: desc }));
       },
@@ -282,32 +305,36 @@ export class VideoStore extends DoorControl {
     if (buttons?.some(({ code }) => code === 'alarm')) await this.showAlarmAlert();
   }
 
-  /** Only whoever may see the camera can do something about it. */
+  /**
+   * Tells the manager about a gate alarm. Staff who may not watch the camera aren't told, because they can't
+   * do anything about it.
+   */
   async showAlarmAlert(venueId = currentScope().venue) {
     const venue = Number(venueId);
-    if (!(await quietly(forUser(this.rootStore.permission.mayDoAt(venue, watchKey))))) return;
-    if (this.isOpen && this.#warns && venue === Number(currentScope().venue)) {
+    if (!(await ignoreFailure(ifSameUser(this.rootStore.permission.isAllowedAt(venue, watchPermission)))))
+      return;
+    if (this.isOpen && this.#showsWarnings && venue === Number(currentScope().venue)) {
       cameraView.tell('智能门警报');
-      this.door.refresh();
+      this.doorSession.refresh();
       return;
     }
-    // It would hide the question.
+    // The camera view would cover the dialog.
     this.hideView();
-    this.alarm = venue;
+    this.alarmVenueId = venue;
   }
 
-  /** Leads to the camera at that venue's entrance. */
-  async answerAlarm() {
-    const venue = this.alarm;
-    this.alarm = 0;
-    if (await atVenue(venue)) await this.launchEntryView(true);
+  /** Switches to the venue with the alarm and opens the camera at its entrance. */
+  async showAlarmCamera() {
+    const venue = this.alarmVenueId;
+    this.alarmVenueId = 0;
+    if (await switchToVenue(venue)) await this.launchEntryView(true);
   }
 
   override resetVenue() {
     super.resetVenue();
-    this.#listing = undefined;
-    this.#isListed = false;
-    this.alarm = 0;
+    this.#camerasRequest = undefined;
+    this.#areCamerasLoaded = false;
+    this.alarmVenueId = 0;
     this.setList();
   }
 }

@@ -4,7 +4,7 @@ import { observable, observableRef } from 'mobx';
 import { type NewWorkOrder, type WorkOrder, workOrderApi } from './workOrderApi';
 
 const blankForm = {
-  /** 2: about the venue. */
+  /** 2 for feedback about the venue. */
   type: 1,
   stadium_id: 0,
   stadium_name: '',
@@ -12,49 +12,52 @@ const blankForm = {
   stadium_ground_name: '',
   content: '',
   attachment: '',
-  /** Object paths of the pictures, in the order in which they were added. */
+  /** Storage paths of the pictures, in the order in which they were added. */
   files: [] as string[],
   category_id: 0,
 };
 
 export type FeedbackForm = typeof blankForm;
 
-/** Base of the stores in which a work order or a reply to one is written. */
+/** Base class of the stores for writing a work order, or a reply to one. */
 export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   @observableRef accessor categories: { id: number; category_name: string }[] = [];
-  /** The page of the feedback screens that shows. */
+  /** Name of the feedback page that is shown. */
   @observable accessor route_name = 'Feedback';
-  /** Kept for callers: whether a menu of suggestions is open, which one is chosen, and whether its answer shows. */
+  /**
+   * Unused here, kept for code outside this repository: whether the menu of suggestions is open, the index of
+   * the chosen suggestion, and whether its answer is shown.
+   */
   @observable accessor suggestionVisible = false;
   @observable accessor suggestionIndex = -1;
   @observable accessor suggestionAnswerVisible = false;
-  /** The id of the venue or work order that is written about. */
-  @observable accessor subject = 0;
-  /** What was written about others, and not sent. */
-  readonly #unsent = new Map<number, FeedbackForm>();
+  /** Id of the venue or work order that the form is about. */
+  @observable accessor subjectId = 0;
+  /** Unsent forms about other venues or work orders, by their `subjectId`. */
+  readonly #drafts = new Map<number, FeedbackForm>();
 
   constructor() {
     super(blankForm);
   }
 
-  protected writeAbout(subject = 0) {
-    if (subject === this.subject) return;
-    this.#unsent.set(this.subject, this.data);
+  protected switchSubject(id = 0) {
+    if (id === this.subjectId) return;
+    this.#drafts.set(this.subjectId, this.data);
     this.reset();
-    this.data = this.#unsent.get(subject) ?? this.data;
-    this.subject = subject;
+    this.data = this.#drafts.get(id) ?? this.data;
+    this.subjectId = id;
   }
 
   override resetUser() {
     super.resetUser();
-    this.#unsent.clear();
+    this.#drafts.clear();
   }
 
   get isStadium() {
     return this.data.type === 2;
   }
 
-  /** The first thing that keeps it from being sent. */
+  /** The first field that still has to be filled in before the form can be sent, if any. */
   get missing(): { field: keyof FeedbackForm; message: string } | undefined {
     const { content, files } = this.data;
     return content.trim() || files.length
@@ -62,13 +65,16 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
       : { field: 'content', message: '请输入问题描述或上传图片' };
   }
 
-  /** Names the run that sends it: what is written about one holds up no other. */
-  get #sending() {
-    return `submit ${this.subject}`;
+  /**
+   * Name of the action that sends the form. Contains `subjectId`, so that forms about other venues or work
+   * orders can be sent at the same time.
+   */
+  get #submitAction() {
+    return `submit ${this.subjectId}`;
   }
 
   get isSending() {
-    return this.loading(this.#sending);
+    return this.loading(this.#submitAction);
   }
 
   addFile(path: string) {
@@ -76,7 +82,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   }
 
   removeFile(index: number) {
-    this.data.files = this.data.files.filter((_, place) => place !== index);
+    this.data.files = this.data.files.filter((_, fileIndex) => fileIndex !== index);
   }
 
   setRouteName(name: string) {
@@ -96,7 +102,7 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     this.suggestionAnswerVisible = false;
   }
 
-  /** The chosen one again chooses none. */
+  /** Chooses a suggestion. Choosing it again clears the choice. */
   toggleSuggestionIndex(index: number) {
     this.suggestionIndex = index === this.suggestionIndex ? -1 : index;
   }
@@ -105,34 +111,37 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     this.suggestionAnswerVisible = !this.suggestionAnswerVisible;
   }
 
-  /** Answers whether they came. */
+  /** Loads the categories. Resolves to false if that fails. */
   async fetchCategories() {
     try {
       this.categories = (await workOrderApi.getWorkOrderCategories()).data ?? [];
       return true;
     } catch {
-      // The form shows the categories that it knows.
+      // Keep the categories that were loaded before.
       return false;
     }
   }
 
-  /** Sends what was written, in the fields that `format` makes of the form and its pictures. */
-  protected send<Sent>(
-    request: (fields: Sent) => Promise<{ data: unknown }>,
-    format: (fields: NewWorkOrder, pictures: string) => Sent,
-    { once, reload }: Required<Pick<Change<unknown>, 'once' | 'reload'>>,
+  /**
+   * Sends the form. `format` converts the fields, and the comma-separated storage paths of the pictures, to
+   * the parameters of `request`.
+   */
+  protected send<Params>(
+    request: (fields: Params) => Promise<{ data: unknown }>,
+    format: (fields: NewWorkOrder, attachment: string) => Params,
+    { repeatGuard, reload }: Required<Pick<Change<unknown>, 'repeatGuard' | 'reload'>>,
   ) {
     const form = this.data;
     const { files, ...fields } = form;
     if (this.missing) return this.rejectWith(this.missing.message);
-    return this.sendChange(this.#sending, {
+    return this.sendChange(this.#submitAction, {
       reload,
-      once: { ...once, empties: true },
+      repeatGuard: { ...repeatGuard, clearsForm: true },
       send: async () => (await request(format(fields, files.join(',')))).data,
-      // Another one may be being written by now.
-      after: () => Object.assign(form, blankForm),
+      // Reset the form that was sent. `data` may already be the form about another venue or work order.
+      onSuccess: () => Object.assign(form, blankForm),
       message: '正在提交中',
-      done: '感谢您的建议~',
+      successText: '感谢您的建议~',
     });
   }
 }

@@ -1,13 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
-import { settled, showScreens, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
 
-test('what is written about one venue goes out for it alone, and is gone with its writer', async () => {
-  signedIn(sandbox(), 1);
+test('feedback about one venue is sent only for that venue, and a draft is deleted at the sign-out', async () => {
+  signInAs(sandbox(), 1);
   const { feedback, stadium } = rootStore;
   const write = (id: number, content: string) => {
     stadium.setInfo({ id });
@@ -19,8 +19,8 @@ test('what is written about one venue goes out for it alone, and is gone with it
   };
   write(102, '灯不亮');
   write(101, '门打不开');
-  const release = sandbox().hold('work-order/add');
-  const sending = quietly(feedback.submit());
+  const release = sandbox().holdReplies('work-order/add');
+  const sending = ignoreFailure(feedback.submit());
   await settled();
   expect([at(102), feedback.isSending]).toEqual(['灯不亮', false]);
   release();
@@ -33,26 +33,26 @@ test('what is written about one venue goes out for it alone, and is gone with it
   expect(at(102)).toBe('');
 });
 
-test('whoever was elsewhere when it went out writes another one, not the same again', async () => {
-  signedIn(sandbox(), 1);
+test("new feedback doesn't count as a repeat if the user was on another screen when the previous one was sent", async () => {
+  signInAs(sandbox(), 1);
   const { alert, feedback, stadium } = rootStore;
   stadium.setInfo({ id: 101 });
-  const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
+  const confirmSpy = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
   for (const content of ['灯不亮', '门打不开']) {
     showScreens('Feedback');
     Object.assign(feedback.data, { category_id: 1, content });
-    const release = sandbox().hold('work-order/add');
-    const sending = quietly(feedback.submit());
+    const release = sandbox().holdReplies('work-order/add');
+    const sending = ignoreFailure(feedback.submit());
     await settled();
     showScreens('BillDetail');
     release();
     await sending;
   }
-  expect([asked.mock.calls, sandbox().sent('work-order/add').length]).toEqual([[], 2]);
+  expect([confirmSpy.mock.calls, sandbox().sent('work-order/add').length]).toEqual([[], 2]);
 });
 
-test("what is written right after the start stays when the venue's record comes", () => {
-  signedIn(sandbox(), 1);
+test('feedback that is typed right after the start stays when the venue has loaded', () => {
+  signInAs(sandbox(), 1);
   const { feedback, stadium } = rootStore;
   stadium.setInfo();
   feedback.data.content = '灯不亮';

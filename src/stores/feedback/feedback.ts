@@ -1,5 +1,5 @@
-import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { FeedbackBase } from './FeedbackBase';
 import { type WorkOrder, workOrderApi } from './workOrderApi';
 
@@ -15,13 +15,13 @@ interface Reloadable {
 
 /** The work order that a manager writes to the platform. */
 export class FeedbackStore extends FeedbackBase {
-  /** The list of the orders that were sent, so that it can show a new one. */
+  /** The list of sent work orders, which is reloaded to show a new one. */
   listRef: Reloadable | undefined;
 
   constructor() {
     super();
-    // The store may load when the venue is there already.
-    this.subject = currentScope().venue;
+    // Start with the current venue, which may have been chosen before this store was created.
+    this.subjectId = currentScope().venue;
   }
 
   setListRef(list?: Reloadable) {
@@ -38,29 +38,32 @@ export class FeedbackStore extends FeedbackBase {
 
   async submit() {
     const stadium_id = currentScope().venue;
-    const answer = await this.send(
+    const result = await this.send(
       workOrderApi.createWorkOrder,
       (fields, attachment) => ({ ...fields, attachment, stadium_id }),
       {
-        once: { of: 'feedback', act: '提交', records: '“我的反馈”' },
+        repeatGuard: { key: 'feedback', action: '提交', shownIn: '“我的反馈”' },
         reload: () => setTimeout(this.refreshListRef, 500),
       },
     );
     this.setRouteName('FeedbackList');
-    return answer;
+    return result;
   }
 
   resetVenue() {
     const { venue } = currentScope();
-    // What is typed right after the start, while the venue's record is still on its way, is about it.
-    if (!this.subject && !super.missing) this.subject = venue;
-    else this.writeAbout(venue);
+    // Feedback that was typed before the first venue had loaded belongs to that venue.
+    if (!this.subjectId && !super.missing) this.subjectId = venue;
+    else this.switchSubject(venue);
   }
 
-  /** Kept for callers: makes that work order the open one, if it could be loaded. */
+  /**
+   * Loads a work order and makes it the open one. Resolves to `undefined` if it can't be loaded. Unused here,
+   * kept for code outside this repository.
+   */
   async fetchInfo(id = 0): Promise<WorkOrder | undefined> {
-    const answer = await quietly(inScope(workOrderApi.getWorkOrderInfo(id)));
-    if (answer) this.rootStore.feedbackDetail.setInfo(answer.data);
-    return answer?.data;
+    const response = await ignoreFailure(ifSameVenue(workOrderApi.getWorkOrderInfo(id)));
+    if (response) this.rootStore.feedbackDetail.setInfo(response.data);
+    return response?.data;
   }
 }

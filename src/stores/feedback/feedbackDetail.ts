@@ -22,14 +22,17 @@ export class FeedbackDetailStore extends FeedbackBase {
 
   override setInfo(order?: WorkOrder | null) {
     const record = order ?? {};
-    this.writeAbout(record.id);
+    this.switchSubject(record.id);
     super.setInfo({
       ...this.formatAttachment(record, 'attachment'),
       comments: this.format(record.comments ?? []),
     });
   }
 
-  /** Another order may lie over it by then, or it may have been opened anew. */
+  /**
+   * Loads a work order's comments and adds them to its record: to `info` if the same work order is open by
+   * then, otherwise to `order`.
+   */
   fetchList(order = this.info) {
     const { id } = order;
     return this.fetchWith(`fetchList ${id}`, {
@@ -37,8 +40,8 @@ export class FeedbackDetailStore extends FeedbackBase {
       callback: async () => {
         const { data } = await workOrderApi.getWorkOrderCommentList(id).catch(this.rejectWith);
         const comments = this.format(data ?? []);
-        const shown = this.info.id === id ? this.info : order;
-        shown.comments = comments;
+        const target = this.info.id === id ? this.info : order;
+        target.comments = comments;
         return comments;
       },
     });
@@ -51,7 +54,7 @@ export class FeedbackDetailStore extends FeedbackBase {
       workOrderApi.postWorkOrderComment,
       (fields, attachments) => ({ subject_id: id, comment_type: 0, ...fields, attachments }),
       {
-        once: { of: `reply ${id}`, act: '回复', records: '以上回复' },
+        repeatGuard: { key: `reply ${id}`, action: '回复', shownIn: '以上回复' },
         reload() {
           setTimeout(() => fetchList(info), 150);
           refreshDetailList();

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { FeedbackStore } from './feedback';
 import { FeedbackDetailStore } from './feedbackDetail';
 
-/** What a manager tells the platform, and what players tell the venue. */
+/** Registers the stores for managers' feedback to the platform and players' feedback to the venue. */
 export function registerFeedbackStores() {
   rootStore.addMulti({
     feedback: new FeedbackStore(),

@@ -1,4 +1,4 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { FeedbackForm } from './FeedbackBase';
 
 export interface WorkOrderComment {
@@ -6,9 +6,9 @@ export interface WorkOrderComment {
   category_name?: string;
   created_time?: string;
   content?: string;
-  /** Object paths, separated by commas. */
+  /** Storage paths of the pictures, separated by commas. */
   attachments?: string;
-  /** The pictures' addresses, added by the app. */
+  /** URLs of the pictures, added by the app. */
   attachmentList?: string[];
 }
 
@@ -18,7 +18,7 @@ export interface WorkOrder extends Omit<WorkOrderComment, 'attachments'> {
   comments?: WorkOrderComment[];
 }
 
-/** Pictures travel as object paths, separated by commas. */
+/** A work order to send. `attachment` contains the storage paths of the pictures, separated by commas. */
 export type NewWorkOrder = Omit<FeedbackForm, 'files'>;
 
 interface NewComment extends NewWorkOrder {
@@ -28,18 +28,18 @@ interface NewComment extends NewWorkOrder {
 }
 
 export const workOrderApi = {
-  createWorkOrder: post('work-order/add', fields<NewWorkOrder>),
-  getWorkOrderList: get('work-order/list', { page: 1, page_size: 6 }).gives<WorkOrder[]>(),
-  /** What players wrote about the venue. */
-  getSuggestionList: get('work-order/list-for-stadium', { stadium_id: 0, page: 1, page_size: 12 }).gives<
+  createWorkOrder: post('work-order/add', typedParams<NewWorkOrder>),
+  getWorkOrderList: get('work-order/list', { page: 1, page_size: 6 }).returns<WorkOrder[]>(),
+  /** Returns what players have written about the venue. */
+  getSuggestionList: get('work-order/list-for-stadium', { stadium_id: 0, page: 1, page_size: 12 }).returns<
     WorkOrder[]
   >(),
-  postWorkOrderComment: post('work-order/attachcomment', fields<NewComment>),
-  getWorkOrderCommentList: get('work-order/comments', (id = 0) => ({ subject_id: id })).gives<
+  postWorkOrderComment: post('work-order/attachcomment', typedParams<NewComment>),
+  getWorkOrderCommentList: get('work-order/comments', (id = 0) => ({ subject_id: id })).returns<
     WorkOrderComment[] | null
   >(),
-  getWorkOrderInfo: get('work-order/info', (id = 0) => ({ id })).gives<WorkOrder>(),
-  getWorkOrderCategories: get('work-order/qa-categories').gives<
+  getWorkOrderInfo: get('work-order/info', (id = 0) => ({ id })).returns<WorkOrder>(),
+  getWorkOrderCategories: get('work-order/qa-categories').returns<
     { id: number; category_name: string }[] | null
   >(),
 };

@@ -3,11 +3,11 @@ import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { currentScope } from 'kovan-state/scope';
 import { type Dayjs, dayjs, thisMonth, today } from 'kovan-util/clock';
 import { months } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observable, observableRef } from 'mobx';
 
-/** Days as "YYYY-MM-DD", both included. */
-export interface Range {
+/** A range of days as "YYYY-MM-DD". Includes both ends. */
+export interface DayRange {
   from: string;
   to: string;
 }
@@ -15,21 +15,23 @@ export interface Range {
 export const rangeKinds = { month: 0, nextWeek: 1, custom: 2 } as const;
 type RangeKind = (typeof rangeKinds)[keyof typeof rangeKinds];
 
-const longest = 60;
+const maxDays = 60;
 
-const dayIn = (days: number) => dayjs(today()).add(days, 'day').format('YYYY-MM-DD');
+const dayFromToday = (days: number) => dayjs(today()).add(days, 'day').format('YYYY-MM-DD');
 
-export const daysOfMonth = (month: Dayjs): Range => ({
+export const daysOfMonth = (month: Dayjs): DayRange => ({
   from: month.format('YYYY-MM-01'),
   to: month.endOf('month').format('YYYY-MM-DD'),
 });
 
-/** The days that a page's figures are of. What the manager hasn't picked follows the clock. */
+/**
+ * The range of days for a page's figures. It follows the current date until the manager chooses other days.
+ */
 export class DateRangeStore<Info extends object = object> extends Base<Info> {
   @observable accessor selected_type: RangeKind = rangeKinds.month;
-  /** "YYYY-MM"; empty for the current one. */
+  /** "YYYY-MM"; empty for the current month. */
   @observable accessor month = '';
-  @observableRef accessor custom: Range | undefined;
+  @observableRef accessor custom: DayRange | undefined;
 
   get types(): { id: RangeKind; label: string }[] {
     const month = this.#month();
@@ -43,9 +45,10 @@ export class DateRangeStore<Info extends object = object> extends Base<Info> {
     ];
   }
 
-  get range(): Range {
-    if (this.selected_type === rangeKinds.nextWeek) return { from: dayIn(1), to: dayIn(8) };
-    if (this.selected_type === rangeKinds.custom) return this.custom ?? { from: dayIn(-7), to: dayIn(0) };
+  get range(): DayRange {
+    if (this.selected_type === rangeKinds.nextWeek) return { from: dayFromToday(1), to: dayFromToday(8) };
+    if (this.selected_type === rangeKinds.custom)
+      return this.custom ?? { from: dayFromToday(-7), to: dayFromToday(0) };
     return daysOfMonth(this.#month());
   }
   get from(): string {
@@ -65,7 +68,10 @@ export class DateRangeStore<Info extends object = object> extends Base<Info> {
     };
   }
 
-  /** Answers the tap on a kind; a second one on the month opens its wheels. */
+  /**
+   * Returns the tap handler that selects a type of range. Tapping the month again while it is selected opens
+   * the month picker.
+   */
   setType(id: RangeKind) {
     return () => {
       if (id === rangeKinds.month && id === this.selected_type) return this.tapSelectMonth();
@@ -74,22 +80,24 @@ export class DateRangeStore<Info extends object = object> extends Base<Info> {
   }
 
   async tapSelectMonth() {
-    const picked = await quietly(yearMonthPicker.pickerWith(this.from));
+    const picked = await ignoreFailure(yearMonthPicker.pickerWith(this.from));
     if (picked) this.month = picked.join('-');
   }
 
-  /** Answers the tap on an end of the custom range. */
+  /** Returns the tap handler for the start or the end of the custom range. */
   tapSelectCustom(isStart = true) {
     return async () => {
       if (this.selected_type !== rangeKinds.custom) return;
       const end = isStart ? 'from' : 'to';
       const { picker } = this.rootStore;
-      const day = await quietly(picker.date({ defaultValue: this[end], enableString: true, fromYear: 2019 }));
+      const day = await ignoreFailure(
+        picker.date({ defaultValue: this[end], enableString: true, fromYear: 2019 }),
+      );
       if (!day) return;
       const range = { ...this.range, [end]: day };
       const days = dayjs(range.to).diff(range.from, 'day');
       if (days < 0) this.toast('“开始时间”不能大于“结束时间”');
-      else if (days >= longest) this.toast(`最多只能选择${longest}天`);
+      else if (days >= maxDays) this.toast(`最多只能选择${maxDays}天`);
       else this.custom = range;
     };
   }

@@ -1,40 +1,43 @@
-import { currentScope, whileHere } from 'kovan-state/scope';
-import { Failure, handled, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { currentScope, ifSameScreen } from 'kovan-state/scope';
+import { Failure, ignoreFailure, markHandled } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { withDefaults } from 'kovan-util/service';
 import { observable, observableRef } from 'mobx';
 import { settlementService } from '../orders/settlementService';
 import type { SettleType } from './codes';
 import { SettlementStatementStore } from './SettlementStatementStore';
-import { isBlocked, offerRemedy, tellFailedCheck } from './settlementCheck';
+import { isBlocked, offerRequiredAction, showCheckFailure } from './settlementCheck';
 import type { SettlementPreview, SettlementStatement } from './types';
 
 const settlementDefaults: SettlementPreview = { bank_id: 0, bank_name: '', card_no: '', payee_name: '' };
 
-const noData = '获取数据失败';
+const loadFailedText = '获取数据失败';
 
-/** What is read before money moves: the statement that isn't settled yet, the servers' leave, and the payee. */
+/**
+ * Everything that has to be loaded before money is transferred: the open statement, the servers' permission
+ * and the payee.
+ */
 export class OpenStatement extends SettlementStatementStore {
-  /** Owed by the venue. */
+  /** Amount that the venue owes. */
   @observable accessor unsettle_money = 0;
-  /** The servers have allowed its transfer. */
+  /** Whether the servers have allowed the transfer. */
   @observable accessor isChecked = false;
   @observableRef accessor preview = settlementDefaults;
   @observableRef accessor previewFailure: Failure | undefined;
-  #previewing: Promise<SettlementPreview> | undefined;
+  #previewRequest: Promise<SettlementPreview> | undefined;
 
   get hasPreview(): boolean {
     return this.preview !== settlementDefaults;
   }
 
-  /** Names the receipt for the fees of that period. */
-  protected feesOf(start = this.date_from): string {
+  /** Returns the key in `receipts` for the fees of the period that begins at `start`. */
+  protected feeReceiptKey(start = this.date_from): string {
     return `settlement-fees-${currentScope().venue}-${start}`;
   }
 
-  /** WeChat has the fees, and the servers haven't heard of it yet. */
+  /** Whether the fees have been paid through WeChat, but the servers don't know about it yet. */
   get areFeesPaid(): boolean {
-    return this.rootStore.receipts.has(this.feesOf());
+    return this.rootStore.receipts.has(this.feeReceiptKey());
   }
 
   override reset() {
@@ -43,7 +46,7 @@ export class OpenStatement extends SettlementStatementStore {
     this.isChecked = false;
     this.preview = settlementDefaults;
     this.previewFailure = undefined;
-    this.#previewing = undefined;
+    this.#previewRequest = undefined;
   }
 
   fetchInfo(): Promise<SettlementStatement> {
@@ -52,8 +55,8 @@ export class OpenStatement extends SettlementStatementStore {
 
   protected async read(): Promise<SettlementStatement> {
     const { data } = await settlementService.getSettlementInfoDetail(currentScope().venue, 0);
-    if (!data) throw new Failure(noData);
-    await this.rootStore.receipts.restore(this.feesOf(data.settle_start_time));
+    if (!data) throw new Failure(loadFailedText);
+    await this.rootStore.receipts.restore(this.feeReceiptKey(data.settle_start_time));
     return data;
   }
 
@@ -66,57 +69,62 @@ export class OpenStatement extends SettlementStatementStore {
     this.pure_earning = this.settle_money || Number(statement.pure_earning) || 0;
     this.settle_type = (Number(statement.settle_type) || 0) as SettleType;
     this.isLoaded = true;
-    if (this.unsettle_money <= 0) this.rootStore.receipts.drop(this.feesOf());
+    if (this.unsettle_money <= 0) this.rootStore.receipts.drop(this.feeReceiptKey());
   }
 
-  /** Drops an answer that comes when the store holds another statement, or that of another venue. */
-  protected forStatement<T>(answer: Promise<T>): Promise<T> {
-    return whileAsked(() => this.turn, answer);
+  /**
+   * Rejects silently if the store has switched to another statement or venue by the time the response
+   * arrives.
+   */
+  protected ifSameStatement<T>(promise: Promise<T>): Promise<T> {
+    return ifUnchanged(() => this.resetCount, promise);
   }
 
-  /** Rejects when the venue may not settle now; the manager has been told why. */
+  /** Asks the servers whether the venue may settle now. Rejects if it may not, after showing the reason. */
   checkCanSettlement(more: { money?: number } = {}): Promise<true> {
     const callback = async () => {
       const request = settlementService.getSettlementCheck(currentScope().venue, more);
-      const { data } = await whileHere(this.forStatement(request)).catch((failure: Failure) => {
-        tellFailedCheck(failure);
+      const { data } = await ifSameScreen(this.ifSameStatement(request)).catch((failure: Failure) => {
+        showCheckFailure(failure);
         throw failure;
       });
       this.isChecked = !isBlocked(data);
       if (!data || this.isChecked) return true as const;
-      offerRemedy(data);
+      offerRequiredAction(data);
       throw new Failure();
     };
     return this.fetchWith('checkCanSettlement', { message: '加载中', callback });
   }
 
-  /** Joins a request that still runs. The caller tells a failure. */
+  /**
+   * Loads the payee. Calls during a running request share its response. The caller has to report failures.
+   */
   fetchPreview(): Promise<SettlementPreview> {
-    this.#previewing ??= handled(this.#loadPreview());
-    return this.#previewing;
+    this.#previewRequest ??= markHandled(this.#loadPreview());
+    return this.#previewRequest;
   }
 
   async #loadPreview() {
-    const { turn } = this;
+    const { resetCount } = this;
     this.preview = settlementDefaults;
     this.previewFailure = undefined;
     try {
       const request = settlementService.getPreviewSettlementInfo(currentScope().venue);
-      const { data } = await this.forStatement(request);
-      if (!data?.payee_name && !data?.card_no && !data?.bank_name) throw new Failure(noData);
+      const { data } = await this.ifSameStatement(request);
+      if (!data?.payee_name && !data?.card_no && !data?.bank_name) throw new Failure(loadFailedText);
       this.preview = withDefaults(settlementDefaults, data);
       return this.preview;
     } catch (cause) {
-      if (turn === this.turn) this.previewFailure = Failure.from(cause);
+      if (resetCount === this.resetCount) this.previewFailure = Failure.from(cause);
       throw cause;
     } finally {
-      if (turn === this.turn) this.#previewing = undefined;
+      if (resetCount === this.resetCount) this.#previewRequest = undefined;
     }
   }
 
-  /** Waits for a preview that still loads, and asks once more for one that has failed. */
-  protected async needPreview() {
-    if (this.#previewing) await this.forStatement(quietly(this.#previewing));
+  /** Makes sure that the payee is loaded: waits for a running request, and tries again after a failed one. */
+  protected async ensurePreview() {
+    if (this.#previewRequest) await this.ifSameStatement(ignoreFailure(this.#previewRequest));
     if (!this.hasPreview) await this.fetchPreview();
   }
 }

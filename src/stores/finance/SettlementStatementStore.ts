@@ -1,43 +1,48 @@
 import { Base } from 'kovan-state/Base';
 import { today } from 'kovan-util/clock';
-import { formDay } from 'kovan-util/date';
+import { isoDate } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { observable, observableRef, runInAction } from 'mobx';
 import { type SettleType, settleTypes } from './codes';
 import type { SettlementStatementItem } from './types';
 
-/** Lines of a period with their sums, in fen. */
+/** The lines of a statement and its totals, in fen. */
 export class SettlementStatementStore<Line = SettlementStatementItem> extends Base<object, Line> {
-  /** Until then the sums are not known, rather than 0. */
+  /** While this is false, the totals are unknown, not 0. */
   @observable accessor isLoaded = false;
-  /** Of the last load. */
   @observableRef accessor failure: Failure | undefined;
-  /** What the statement moves. */
+  /**
+   * The amount to transfer, or that was transferred: `settle_money`, or the servers' own figure for the
+   * earnings if that is 0.
+   */
   @observable accessor pure_earning = 0;
-  /** Due to the venue. */
+  /** `settle_money` as the servers sent it: the amount due to the venue, or 0 if they leave it out. */
   @observable accessor settle_money = 0;
   @observable accessor settle_type: SettleType = settleTypes.bank;
-  /** As the servers write them. */
+  /** Start and end of the period, in the servers' format. */
   @observable accessor date_from = '';
   @observable accessor date_end = '';
-  /** Changes with every reset: what was asked for before belongs to another statement. */
-  @observable protected accessor turn = 0;
+  /**
+   * Number of resets. Responses to requests that were sent before the last reset are dropped, because they
+   * belong to another statement.
+   */
+  @observable protected accessor resetCount = 0;
 
   get from_at(): string {
-    return formDay(this.date_from) || today();
+    return isoDate(this.date_from) || today();
   }
   get end_at(): string {
-    return formDay(this.date_end) || today();
+    return isoDate(this.date_end) || today();
   }
 
-  /** Nothing has been asked for since it was emptied. */
+  /** Whether nothing has been requested since the last reset. */
   protected get isBlank(): boolean {
-    return !this.isLoaded && !this.failure && !this.loading(`getInfo ${this.turn}`);
+    return !this.isLoaded && !this.failure && !this.loading(`getInfo ${this.resetCount}`);
   }
 
   reset() {
-    this.turn++;
+    this.resetCount++;
     this.isLoaded = false;
     this.failure = undefined;
     this.pure_earning = 0;
@@ -47,21 +52,21 @@ export class SettlementStatementStore<Line = SettlementStatementItem> extends Ba
     this.setList();
   }
 
-  /** Empties the store and fills it anew. A load that still runs gives way. */
+  /** Resets the store and loads it again. The response to an earlier load is dropped. */
   protected load<Data>(request: () => Promise<Data>, take: (data: Data) => void): Promise<Data> {
     this.reset();
-    const { turn } = this;
+    const { resetCount } = this;
     const callback = async () => {
       try {
-        const data = await whileAsked(() => this.turn, request());
+        const data = await ifUnchanged(() => this.resetCount, request());
         runInAction(() => take(data));
         return data;
       } catch (cause) {
-        if (turn === this.turn) this.failure = Failure.from(cause);
+        if (resetCount === this.resetCount) this.failure = Failure.from(cause);
         return this.rejectWith(cause);
       }
     };
-    return this.fetchWith(`getInfo ${turn}`, { message: '加载中', callback });
+    return this.fetchWith(`getInfo ${resetCount}`, { message: '加载中', callback });
   }
 
   override resetVenue() {

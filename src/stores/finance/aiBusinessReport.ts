@@ -1,25 +1,29 @@
-export type Told = number | string | null;
+export type FigureValue = number | string | null;
 
-/** Every field may be missing. Money is fen, a `_rate` is ready to show, a `_status` is -1 fell or 1 rose. */
-type Facts<Name extends string, More = unknown> = (Partial<Record<Name, Told>> & Partial<More>) | null;
+/**
+ * A record in which any field may be missing. Amounts are in fen. Fields that end in `_rate` are strings to
+ * display; fields that end in `_status` are 1 after an increase and -1 after a decrease.
+ */
+type Figures<Name extends string, More = unknown> =
+  (Partial<Record<Name, FigureValue>> & Partial<More>) | null;
 
 type Growth<Name extends string> = `${Name}_rate` | `${Name}_rate_status`;
-type Months = `${'current' | 'prev'}_month${'' | '_earning' | '_profit'}`;
-type Counts = { items: Told[] | null };
+type MonthFields = `${'current' | 'prev'}_month${'' | '_earning' | '_profit'}`;
+type Counts = { items: FigureValue[] | null };
 
-export type MarketingSide = Facts<'title', { items: Facts<'value' | 'unit'>[] | null }>;
+export type MarketingSide = Figures<'title', { items: Figures<'value' | 'unit'>[] | null }>;
 
 export interface AiBusinessReport {
-  earning?: Facts<Months | Growth<'earning' | 'profit'>>;
-  /** Its `items` are the orders of each day. */
-  bill?: Facts<
+  earning?: Figures<MonthFields | Growth<'earning' | 'profit'>>;
+  /** Figures about orders. `items` has the number of orders for each day. */
+  bill?: Figures<
     | `${'current_month' | 'avg'}_${'count' | 'money'}`
     | `${'max' | 'min'}_count${'' | '_date'}`
     | Growth<'count' | 'money'>,
     Counts
   >;
-  /** The players; its `items` are the plays of each hour from 0 on. */
-  member?: Facts<
+  /** Figures about players. `items` has the number of games played in each hour of the day, from 0:00. */
+  member?: Figures<
     | 'level'
     | 'stage'
     | 'current_month_count'
@@ -29,8 +33,8 @@ export interface AiBusinessReport {
     | Growth<'count'>,
     Counts
   >;
-  /** The members; its `items` are the cards sold on each day. */
-  vip?: Facts<
+  /** Figures about members. `items` has the number of cards sold on each day. */
+  vip?: Figures<
     | `${'user' | 'bill'}_total_${'count' | 'money'}`
     | 'user_avg_money'
     | 'max_bill_user'
@@ -38,9 +42,9 @@ export interface AiBusinessReport {
     Counts
   >;
   business?: {
-    online?: Facts<'level' | 'rate' | 'suggest', { suggest_list: string[] | null }>;
-    club?: Facts<'rate' | 'total_count' | 'total_money' | 'talk_count'>;
-    talk?: Facts<'rate' | 'total_count' | 'talk_count'>;
-    market?: Facts<'total_user_count', { items: { left?: MarketingSide; right?: MarketingSide }[] | null }>;
+    online?: Figures<'level' | 'rate' | 'suggest', { suggest_list: string[] | null }>;
+    club?: Figures<'rate' | 'total_count' | 'total_money' | 'talk_count'>;
+    talk?: Figures<'rate' | 'total_count' | 'talk_count'>;
+    market?: Figures<'total_user_count', { items: { left?: MarketingSide; right?: MarketingSide }[] | null }>;
   } | null;
 }

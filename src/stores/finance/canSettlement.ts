@@ -1,12 +1,12 @@
-import { currentScope, stillHere } from 'kovan-state/scope';
+import { currentScope, trackScreen } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
 import { settlementService } from '../orders/settlementService';
-import { wechatPaid } from '../payments/wechatPaid';
+import { payByWechat } from '../payments/payByWechat';
 import { OpenStatement } from './OpenStatement';
-import { HeldUp, sendTransfer, tellNewAmount } from './sendTransfer';
+import { DailyLimitFailure, sendTransfer, showNewAmount } from './sendTransfer';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -14,40 +14,43 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Moves the money of the open statement: out to the venue, or in for the fees that it owes. */
+/** Settles the open statement: transfers the money to the venue, or pays the fees that the venue owes. */
 export class CanSettlementStore extends OpenStatement {
-  /** The servers have taken its transfer. */
+  /** Whether the servers have accepted the transfer. */
   @observable accessor isSent = false;
-  /** A try has failed: the servers' statement may be another by now. */
-  @observable private accessor isInDoubt = false;
-  /** Maybe only its answer was lost. */
-  #mayBeSent = false;
+  /**
+   * Whether a transfer attempt has failed. The statement may have changed on the servers since, so it is
+   * reloaded before the next attempt.
+   */
+  @observable private accessor hasFailedAttempt = false;
+  /** Whether a failed attempt may have succeeded after all, with only its response lost. */
+  #mayHaveSucceeded = false;
 
   get canTransfer(): boolean {
     return this.isLoaded && !this.isSent && this.pure_earning > 0;
   }
 
-  /** A page that shows the statement has to load it. */
+  /** Whether a page that shows the statement has to load it first. */
   get isOutdated(): boolean {
-    return this.isBlank || this.isSent || this.isInDoubt;
+    return this.isBlank || this.isSent || this.hasFailedAttempt;
   }
 
-  get isMoving(): boolean {
+  get isSubmitting(): boolean {
     return this.loading('submit');
   }
 
   override reset() {
     super.reset();
     this.isSent = false;
-    this.isInDoubt = false;
-    this.#mayBeSent = false;
+    this.hasFailedAttempt = false;
+    this.#mayHaveSucceeded = false;
   }
 
-  /** To a bank card or Alipay. */
+  /** Transfers the money to a bank card or an Alipay account. */
   submit(force = false): Promise<void> {
     return this.#transfer(
       force ? { is_force: 1 } : {},
-      () => this.needPreview(),
+      () => this.ensurePreview(),
       () => {
         const { nav, homeStadiumManager } = this.rootStore;
         if (nav.isTopRouter('Settle')) homeStadiumManager.openSettleSuccessVisible();
@@ -56,48 +59,52 @@ export class CanSettlementStore extends OpenStatement {
     );
   }
 
-  /** WeChat change is found by the manager's account, so it goes on without a payee. */
+  /**
+   * Transfers the money to the manager's WeChat balance (零钱). Continues even if the payee can't be loaded,
+   * because WeChat finds the balance by the manager's account.
+   */
   async submitToWechat(force = false): Promise<void> {
     await this.#transfer(
       { is_force: Number(force) },
-      () => this.forStatement(quietly(this.needPreview())),
+      () => this.ifSameStatement(ignoreFailure(this.ensurePreview())),
       () => this.toastSuccess('提现成功'),
     );
     this.#leave();
   }
 
-  /** Resolves once WeChat has the fees. */
+  /** Pays the fees that the venue owes. Resolves once they have been paid through WeChat. */
   async payment(): Promise<void> {
     const { receipts, ai } = this.rootStore;
-    const [subject, period] = [this.feesOf(), this.#period()];
+    const [receiptKey, period] = [this.feeReceiptKey(), this.#period()];
     await this.sendChange('submit', {
       message: '处理中',
       before: async () => {
-        // It may have been paid in another tab of the browser.
-        await receipts.restore(subject);
+        // Load the receipt again: the fees may have been paid in another browser tab.
+        await receipts.restore(receiptKey);
         if (this.areFeesPaid) throw new Failure('已支付，无需重复支付');
       },
       send: async () => {
-        await wechatPaid(settlementService.postSettlementPay(period));
-        receipts.add(subject);
+        await payByWechat(settlementService.postSettlementPay(period));
+        receipts.add(receiptKey);
       },
-      done: '支付成功',
+      successText: '支付成功',
       reload: () => {
         ai.fetchStatisticsSettlement();
         return this.#refresh();
       },
-      once: { of: subject, act: '支付', records: '微信账单' },
+      repeatGuard: { key: receiptKey, action: '支付', shownIn: '微信账单' },
     });
   }
 
-  /** The success dialog is acknowledged. */
+  /** Called when the manager confirms the success dialog. */
   async refresh() {
     const { homeStadiumManager, nav } = this.rootStore;
     if (!homeStadiumManager.settleSuccessVisible) return;
     homeStadiumManager.hideSettleSuccessVisible();
-    // The dialog closes first.
+    // Let the dialog close first.
     await delay(50);
-    // A tapped message closes it too: what that has opened stays.
+    // Tapping a push message also closes the dialog. In that case, keep the screen that the message has
+    // opened.
     if (nav.isTopRouter('Settle')) this.#leave();
   }
 
@@ -106,61 +113,72 @@ export class CanSettlementStore extends OpenStatement {
     return { stadium_id: currentScope().venue, date_from, date_end, earning, fee: 0 };
   }
 
-  /** `tell` says that it is under way, wherever the manager is by then. */
-  #transfer(more: { is_force?: number }, getPayee: () => Promise<unknown>, tell: () => void): Promise<void> {
-    const { turn } = this;
+  /** Sends the transfer. After a success, calls `showSuccess`, whichever screen the manager is on by then. */
+  #transfer(
+    more: { is_force?: number },
+    loadPayee: () => Promise<unknown>,
+    showSuccess: () => void,
+  ): Promise<void> {
+    const { resetCount } = this;
     const period = this.#period();
-    const isHere = stillHere();
+    const isHere = trackScreen();
     let payee: ReturnType<typeof this.payee>;
     return this.sendChange('submit', {
       message: '处理中',
       before: async () => {
         if (!this.canTransfer) throw new Failure(this.isSent ? '' : '暂无入账金额');
-        if (this.isInDoubt) await this.#readAgain(isHere);
-        await getPayee();
+        if (this.hasFailedAttempt) await this.#recheckStatement(isHere);
+        await loadPayee();
         payee = this.payee();
       },
       send: async () => {
         try {
           await sendTransfer({ ...period, ...payee, ...more });
         } catch (cause) {
-          if (turn === this.turn && !(cause instanceof HeldUp)) {
-            this.isInDoubt = true;
-            // That a second one was refused says nothing of the first.
-            this.#mayBeSent ||= !isRefusal(cause);
+          if (resetCount === this.resetCount && !(cause instanceof DailyLimitFailure)) {
+            this.hasFailedAttempt = true;
+            // Stays true if only this attempt is rejected: an earlier one may still have succeeded.
+            this.#mayHaveSucceeded ||= !isRefusal(cause);
           }
           throw cause;
         }
       },
-      after: () => {
-        // One that was loaded while this was under way may still show the money.
-        if (turn === this.turn) [this.isSent, this.isInDoubt] = [true, false];
+      onSuccess: () => {
+        // Reset a statement that was loaded during the transfer: it may still contain the money.
+        if (resetCount === this.resetCount) [this.isSent, this.hasFailedAttempt] = [true, false];
         else if (period.stadium_id === currentScope().venue) this.reset();
-        tell();
+        showSuccess();
       },
-      done: '',
-      refused: (failure) => failure instanceof HeldUp && turn === this.turn,
+      successText: '',
+      onRefused: (failure) => failure instanceof DailyLimitFailure && resetCount === this.resetCount,
       reload: () => {
         this.rootStore.ai.fetchStatisticsSettlement();
-        if (this.isInDoubt && turn === this.turn) return this.#readAgain(isHere);
+        if (this.hasFailedAttempt && resetCount === this.resetCount) return this.#recheckStatement(isHere);
       },
-      once: { of: `transfer ${period.stadium_id} ${period.date_from}`, act: '转出', records: '转出记录' },
+      repeatGuard: {
+        key: `transfer ${period.stadium_id} ${period.date_from}`,
+        action: '转出',
+        shownIn: '转出记录',
+      },
     });
   }
 
-  /** A second try goes out only for the very statement that the manager has agreed to. */
-  async #readAgain(isHere: () => boolean) {
-    const agreed = () => [this.date_from, this.pure_earning, this.settle_type].join();
-    const before = agreed();
+  /**
+   * Reloads the statement after a failed attempt. If its amount, period or settlement type has changed, tells
+   * the manager and throws, so that nothing is sent that they haven't agreed to.
+   */
+  async #recheckStatement(isHere: () => boolean) {
+    const getTerms = () => [this.date_from, this.pure_earning, this.settle_type].join();
+    const agreedTerms = getTerms();
     await this.#refresh();
-    if (agreed() === before) return;
+    if (getTerms() === agreedTerms) return;
     if (isHere()) this.#closeTransferPage();
-    tellNewAmount('对账单已更新', this.#mayBeSent ? '转出记录' : undefined);
+    showNewAmount('对账单已更新', this.#mayHaveSucceeded ? '转出记录' : undefined);
     throw new Failure();
   }
 
   async #refresh() {
-    this.take(await this.forStatement(this.read()));
+    this.take(await this.ifSameStatement(this.read()));
   }
 
   private payee() {
@@ -173,7 +191,10 @@ export class CanSettlementStore extends OpenStatement {
     nav.goBack(nav.isTopRouter('CashOutPage') ? 'CashOutPage' : 'Settle');
   }
 
-  /** No way leads back to the button that has moved the money. */
+  /**
+   * Closes the transfer pages before opening the next screen, so that the manager can't go back to the button
+   * that sent the transfer.
+   */
   #leave() {
     const { nav, stadium, homeRefresh } = this.rootStore;
     this.#closeTransferPage();

@@ -1,10 +1,10 @@
-// Three tables that look alike and give the same way of payment different numbers.
+// These three tables look alike, but give the same payment method different numbers.
 
 /** `settle_type` of a statement or a record. */
 export const settleTypes = { bank: 0, wechat: 1, split: 2, alipay: 3, aiMonth: 5, aiBank: 6 } as const;
 export type SettleType = (typeof settleTypes)[keyof typeof settleTypes];
 
-/** `method` of the AI home's settlement card. Everything below `aiMonth` counts as `aiBank`. */
+/** `method` of the settlement card on the AI home tab. Treat any value below `aiMonth` like `aiBank`. */
 export const payoutMethods = { wechat: 0, bank: 1, alipay: 2, split: -1, aiMonth: -2, aiBank: -3 } as const;
 
 /** `type` of the account that receives the venue's money. */

@@ -1,5 +1,5 @@
 import { get } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 
 export interface FinanceMonth {
   title: string;
@@ -8,6 +8,6 @@ export interface FinanceMonth {
 }
 
 export const financeService = {
-  /** From the current month backwards. */
-  getMonths: get('finance/month-list', ofVenue).gives<FinanceMonth[] | null>(),
+  /** Returns the months, starting with the current one and going back. */
+  getMonths: get('finance/month-list', venueParams).returns<FinanceMonth[] | null>(),
 };

@@ -1,10 +1,10 @@
-import { currentScope, inScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, ifSameVenue } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { DateRangeStore } from './DateRangeStore';
 import { type FinanceMonth, financeService } from './financeService';
-import { MonthAnswer, underLoading } from './MonthAnswer';
+import { MonthFigures, withLoadingToast } from './MonthFigures';
 import { type BusinessFeeItem, reportService } from './reportService';
 
 declare module 'kovan-state/rootStore' {
@@ -21,42 +21,48 @@ const days = (first?: FinanceMonth, last = first) => ({
   date_end: last?.date_end ?? '',
 });
 
-/** The books of the current venue. */
+/** The current venue's monthly figures, profit report and AI report. */
 export class FinanceStore extends DateRangeStore {
-  /** From the current month backwards; the positions below are in it. */
+  /**
+   * Months to choose from, starting with the current one and going back. The fields whose names end in
+   * `Index` refer to this list.
+   */
   @observableRef accessor months: FinanceMonth[] = [];
   @observable accessor realTimeMonthIndex = 0;
   @observable accessor reportMonthStartIndex = 1;
   @observable accessor reportMonthEndIndex = 1;
   @observable accessor aiReportMonthIndex = 1;
-  /** The month's figures have come since the profit report was asked for. */
+  /**
+   * Whether the profit report has to be reloaded, because the month's figures have been loaded since it was
+   * requested.
+   */
   @observable accessor needRefreshReport = false;
-  #monthsTime = now();
-  /** The robot's two tabs open together, and wait for one answer. */
-  #monthsToCome: Promise<unknown> | undefined;
+  #monthsLoadedAt = now();
+  /** The running request for the months. The finance robot's two tabs open together and share it. */
+  #monthsRequest: Promise<unknown> | undefined;
 
-  readonly realTime = new MonthAnswer({
-    months: () => this.#needMonths(),
-    question: () => days(this.getRealTimeSelectedMonth),
+  readonly realTime = new MonthFigures({
+    months: () => this.#ensureMonths(),
+    getQuery: () => days(this.getRealTimeSelectedMonth),
     request: async (month) => (month.date_start ? reportService.getRealTime(month) : { data: null }),
-    onAnswer: () =>
+    onLoaded: () =>
       runInAction(() => {
         this.needRefreshReport = true;
       }),
   });
 
-  readonly report = new MonthAnswer({
-    months: () => this.#needMonths(),
-    question: () => ({
+  readonly report = new MonthFigures({
+    months: () => this.#ensureMonths(),
+    getQuery: () => ({
       ...days(this.getReportMonthStart, this.getReportMonthEnd),
       is_sample: Number(this.isShowReportSample),
     }),
     request: (range) => reportService.getReport(range),
   });
 
-  readonly aiReport = new MonthAnswer({
-    months: () => this.#needMonths(),
-    question: () => ({
+  readonly aiReport = new MonthFigures({
+    months: () => this.#ensureMonths(),
+    getQuery: () => ({
       stadium_id: currentScope().venue,
       date_start: this.getAiReportSelectedMonth?.date_start || sampleMonth,
       is_sample: Number(this.isAiReportSample),
@@ -77,50 +83,55 @@ export class FinanceStore extends DateRangeStore {
     return this.months[this.aiReportMonthIndex];
   }
 
-  /** No month is over yet, so a sample stands in for the AI report. */
+  /** Whether a sample replaces the AI report, because the venue has no completed month yet. */
   @computed get isAiReportSample(): boolean {
     return this.months.length <= 1;
   }
 
-  /** A fee of the chosen month isn't filled in yet, so a sample stands in for the profit report. */
+  /**
+   * Whether a sample replaces the profit report, because a fee of the chosen month hasn't been filled in yet.
+   */
   get isShowReportSample(): boolean {
     const { items, income_items } = this.realTime.data ?? {};
     return [...(items ?? []), ...(income_items ?? [])].some(({ cost }) => Number(cost) < 0);
   }
 
-  /** The caller tells a failure. A venue without reports has an empty list; no list at all is no answer. */
+  /**
+   * Loads the months. The caller has to report failures. An empty list means that the venue has no reports; a
+   * response without a list is a failure.
+   */
   async fetchMonths(): Promise<FinanceMonth[]> {
-    const { data } = await inScope(financeService.getMonths(currentScope().venue));
+    const { data } = await ifSameVenue(financeService.getMonths(currentScope().venue));
     if (!data) return this.reject();
     runInAction(() => {
       this.months = data;
-      this.#monthsTime = now();
+      this.#monthsLoadedAt = now();
     });
     return this.months;
   }
 
-  /** Another month may have begun since they were asked for. */
-  get #hasMonths(): boolean {
-    return this.months.length > 0 && now().isSame(this.#monthsTime, 'month');
+  /** Whether the list of months is loaded and no new month has begun since. */
+  get #hasCurrentMonths(): boolean {
+    return this.months.length > 0 && now().isSame(this.#monthsLoadedAt, 'month');
   }
 
-  async #needMonths() {
-    if (this.#hasMonths) return;
-    const shown = this.realTime.data && this.getRealTimeSelectedMonth?.date_start;
-    const asked = this.#monthsToCome ?? this.fetchMonths();
-    this.#monthsToCome = asked;
-    await asked.finally(() => {
-      if (this.#monthsToCome === asked) this.#monthsToCome = undefined;
+  async #ensureMonths() {
+    if (this.#hasCurrentMonths) return;
+    const selectedMonth = this.realTime.data && this.getRealTimeSelectedMonth?.date_start;
+    const request = this.#monthsRequest ?? this.fetchMonths();
+    this.#monthsRequest = request;
+    await request.finally(() => {
+      if (this.#monthsRequest === request) this.#monthsRequest = undefined;
     });
-    // Its fees are being filled in: the month that has begun since doesn't take its place.
-    const at = this.months.findIndex(({ date_start }) => date_start === shown);
-    if (at > 0) this.choose({ realTimeMonthIndex: at });
+    // If a new month has begun, keep the chosen month selected: the manager may be filling in its fees.
+    const at = this.months.findIndex(({ date_start }) => date_start === selectedMonth);
+    if (at > 0) this.selectMonths({ realTimeMonthIndex: at });
   }
 
-  /** To pick one from, by its position. None while those of now can't be had. */
+  /** Returns an up-to-date list of months for a picker, or an empty list if it can't be loaded. */
   async monthsToPick(): Promise<FinanceMonth[]> {
-    if (!this.#hasMonths) await underLoading(whileHere(quietly(this.#needMonths())));
-    return this.#hasMonths ? this.months : [];
+    if (!this.#hasCurrentMonths) await withLoadingToast(ifSameScreen(ignoreFailure(this.#ensureMonths())));
+    return this.#hasCurrentMonths ? this.months : [];
   }
 
   fetchRealTimeFinance() {
@@ -136,7 +147,7 @@ export class FinanceStore extends DateRangeStore {
     return this.aiReport.load();
   }
 
-  /** For the chosen month. `fee` is fen, or persons. */
+  /** Saves a fee of the chosen month. `fee` is in fen, or a number of people. */
   updateBusinessFee({ name, code }: BusinessFeeItem, fee: number) {
     const { stadium_id, date_start, date_end } = days(this.getRealTimeSelectedMonth);
     const [valid_time_start, valid_time_end] = [date_start, date_end].map((day) =>
@@ -145,18 +156,18 @@ export class FinanceStore extends DateRangeStore {
     const period = { stadium_id, valid_time_start, valid_time_end };
     return this.sendChange('updateBusinessFee', {
       send: () => reportService.postFee({ ...period, item_name: name, item_code: code, fee, is_tax: 0 }),
-      done: '修改成功',
+      successText: '修改成功',
       reload: () => this.months.length && this.fetchRealTimeFinance(),
     });
   }
 
-  choose(months: Partial<Pick<FinanceStore, Extract<keyof FinanceStore, `${string}Index`>>>) {
+  selectMonths(months: Partial<Pick<FinanceStore, Extract<keyof FinanceStore, `${string}Index`>>>) {
     Object.assign(this, months);
   }
 
   resetRobot() {
     this.months = [];
-    this.choose({ realTimeMonthIndex: 0, reportMonthStartIndex: 1, reportMonthEndIndex: 1 });
+    this.selectMonths({ realTimeMonthIndex: 0, reportMonthStartIndex: 1, reportMonthEndIndex: 1 });
     this.realTime.clear();
     this.report.clear();
   }
@@ -168,7 +179,7 @@ export class FinanceStore extends DateRangeStore {
   }
 
   override resetVenue() {
-    this.#monthsToCome = undefined;
+    this.#monthsRequest = undefined;
     this.resetRobot();
     this.resetAiReport();
   }

@@ -1,13 +1,13 @@
-/** The servers may send any number as a text. */
+/** The servers may send any number as a string. */
 type Numeric = number | string | null;
 
-/** `key` names the day, `value` is yuan. */
+/** The income of one day. `key` is the day, `value` is in yuan. */
 export interface DayIncome {
   key: string;
   value?: Numeric;
 }
 
-/** `value` is yuan, `rate` percent. */
+/** A source of income. `value` is in yuan, `rate` in percent. */
 export interface IncomeSource {
   key: string;
   value?: Numeric;
@@ -16,26 +16,26 @@ export interface IncomeSource {
 }
 
 export interface IncomeSources {
-  /** Fen. */
+  /** In fen. */
   total_money?: Numeric;
   items?: IncomeSource[] | null;
 }
 
 export interface IncomeSummary {
-  /** Fen. */
+  /** Amounts in fen. */
   month_summary?: { total_money?: Numeric; turnover?: Numeric } | null;
   day_summary?: { items?: DayIncome[] | null } | null;
   pie_summary?: IncomeSources | null;
 }
 
 export interface TurnoverFigures {
-  /** Fen. */
+  /** In fen. */
   turnover?: Numeric;
-  /** What the settlement pages offer to transfer, in yuan. */
+  /** Amount that the settlement pages offer to transfer, in yuan. */
   ground_time?: Numeric;
 }
 
 export type IncomeKind = 'stadium_bill' | 'single_bill' | 'kovan_bill' | 'cancel_bill' | 'recharge_payment';
 
-/** `cost` is fen. A kind without orders may be missing. */
+/** Income by kind of order. `cost` is in fen. A kind without orders may be missing. */
 export type IncomeByKind = { [kind in IncomeKind]?: { cost?: Numeric; count?: Numeric } | null };

@@ -13,9 +13,9 @@ declare module 'kovan-state/rootStore' {
 
 const dayAfter = (day: string) => dayjs(day).add(1, 'day').format('YYYY-MM-DD');
 
-/** What the venue has earned in the days that are chosen on the finance home. */
+/** The venue's earnings for the days chosen on the finance home screen. */
 export class MonthSettlementStore extends SettlementStatementStore<IncomeDetailItem> {
-  /** The first day that doesn't count any more. */
+  /** The first day after the period. */
   override get end_at(): string {
     return isZero(this.date_end) ? today() : dayAfter(this.date_end);
   }

@@ -1,9 +1,9 @@
-import { fields, get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, post, typedParams } from 'kovan-util/service';
+import { venueParams } from '../venueParams';
 import type { AccountType } from './codes';
 
 interface WechatProfile {
-  /** A path in the common bucket, or a whole address. */
+  /** Storage path in the common bucket, or a complete URL. */
   avatar?: string;
   nickname?: string;
 }
@@ -15,9 +15,9 @@ interface BankCard {
   phone: string;
 }
 
-/** The account that gets a venue's money; each channel fills its own fields. */
+/** The account that receives a venue's money. Each type of account uses its own fields. */
 export interface ReceiveAccount extends WechatProfile, Partial<BankCard> {
-  /** Only a bound account has one. */
+  /** Missing until an account has been linked. */
   id?: number | string;
   wechat?: string;
   mobile?: string;
@@ -25,36 +25,39 @@ export interface ReceiveAccount extends WechatProfile, Partial<BankCard> {
   remark?: string;
   /** A personal Alipay account. */
   bp_mobile?: string;
-  /** The name under which the Alipay account is certified. */
+  /** Verified name of the Alipay account's owner. */
   signature?: string;
   business_license?: string;
-  /** 0: by hand at any time; else every Wednesday. */
+  /**
+   * 0 if the manager settles by hand, at any time; otherwise the money is settled automatically every
+   * Wednesday.
+   */
   auto_settle?: number | string;
 }
 
 export interface ReceiveAccountSetting {
-  /** The platform assigns it. */
+  /** Assigned by the platform. */
   type: AccountType | string;
   data?: ReceiveAccount | null;
 }
 
-type OfVenue<Fields> = Fields & { stadium_id: number };
+type WithVenueId<Fields> = Fields & { stadium_id: number };
 
 export const receiveAccountService = {
-  getAuthorizeList: get('stadium-manager-bank/authorize-list', ofVenue).gives<
+  getAuthorizeList: get('stadium-manager-bank/authorize-list', venueParams).returns<
     ReceiveAccountSetting[] | null
   >(),
   postAuthorizeWeixin: post(
     'stadium-manager-bank/authorize-weixin',
-    fields<OfVenue<{ wechat: string; mobile: string; code: string }>>,
-  ).gives<WechatProfile | null>(),
-  /** With the picture of the licence, or with an invitation code in its place. */
+    typedParams<WithVenueId<{ wechat: string; mobile: string; code: string }>>,
+  ).returns<WechatProfile | null>(),
+  /** Requires a picture of the business licence or, instead, an invitation code. */
   postAuthorizeBank: post(
     'stadium-manager-bank/authorize-bank',
-    fields<OfVenue<BankCard & ({ business_license: string } | { code: string })>>,
+    typedParams<WithVenueId<BankCard & ({ business_license: string } | { code: string })>>,
   ),
   postAuthorizeAlipay: post(
     'stadium-manager-bank/authorize-alipay',
-    fields<OfVenue<{ account: string; realname: string; auto_settle: number }>>,
+    typedParams<WithVenueId<{ account: string; realname: string; auto_settle: number }>>,
   ),
 };

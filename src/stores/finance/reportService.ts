@@ -1,16 +1,16 @@
-import { fields, get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, post, typedParams } from 'kovan-util/service';
+import { venueParams } from '../venueParams';
 import type { AiBusinessReport } from './aiBusinessReport';
 import type { FinanceMonth } from './financeService';
 
-export const headCount = '人';
+export const peopleUnit = '人';
 
 export interface BusinessFeeItem {
   name: string;
   code: string;
   tip?: string;
   unit?: string;
-  /** Fen, or persons where the unit is `headCount`. Below 0: not filled in yet. */
+  /** In fen, or a number of people if `unit` is `peopleUnit`. Negative until it has been filled in. */
   cost?: number | null;
 }
 
@@ -23,20 +23,20 @@ export interface RealTimeFinance {
   income_items?: BusinessFeeItem[] | null;
 }
 
-/** A section of the profit report, a row of it, or a sub-row. */
+/** A section of the profit report, a row in a section, or a sub-row. */
 export interface ReportRow {
   name: string;
-  /** Yuan to show, with or without "元". */
+  /** Amount in yuan as it is displayed, with or without "元". */
   value?: string | null;
   cost?: number;
   is_add?: boolean | number | string;
   is_expand?: boolean | number | string;
-  /** The title of its orders. */
+  /** Title of the page with the row's orders. */
   desc?: string;
   click?: {
     /** "edit" or "bill" */
     key?: string;
-    /** What the dialog says, or the filter of the orders. */
+    /** If `key` is "edit", the content of the dialog; if it is "bill", the filter for the row's orders. */
     param?: {
       item_name?: string;
       tip?: string;
@@ -67,19 +67,19 @@ type Period = { stadium_id: number; valid_time_start: string; valid_time_end: st
 type Fee = { item_name: string; item_code: string; fee: number; is_tax: 0 };
 
 export const reportService = {
-  getRealTime: get('finance/month-realtime', fields<Days>).gives<RealTimeFinance | null>(),
-  postFee: post('finance/update-item', fields<Period & Fee>),
-  getReport: get('finance/report', fields<Days & Sample>).gives<ProfitReport | null>(),
+  getRealTime: get('finance/month-realtime', typedParams<Days>).returns<RealTimeFinance | null>(),
+  postFee: post('finance/update-item', typedParams<Period & Fee>),
+  getReport: get('finance/report', typedParams<Days & Sample>).returns<ProfitReport | null>(),
   getAiReport: get(
     'finance/ai-report',
-    fields<Omit<Days, 'date_end'> & Sample>,
-  ).gives<AiBusinessReport | null>(),
-  /** They are worded like months. */
-  getQuarters: get('finance/quarter-list', ofVenue).gives<FinanceMonth[] | null>(),
+    typedParams<Omit<Days, 'date_end'> & Sample>,
+  ).returns<AiBusinessReport | null>(),
+  /** Returns the quarters, in the same form as months. */
+  getQuarters: get('finance/quarter-list', venueParams).returns<FinanceMonth[] | null>(),
   getTaxAmounts: get('finance/list-for-earning', (period: Period) => ({
     ...period,
     list_type: 'tax',
-  })).gives<{
+  })).returns<{
     items?: TaxAmountItem[] | null;
   } | null>(),
 };

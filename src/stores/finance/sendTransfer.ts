@@ -3,8 +3,8 @@ import { Failure } from 'kovan-util/failure';
 import { settlementService } from '../orders/settlementService';
 import type { SettlementAddRequest, WithdrawLimitInfo } from './types';
 
-/** The day's limit has held a transfer up. */
-export class HeldUp extends Failure {
+/** Thrown if the daily limit prevents a transfer. */
+export class DailyLimitFailure extends Failure {
   constructor(
     message?: string,
     readonly limit: WithdrawLimitInfo = {},
@@ -13,15 +13,19 @@ export class HeldUp extends Failure {
   }
 }
 
-/** Rejects with `HeldUp` for a limit that the servers tell inside a successful reply. */
+/**
+ * Requests a transfer. Rejects with `DailyLimitFailure` if the daily limit prevents it: the servers report
+ * that in a successful response.
+ */
 export async function sendTransfer(request: SettlementAddRequest) {
   const { data } = await settlementService.postSettlementAdd(request);
-  if (Number(data?.code) === 403) throw new HeldUp(data?.message, data?.data ?? {});
+  if (Number(data?.code) === 403) throw new DailyLimitFailure(data?.message, data?.data ?? {});
 }
 
 /**
- * In the place of a second try, when the amount is no longer that of the first. `list` is where to look for what may
- * have gone out; after nothing but refusals there is none.
+ * Tells the manager that the amount has changed. Called instead of sending another request. `list` names the
+ * list in which the manager can check whether an earlier attempt succeeded; omit it if every attempt was
+ * rejected.
  */
-export const tellNewAmount = (title: string, list?: string) =>
+export const showNewAmount = (title: string, list?: string) =>
   notice({ title, contentText: list ? `上一次提交可能已受理，\n请先核对${list}。` : '请核对金额后再提交。' });

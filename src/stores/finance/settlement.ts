@@ -1,9 +1,9 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { observable, observableRef, runInAction } from 'mobx';
 import { settlementService } from '../orders/settlementService';
-import { daysOfMonth, type Range } from './DateRangeStore';
+import { type DayRange, daysOfMonth } from './DateRangeStore';
 import type { IncomeByKind, IncomeKind } from './incomeTypes';
 
 declare module 'kovan-state/rootStore' {
@@ -20,11 +20,14 @@ export const kindTitles: Record<IncomeKind, string> = {
   recharge_payment: '会员充值',
 };
 
-/** The income of a period by kind, and the kind whose orders the manager looks at. */
+/** The income of a period by kind of order, and the kind whose orders the manager is viewing. */
 export class SettlementStore extends Base {
   @observable accessor api_key: Exclude<IncomeKind, 'recharge_payment'> = 'stadium_bill';
-  /** They change together, so that a figure always leads to its own orders. */
-  @observableRef accessor loaded: { range: Range; kinds: IncomeByKind } | undefined;
+  /**
+   * The range and its figures are replaced together, so that a tap on a figure always opens the orders behind
+   * it.
+   */
+  @observableRef accessor loaded: { range: DayRange; kinds: IncomeByKind } | undefined;
 
   get bill_params() {
     const { from, to } = this.loaded?.range ?? daysOfMonth(now());
@@ -36,23 +39,29 @@ export class SettlementStore extends Base {
     };
   }
 
-  /** For the days of the finance home, or else for those that are open for settlement. The caller tells a failure. */
+  /**
+   * Loads the income for the period that is open for settlement or, if `ofFinanceHome` is true, for the days
+   * chosen on the finance home screen. The caller has to report failures.
+   */
   fetchInfo(ofFinanceHome = false): Promise<void> {
     const { venue } = currentScope();
     const callback = async () => {
-      const range = ofFinanceHome ? this.rootStore.financy.range : await openDays(venue);
-      const { data } = await inScope(
+      const range = ofFinanceHome ? this.rootStore.financy.range : await fetchUnsettledRange(venue);
+      const { data } = await ifSameVenue(
         settlementService.getSettlementPreDetail({ ...range, stadium_id: venue }),
       );
       runInAction(() => {
         this.loaded = { range, kinds: data ?? {} };
       });
     };
-    // Another venue doesn't wait for the former one's answer.
+    // The name contains the venue, so that a new venue doesn't have to wait for the previous one's response.
     return this.fetchWith(`fetchInfo ${venue}`, { message: '加载中', callback });
   }
 
-  /** Answers the tap on a kind. Card sales are no orders of a ground: they have a list of their own. */
+  /**
+   * Returns the tap handler that opens the orders of this kind. Card sales have a list of their own, because
+   * they aren't court orders.
+   */
   setBillParams(kind: IncomeKind = 'stadium_bill') {
     return () => {
       const { billCustom, nav } = this.rootStore;
@@ -69,8 +78,8 @@ export class SettlementStore extends Base {
   }
 }
 
-async function openDays(venue: number): Promise<Range> {
-  const { data } = await inScope(settlementService.getSettlementDuringDate(venue));
+async function fetchUnsettledRange(venue: number): Promise<DayRange> {
+  const { data } = await ifSameVenue(settlementService.getSettlementDuringDate(venue));
   const { from, to } = daysOfMonth(now());
   return { from: data?.date_from?.slice(0, 10) || from, to: data?.date_to?.slice(0, 10) || to };
 }

@@ -5,13 +5,16 @@ import { now } from 'kovan-util/clock';
 import type { Failure } from 'kovan-util/failure';
 import type { SettlementCheckResult } from './types';
 
-/** Null and the empty text would count as 0. */
+/** Returns a code as a number. Unlike `Number`, doesn't convert null and '' to 0. */
 const codeOf = (value: unknown) => Number.parseFloat(String(value));
 
 export const isBlocked = (result?: SettlementCheckResult | null) => codeOf(result?.status) === 0;
 
-/** By the code of a blocked check. The recharge tells its success itself. */
-const remedies = [
+/**
+ * Dialogs for a blocked settlement, by the check's `code`. Each one only opens a page. The recharge page
+ * reports its success itself.
+ */
+const requiredActions = [
   { confirmText: '立即上传', cancelText: '返回', to: 'InvoiceIndexPage', params: {}, blankLines: false },
   {
     confirmText: '去充值',
@@ -22,19 +25,24 @@ const remedies = [
   },
 ] as const;
 
-/** Says what must be done before the venue may settle, and leads there. */
-export async function offerRemedy({ code, title, content }: SettlementCheckResult) {
-  const remedy = remedies[codeOf(code)];
-  if (!remedy) return;
-  const { to, params, blankLines, ...buttons } = remedy;
+/** Shows what has to be done before the venue may settle, and opens the page for it. */
+export async function offerRequiredAction({ code, title, content }: SettlementCheckResult) {
+  const requiredAction = requiredActions[codeOf(code)];
+  if (!requiredAction) return;
+  const { to, params, blankLines, ...buttons } = requiredAction;
   const { venue } = currentScope();
   const lines = (content ?? '').split('\n').filter((line) => blankLines || line.trim());
-  const agreed = await confirm({ ...buttons, title, contentText: lines.join('\n'), contentColor: 'danger' });
-  if (!agreed || venue !== currentScope().venue) return;
+  const isConfirmed = await confirm({
+    ...buttons,
+    title,
+    contentText: lines.join('\n'),
+    contentColor: 'danger',
+  });
+  if (!isConfirmed || venue !== currentScope().venue) return;
   const prevMonth = now().subtract(1, 'month').format('YYYY-MM');
   rootStore.nav.navigate(to, { prevMonth, selectedAll: true, fromPage: 'AccountTobeSettledNew', ...params });
 }
 
-export function tellFailedCheck({ message }: Failure) {
+export function showCheckFailure({ message }: Failure) {
   if (message) notice({ title: message.replace('。', '').replaceAll('，', '\n') });
 }

@@ -4,7 +4,7 @@ import type { SettleType } from './codes';
 import { SettlementStatementStore } from './SettlementStatementStore';
 import type { SettlementRecordRow } from './types';
 
-/** One record. Each screen keeps its own. */
+/** A settlement record. Each screen has its own instance. */
 export class SettlementRecord extends SettlementStatementStore {
   @observable accessor id = 0;
   @observable accessor total_money = 0;
@@ -12,9 +12,9 @@ export class SettlementRecord extends SettlementStatementStore {
   @observable accessor invoice_status = 0;
 
   static of(record: Partial<SettlementRecordRow>): SettlementRecord {
-    const own = new SettlementRecord();
-    own.setInfoByRecord(record);
-    return own;
+    const instance = new SettlementRecord();
+    instance.setInfoByRecord(record);
+    return instance;
   }
 
   setInfoByRecord(record: Partial<SettlementRecordRow>) {

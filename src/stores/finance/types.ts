@@ -1,26 +1,26 @@
-// Money is fen unless it says otherwise. The servers may send any number as a text.
+// Amounts are in fen unless stated otherwise. The servers may send any number as a string.
 
-/** A line of a statement; three levels of them are drawn. */
+/** A line of a statement. Up to three levels of lines are displayed. */
 export interface SettlementStatementItem {
-  /** Only fee lines have one. "deduct" is a charge, any other comes back. */
+  /** Only set for fees. "deduct" is a charge, anything else a refund. */
   code?: string;
   name: string;
-  /** Set here: shows in place of a name that is only a key. */
+  /** Set by the app. Displayed instead of a `name` that is only a key. */
   caption?: string;
-  /** Yuan as they are shown, with or without "元"; nothing to compute with. */
+  /** Amount in yuan as it is displayed, with or without "元". Not suitable for calculations. */
   value?: string | number;
-  /** Stands right behind the name. */
+  /** Displayed right after the name. */
   value_desc?: string;
   value_css?: { color?: string };
-  /** Stands under the line. */
+  /** Displayed below the line. */
   ext_desc?: string;
-  /** The title of its orders. */
+  /** Title of the page with the line's orders. */
   desc?: string;
   fee?: number;
-  /** Its sub-lines always show. */
+  /** Whether the sub-lines are always visible. */
   is_expand?: boolean | number;
   items?: SettlementStatementItem[] | null;
-  /** `param` is the query of the orders behind it. */
+  /** `param` is the query for the line's orders. */
   click?: { key?: string; param?: Record<string, any> | null } | null;
 }
 
@@ -28,15 +28,18 @@ export interface SettlementStatement {
   items?: SettlementStatementItem[] | null;
   settle_start_time?: string;
   settle_end_time?: string;
-  /** Due to the venue. */
+  /** Amount due to the venue. */
   settle_money?: number;
-  /** Owed by the venue. */
+  /** Amount that the venue owes. */
   unsettle_money?: number;
   pure_earning?: number;
   settle_type?: number;
 }
 
-/** `status` 0 blocks: with `code` 0 until invoices are handed in, with 1 until the deposit is topped up. */
+/**
+ * `status` 0 blocks a settlement: until invoices are submitted (`code` 0) or until the deposit is topped up
+ * (`code` 1).
+ */
 export interface SettlementCheckResult {
   status?: number | string | null;
   code?: number | string | null;
@@ -44,7 +47,7 @@ export interface SettlementCheckResult {
   content?: string;
 }
 
-/** Who gets the money. An Alipay account stands in `bank_name` for a company, in `card_no` for a person. */
+/** The payee. An Alipay account is in `bank_name` for a company, and in `card_no` for a person. */
 export interface SettlementPreview {
   payee_name: string;
   bank_id: number;
@@ -55,20 +58,20 @@ export interface SettlementPreview {
 export interface SettlementAddRequest {
   stadium_id: number;
   date_from: string;
-  /** The last day. */
+  /** Last day of the period. */
   date_end: string;
   earning: number;
   fee: number;
   payee_name: string;
   payee_bank_id: number;
   payee_bank_card_no: string;
-  /** 1 once the manager has chosen to go past the day's limit. */
+  /** 1 if the manager has chosen to exceed the daily limit. */
   is_force?: number;
-  /** Only the first settlement pages name it. */
+  /** Only sent by the `unSettlement` store. */
   settle_day?: string;
 }
 
-/** A transfer, or the statement of a month that is over. */
+/** A transfer, or the monthly statement of a past month. */
 export interface SettlementRecordRow {
   id: number;
   stadium_id?: number;
@@ -84,33 +87,33 @@ export interface SettlementRecordRow {
   audit_status: number;
   /** Above 0 once an invoice is uploaded. */
   invoice_status: number;
-  /** A list, or its JSON. */
+  /** The lines, as an array or a JSON string. */
   items?: string | SettlementStatementItem[] | null;
 }
 
-/** Of the records of a month, or of a year. */
+/** Totals of the records of one month or one year. */
 export interface SettlementMonthTotals {
   total?: number;
   counts?: number;
   fee?: number;
 }
 
-/** What a transfer that is refused for the day's limit carries. */
+/** Details of the daily limit that prevents a transfer. */
 export interface WithdrawLimitInfo {
   current_count?: number;
   total_count?: number;
-  /** Yuan. */
+  /** In yuan. */
   max_fee?: number;
-  /** 0 is WeChat change, any other Alipay. */
+  /** 0 for a WeChat balance (零钱), anything else for Alipay. */
   type?: number;
 }
 
 export interface IncomeDetailItem extends SettlementStatementItem {
-  /** With sub-items it is a plain heading. */
+  /** Like `is_expand`: the line is a heading whose sub-lines are always visible. */
   expand?: boolean | number;
 }
 
-/** Some servers write these names with capitals. */
+/** Some servers capitalise the names of these fields. */
 export interface IncomeDetail {
   items?: IncomeDetailItem[] | null;
   Items?: IncomeDetailItem[] | null;

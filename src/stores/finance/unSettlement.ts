@@ -1,4 +1,4 @@
-import { currentScope, inScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, ifSameVenue } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { yuanToFen } from 'kovan-util/money';
@@ -6,7 +6,7 @@ import { observableRef, runInAction, when } from 'mobx';
 import { turnoverService } from '../home/turnoverService';
 import { DateRangeStore } from './DateRangeStore';
 import type { TurnoverFigures } from './incomeTypes';
-import { sendTransfer, tellNewAmount } from './sendTransfer';
+import { sendTransfer, showNewAmount } from './sendTransfer';
 import type { SettlementAddRequest } from './types';
 
 declare module 'kovan-state/rootStore' {
@@ -15,41 +15,41 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The month's turnover, and the request to settle it to the manager's bank card. */
+/** The month's turnover, and the request to transfer it to the manager's bank card. */
 export class UnSettlementStore extends DateRangeStore {
   @observableRef accessor loaded: { from: string; figures: TurnoverFigures } | undefined;
-  /** A request has failed. */
-  #isInDoubt = false;
-  /** Maybe only on its way back. */
-  #mayBeSent = false;
-  #turn = 0;
+  /** Whether a request has failed. The amount is then checked again before the next request. */
+  #hasFailedAttempt = false;
+  /** Whether a failed request may have succeeded after all, with only its response lost. */
+  #mayHaveSucceeded = false;
+  #latestRequestId = 0;
 
-  /** Nothing until they are known, and again once their month is over. */
+  /** `undefined` until the figures have loaded, and again once their month is over. */
   get figures(): TurnoverFigures | undefined {
     return this.loaded?.from === this.from ? this.loaded.figures : undefined;
   }
 
-  /** In fen: what the confirmation shows is what it sends. */
+  /** Amount to settle, in fen. The confirmation shows the same amount that is sent. */
   get earning(): number | undefined {
     return this.figures && (yuanToFen(this.figures.ground_time) || 0);
   }
 
-  /** What stands in the way of the request. */
+  /** Why the request can't be sent, or `undefined` if it can. */
   get missing(): string | undefined {
     if (!(Number(this.earning) > 0)) return '暂无入账金额';
     return this.rootStore.stadiumManagerBank.info.card_no ? undefined : '请先添加银行卡';
   }
 
-  /** The caller tells a failure. */
+  /** Loads the turnover. The caller has to report failures. */
   async fetchInfo(): Promise<void> {
-    const [turn, { from }] = [++this.#turn, this.range];
-    const { data } = await inScope(turnoverService.getTurnoverFromTo(this.params(true)));
+    const [requestId, { from }] = [++this.#latestRequestId, this.range];
+    const { data } = await ifSameVenue(turnoverService.getTurnoverFromTo(this.params(true)));
     runInAction(() => {
-      if (turn === this.#turn) this.loaded = { from, figures: data ?? {} };
+      if (requestId === this.#latestRequestId) this.loaded = { from, figures: data ?? {} };
     });
   }
 
-  /** Whether the manager has a bank card; the servers are asked before the answer is no. */
+  /** Resolves to true if the manager has a bank card. Checks with the servers before resolving to false. */
   async hasPayee(): Promise<boolean> {
     const accounts = this.rootStore.stadiumManagerBank;
     await when(() => !accounts.loading('fetchManagerBankList'));
@@ -73,48 +73,52 @@ export class UnSettlementStore extends DateRangeStore {
           await sendTransfer(request);
         } catch (cause) {
           if (isSameVenue()) {
-            this.#isInDoubt = true;
-            this.#mayBeSent ||= !isRefusal(cause);
+            this.#hasFailedAttempt = true;
+            this.#mayHaveSucceeded ||= !isRefusal(cause);
           }
           throw cause;
         }
       },
-      after: () => {
+      onSuccess: () => {
         if (!isSameVenue()) return;
         this.resetVenue();
         canSettlement.reset();
       },
-      done: '结算申请成功',
+      successText: '结算申请成功',
       reload: () => {
         if (!isSameVenue()) return;
         ai.fetchStatisticsSettlement();
         return this.fetchInfo();
       },
-      once: { of: `settlement ${venue} ${this.from}`, act: '结算', records: '历史账单' },
+      repeatGuard: { key: `settlement ${venue} ${this.from}`, action: '结算', shownIn: '历史账单' },
     });
     nav.reset('SettlementSuccess');
   }
 
   override resetVenue() {
-    this.#turn++;
+    this.#latestRequestId++;
     this.loaded = undefined;
-    this.#isInDoubt = false;
-    this.#mayBeSent = false;
+    this.#hasFailedAttempt = false;
+    this.#mayHaveSucceeded = false;
   }
 
   async #check() {
-    // A link opens these pages for everybody, but not everybody may move the venue's money.
-    if (!(await inScope(this.rootStore.permission.allows('stadium-settlement')))) throw new Failure();
-    if (this.#isInDoubt) await this.#confirmAmount();
+    // Check the permission: anybody can open these pages through a link, but not everybody may transfer the
+    // venue's money.
+    if (!(await ifSameVenue(this.rootStore.permission.allows('stadium-settlement')))) throw new Failure();
+    if (this.#hasFailedAttempt) await this.#confirmAmount();
     if (this.missing) throw new Failure(this.missing);
   }
 
-  /** A second try goes out only for the very amount that the manager has agreed to. */
+  /**
+   * Reloads the amount after a failed request. Throws if it differs from the amount that the manager has
+   * agreed to, so that no other amount is sent.
+   */
   async #confirmAmount() {
-    const agreed = this.earning;
-    await whileHere(this.fetchInfo());
-    if (this.earning === agreed) return;
-    tellNewAmount('入账金额已更新', this.#mayBeSent ? '历史账单' : undefined);
+    const agreedAmount = this.earning;
+    await ifSameScreen(this.fetchInfo());
+    if (this.earning === agreedAmount) return;
+    showNewAmount('入账金额已更新', this.#mayHaveSucceeded ? '历史账单' : undefined);
     throw new Failure();
   }
 

@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { earningService } from '../home/earningService';
 import { settlementService } from '../orders/settlementService';
 
@@ -16,20 +16,20 @@ const sent = (path: string) =>
   sandbox()
     .sent(path)
     .map(({ params }) => params);
-const answer = (data: unknown) => ({ code: 200, data });
+const successReply = (data: unknown) => ({ code: 200, data });
 const failure = { code: 500, message: '服务器开小差了' };
 const setDay = (day: string) => setClock(() => new Date(`${day}T10:00:00+08:00`).getTime());
 
 beforeEach(() => {
   setDay('2026-05-13');
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 102 });
 });
 afterEach(() => jest.restoreAllMocks());
 
 describe('the income by kind', () => {
-  it('is asked for the open days once the servers have named them', async () => {
-    const release = sandbox().hold(during);
+  it('is requested for the unsettled days once the servers have returned these', async () => {
+    const release = sandbox().holdReplies(during);
     const loading = settlement.fetchInfo();
     await settled();
     expect(sent(detail)).toEqual([]);
@@ -41,7 +41,7 @@ describe('the income by kind', () => {
     expect(settlement.bill_params.from_time).toBe('2026-05-07 00:00:00');
   });
 
-  it('keeps figures and days together when a load fails', async () => {
+  it('keeps its figures together with their days when a load fails', async () => {
     await settlement.fetchInfo(true);
     const before = settlement.loaded;
     sandbox().reply(detail, failure);
@@ -49,7 +49,7 @@ describe('the income by kind', () => {
     expect([settlement.loaded, settlement.bill_params.from_time]).toEqual([before, '2026-05-01 00:00:00']);
   });
 
-  it('agrees with its lists, and comes to the turnover', async () => {
+  it('matches its lists of orders, and adds up to the turnover', async () => {
     stadium.setInfo({ id: 101 });
     await settlement.fetchInfo(true);
     const { recharge_payment, ...kinds } = settlement.loaded!.kinds;
@@ -68,7 +68,7 @@ describe('the income by kind', () => {
   });
 });
 
-describe("the month's request", () => {
+describe('the request to settle the month', () => {
   let reset: jest.SpyInstance;
   beforeEach(() => {
     jest.spyOn(permission, 'allows').mockResolvedValue(true);
@@ -76,7 +76,7 @@ describe("the month's request", () => {
     reset = jest.spyOn(nav, 'reset').mockImplementation(() => {});
   });
   const prepare = () => Promise.all([unSettlement.fetchInfo(), unSettlement.hasPayee()]);
-  const submit = () => quietly(unSettlement.submit());
+  const submit = () => ignoreFailure(unSettlement.submit());
 
   it.each([
     [12, 1200],
@@ -84,21 +84,24 @@ describe("the month's request", () => {
     [0, undefined],
     [-30, undefined],
     [null, undefined],
-  ])('for %j yuan carries %j fen', async (ground_time, earning) => {
-    sandbox().reply(turnover, answer({ ground_time }));
+  ])('for %j yuan is sent with %j fen', async (ground_time, earning) => {
+    sandbox().reply(turnover, successReply({ ground_time }));
     await prepare();
     await submit();
     expect(sent(add)[0]?.earning).toBe(earning);
   });
 
-  it("is for the whole yuan of the page before, which are the open statement's", async () => {
+  it('is for the amount of the open statement, rounded down to whole yuan', async () => {
     await Promise.all([prepare(), rootStore.canSettlement.fetchInfo()]);
-    const due = Number(rootStore.canSettlement.pure_earning);
-    expect(due).toBeGreaterThan(100);
-    expect([unSettlement.figures?.turnover, unSettlement.earning]).toEqual([due, due - (due % 100)]);
+    const statementAmount = Number(rootStore.canSettlement.pure_earning);
+    expect(statementAmount).toBeGreaterThan(100);
+    expect([unSettlement.figures?.turnover, unSettlement.earning]).toEqual([
+      statementAmount,
+      statementAmount - (statementAmount % 100),
+    ]);
   });
 
-  it('goes out once, and leaves nothing to ask for again', async () => {
+  it('is sent only once, and leaves nothing more to settle', async () => {
     await prepare();
     const { earning } = unSettlement;
     await Promise.all([submit(), submit()]);
@@ -125,43 +128,43 @@ describe("the month's request", () => {
     [0, 1],
     [30, 1],
   ])(
-    'after a failure finds %i yuan in place of 12, and has gone out %i times',
+    'after a failure with 12 yuan, and a reload with %i, has been sent %i times',
     async (ground_time, times) => {
       jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(true);
-      sandbox().reply(turnover, answer({ ground_time: 12 }));
+      sandbox().reply(turnover, successReply({ ground_time: 12 }));
       sandbox().reply(add, failure);
       await prepare();
       await submit();
-      sandbox().reply(turnover, answer({ ground_time }));
+      sandbox().reply(turnover, successReply({ ground_time }));
       await submit();
       expect(sent(add)).toHaveLength(times);
     },
   );
 
-  it("doesn't say that a refused one may have gone out, when the amount is another by then", async () => {
+  it("doesn't claim that a rejected attempt may have succeeded if the amount has changed since", async () => {
     jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValue(true);
     unSettlement.resetVenue();
-    sandbox().reply(turnover, answer({ ground_time: 12 }));
+    sandbox().reply(turnover, successReply({ ground_time: 12 }));
     sandbox().reply(add, { code: 400, message: '服务维护中' });
     await prepare();
     await submit();
     await settled();
-    sandbox().reply(turnover, answer({ ground_time: 30 }));
+    sandbox().reply(turnover, successReply({ ground_time: 30 }));
     await submit();
     await settled();
     expect(rootStore.alert.config.contentText).toBe('请核对金额后再提交。');
   });
 
-  it('takes a refusal inside a successful reply for one', async () => {
-    sandbox().reply(add, answer({ code: 403, message: '今日次数已满' }));
+  it('fails if a successful reply contains an error code', async () => {
+    sandbox().reply(add, successReply({ code: 403, message: '今日次数已满' }));
     await prepare();
     await submit();
-    expect([told(), reset.mock.calls]).toEqual(['今日次数已满', []]);
+    expect([currentToast(), reset.mock.calls]).toEqual(['今日次数已满', []]);
   });
 
-  it("only tells its success after a venue switch, and leaves the other venue's figures alone", async () => {
+  it("only shows its success after a change of venue, and leaves the next venue's figures unchanged", async () => {
     await prepare();
-    const release = sandbox().hold(add);
+    const release = sandbox().holdReplies(add);
     const sending = submit();
     await settled();
     stadium.setInfo({ id: 101 });
@@ -169,7 +172,7 @@ describe("the month's request", () => {
     await unSettlement.fetchInfo();
     release();
     await sending;
-    expect([told(), reset.mock.calls]).toEqual(['结算申请成功', []]);
+    expect([currentToast(), reset.mock.calls]).toEqual(['结算申请成功', []]);
     expect(unSettlement.figures).toBeDefined();
   });
 
@@ -181,13 +184,13 @@ describe("the month's request", () => {
   });
 });
 
-test('the wheel of banks opens at the chosen one, and not at all without banks', async () => {
-  const wheel = jest.spyOn(picker, 'pickerList').mockResolvedValue(2);
+test("the bank picker opens at the chosen bank, and doesn't open without banks", async () => {
+  const pickerSpy = jest.spyOn(picker, 'pickerList').mockResolvedValue(2);
   await bank.pickBank();
   await bank.pickBank();
-  expect([bank.data.bank_id, wheel.mock.calls[1][1]]).toEqual([3, 2]);
+  expect([bank.data.bank_id, pickerSpy.mock.calls[1][1]]).toEqual([3, 2]);
   bank.setList();
-  sandbox().reply('bank/list', answer([]));
-  await quietly(bank.pickBank());
-  expect([told(), wheel.mock.calls.length]).toEqual(['暂无银行可选择', 2]);
+  sandbox().reply('bank/list', successReply([]));
+  await ignoreFailure(bank.pickBank());
+  expect([currentToast(), pickerSpy.mock.calls.length]).toEqual(['暂无银行可选择', 2]);
 });

@@ -13,32 +13,32 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The tours of the home tabs, and that of the drawer. */
+/** Index of a tour: -1 for the drawer, the others for the home tabs. */
 type GuideIndex = -1 | 0 | 1 | 2;
 
 interface GuideTab {
   key: string;
   label: string;
-  /** The home tab that it explains; the drawer has none. */
+  /** The home tab that the tour explains. Missing for the drawer. */
   page?: 'StadiumManager' | 'Home' | 'HomeAI';
-  /** Its place among the home's pages, which count otherwise. */
-  slot: number;
-  /** It has been started or skipped since the app runs. */
+  /** Index of the tab among the home screen's pages, which are numbered differently. */
+  pageIndex: number;
+  /** Whether the tour has been started or skipped since the app was launched. */
   init: boolean;
   playing: boolean;
-  /** Its start may be offered on its page. */
+  /** Whether the tab may offer to start the tour. */
   enableDialog: boolean;
   current_index: number;
-  /** Of what scrolls in its page, in screen units. */
+  /** Height of the page's scrollable content, in screen units. */
   height: number;
   scroll_height: number;
   offsetHeight: number;
 }
 
-const tab = (key: string, label: string, slot: number, page?: GuideTab['page']): GuideTab => ({
+const tab = (key: string, label: string, pageIndex: number, page?: GuideTab['page']): GuideTab => ({
   key,
   label,
-  slot,
+  pageIndex,
   page,
   init: false,
   playing: false,
@@ -56,33 +56,33 @@ const blank = (): Record<GuideIndex, GuideTab> => ({
   2: tab('aihome', '智能场馆', 1, 'HomeAI'),
 });
 
-const readFlag = 'e123ZVappGuide';
-const [begun, begunOnline, skipped] = [
+const readKeyPrefix = 'e123ZVappGuide';
+const [begunKey, begunOnlineKey, skippedKey] = [
   'comeInDialogIntro',
   'comeInDialogIntroRepeat',
   'comeInDialogIntroSkip',
 ];
 const [countsKey, codeKey] = ['comeInDialogIntroCount', 'comeInDialogIntroCode'];
 
-/** So long a tab may take to show, in steps of 50 ms. */
-const patience = 100;
+/** Maximum time for a tab to appear, in steps of 50 ms. */
+const maxTries = 100;
 
 interface StartOptions {
-  /** Plays it again, and remembers nothing. */
+  /** Plays the tour even if it has been played before, and doesn't record it. */
   force?: boolean;
-  /** Of the stage that begins when the venue is online. */
+  /** Plays the second round of tours, which begins once the venue is online. */
   restart?: boolean;
-  /** It comes from the start card, which opens its stage. */
+  /** Starts a round of tours that hasn't begun yet. Only set by the start card. */
   start?: boolean;
 }
 
-/** The usage guide: one tour a tab, each played once before the venue is online and once after. */
+/** The usage guide. Each tab has a tour, which is played once before the venue is online and once after. */
 export class GuideStore extends Base {
   @observable accessor data = blank();
-  /** A tour is starting or running. */
+  /** Whether a tour is starting or running. */
   @observable accessor playing = false;
   @observable accessor index: number = 1;
-  /** The end of the guide has been told since the app runs. */
+  /** Whether `eventGuideCompleted` has been emitted since the app was launched. */
   @observable accessor hadClosed = false;
   currentIntro: IntroManage | undefined;
   #isForced = false;
@@ -102,35 +102,38 @@ export class GuideStore extends Base {
     if (this.playing || !guide || (guide.init && !force && !restart)) return;
     const { storage } = this.rootStore;
     const [isSkipped, isBegun] = await Promise.all([
-      storage.getBool(skipped, false),
-      storage.getBool(restart ? begunOnline : begun, false),
+      storage.getBool(skippedKey, false),
+      storage.getBool(restart ? begunOnlineKey : begunKey, false),
     ]);
     if (isSkipped && !force) return this.emitCallback();
-    // Another request may have come first.
+    // Check `playing` again: another call may have started a tour meanwhile.
     if (!(start || force || isBegun) || this.playing) return;
     this.index = index;
     this.playing = guide.playing = guide.init = true;
     this.#isForced = force;
-    const isRead = !force && (await storage.getBool(this.#flagOf(guide.key, restart), false));
-    if (isRead || !(await this.#showTab(guide))) return this.#rest(guide);
+    const isRead = !force && (await storage.getBool(this.#readKeyOf(guide.key, restart), false));
+    if (isRead || !(await this.#showTab(guide))) return this.#endTour(guide);
     this.#play(guide, force, restart);
   }
 
-  #flagOf = (key: string, restart: boolean) => `${readFlag}${key}${restart ? 'Restart' : ''}`;
+  #readKeyOf = (key: string, restart: boolean) => `${readKeyPrefix}${key}${restart ? 'Restart' : ''}`;
 
-  #rest(guide: GuideTab) {
+  #endTour(guide: GuideTab) {
     this.playing = guide.playing = guide.enableDialog = this.#isForced = false;
     guide.current_index = 0;
     this.currentIntro = undefined;
   }
 
-  /** Its steps are there once its page is. Answers whether it shows. */
+  /**
+   * Opens the tour's tab and waits until it is displayed, because the tour's steps only exist then. Resolves
+   * to false if the tab doesn't appear in time, or if the tour is closed meanwhile.
+   */
   async #showTab({ page }: GuideTab): Promise<boolean> {
     const { homeTab, nav } = this.rootStore;
     nav.navigatePure('HomeTab', {}, page);
     if (!page || nav.isDrawerOpen)
       globalThis.__navigator?.dispatch({ type: page ? 'CLOSE_DRAWER' : 'OPEN_DRAWER' });
-    for (let tries = patience; tries; tries--) {
+    for (let tries = maxTries; tries; tries--) {
       await delay(50);
       if (!this.playing) return false;
       if (page ? homeTab.getCurrentRouteName() === page : nav.isDrawerOpen) return true;
@@ -152,51 +155,52 @@ export class GuideStore extends Base {
         guideControllerFn({
           ...step,
           visibleClose: true,
-          // Further steps light what lies low on the page.
+          // Show the bar at the top from the second step on, because the highlighted elements are then low on
+          // the page.
           topFrom: 2,
           lastHide: !force,
           closeText: force ? '退出' : '关闭',
-          onClose: () => force || this.#remember(guide, restart),
+          onClose: () => force || this.#recordSeen(guide, restart),
         }),
-      onStop: ({ index, total, isShown, isCut }) => {
+      onStop: ({ index, total, isShown, isInterrupted }) => {
         const isDone = isShown && index >= total;
-        this.#rest(guide);
+        this.#endTour(guide);
         if (force) {
-          // Who was called away stays where he is.
-          if (!isCut) this.rootStore.nav.navigatePure('HelpList');
+          // If something else has interrupted the tour, the manager stays on the current screen.
+          if (!isInterrupted) this.rootStore.nav.navigatePure('HelpList');
         } else if (isDone) {
-          this.#remember(guide, restart);
+          this.#recordSeen(guide, restart);
           if (guide.page === 'Home') this.emitCallback();
         }
       },
     });
-    // Where no screen has anything to show, nothing is played and nothing remembered.
+    // Don't count a tour without steps as started.
     if (!intro.stepLength) {
       guide.init = false;
-      return this.#rest(guide);
+      return this.#endTour(guide);
     }
     this.currentIntro = intro;
     intro.start();
   }
 
-  async #remember({ key }: GuideTab, restart: boolean) {
+  async #recordSeen({ key }: GuideTab, restart: boolean) {
     await this.setRead({ key, restart });
     await this.setComeInDialogIntroWithStop();
   }
 
   async setRead({ key, restart = false }: { key: string; restart?: boolean }) {
     const { storage } = this.rootStore;
-    storage.set(this.#flagOf(key, restart), true);
+    storage.set(this.#readKeyOf(key, restart), true);
     const counts = (await this.getIntroData()) ?? {};
     storage.set(countsKey, { ...counts, [key]: (counts[key] ?? 0) + 1 });
     storage.set(codeKey, this.#isOnline ? 'online' : 'demo');
   }
 
   async setComeInDialogIntroWithStop() {
-    await this.rootStore.storage.set(this.#isOnline ? begunOnline : begun, true);
+    await this.rootStore.storage.set(this.#isOnline ? begunOnlineKey : begunKey, true);
   }
 
-  /** Once the home shows. */
+  /** Starts a tour after `ms` milliseconds, if the home screen is displayed by then. */
   onGuideInHome(index: number, ms = 0) {
     setTimeout(() => {
       const shown = this.rootStore.homeTab.getCurrentRouteName();
@@ -205,7 +209,7 @@ export class GuideStore extends Base {
     }, ms);
   }
 
-  /** Plays a tour again, unless the manager has gone on before it begins. */
+  /** Plays a tour again, unless the manager has moved on before it begins. */
   async onGuideForce(index: number) {
     const { homeRefresh, homeTab, nav } = this.rootStore;
     const guide = this.getGuideByIndex(index);
@@ -213,18 +217,18 @@ export class GuideStore extends Base {
     const page = guide.page ?? 'Home';
     nav.navigate('HomeTab', {}, page);
     await delay(300);
-    homeRefresh.scrollTopBy(guide.slot);
+    homeRefresh.scrollTopBy(guide.pageIndex);
     await delay(700);
     const isElsewhere = homeTab.getCurrentRouteName() !== page || (guide.page && nav.isDrawerOpen);
     if (!isElsewhere) await this.onGuideIf(index, { force: true });
   }
 
-  /** Plays the tour of the tab that shows again, or the home's where that tab has nothing to explain. */
+  /** Plays the current tab's tour again, or the `Home` tab's tour if the current tab has no steps. */
   async onGuideHere() {
     const shown = this.rootStore.homeTab.getCurrentRouteName();
-    const here = Object.entries(this.data).find(([, { page }]) => page === shown);
-    const isPlayable = here && stepsOf(`${here[1].key}Force`).length > 0;
-    await this.onGuideForce(isPlayable ? Number(here[0]) : 1);
+    const currentEntry = Object.entries(this.data).find(([, { page }]) => page === shown);
+    const isPlayable = currentEntry && stepsOf(`${currentEntry[1].key}Force`).length > 0;
+    await this.onGuideForce(isPlayable ? Number(currentEntry[0]) : 1);
   }
 
   async onComeInDialogIntroIf(repeat = false) {
@@ -233,21 +237,21 @@ export class GuideStore extends Base {
   }
 
   closeIntro() {
-    this.currentIntro?.cut();
-    // One that is only starting finds this when its page shows.
+    this.currentIntro?.interrupt();
+    // Also cancels a tour that is still starting: `#showTab` checks `playing` while it waits.
     this.playing = false;
   }
 
-  /** How often each tour was read. */
+  /** Returns how often each tour has been seen, by the tour's key. */
   getIntroData(): Promise<Record<string, number> | null> {
     return this.rootStore.storage.getObject(countsKey, {});
   }
-  /** In which stage a tour was read last; nothing before the first one. */
+  /** Returns the venue's stage when a tour was last seen: "demo" or "online", or '' if none has been seen. */
   getIntroCode(): Promise<string> {
     return this.rootStore.storage.getString(codeKey, '');
   }
   isSkip(): Promise<boolean> {
-    return this.rootStore.storage.getBool(skipped, false);
+    return this.rootStore.storage.getBool(skippedKey, false);
   }
 
   async allIsDialog(repeat = false): Promise<boolean> {
@@ -255,7 +259,7 @@ export class GuideStore extends Base {
     return Boolean(counts) && this.#tabs.every(({ key }) => (counts![key] ?? 0) > (repeat ? 1 : 0));
   }
 
-  /** Whether the start card offers to skip. */
+  /** Whether the start card offers to skip the guide. */
   async isReplay(): Promise<boolean> {
     const [code, counts] = await Promise.all([this.getIntroCode(), this.getIntroData()]);
     if (!code || !counts) return false;
@@ -269,7 +273,8 @@ export class GuideStore extends Base {
     return !code || (this.#isOnline && code === 'demo');
   }
 
-  // Kept for callers that offer the tour of a tab in a dialog, as far as `refreshWith`.
+  // Everything down to `refreshWith` is only kept for code outside this repository, which offers a tab's tour
+  // in a dialog.
   setIndex(index = 0) {
     this.index = index;
   }
@@ -284,7 +289,10 @@ export class GuideStore extends Base {
     if (guide) guide.enableDialog = false;
   }
 
-  /** Whether a tab offers its tour: only a demo venue's does, until it was read. */
+  /**
+   * Updates the flag that makes a tab offer its tour. Only the tabs of a demo venue offer their tours, and
+   * only until the tour has been seen.
+   */
   async checkEnableDialog(index = 0) {
     const { stadium, storage } = this.rootStore;
     const guide = this.getGuideByIndex(index);
@@ -292,7 +300,7 @@ export class GuideStore extends Base {
     guide.enableDialog =
       !guide.init &&
       Boolean(await stadium.getCacheWithStadiumId('stadiumState', false)) &&
-      !(await storage.getBool(this.#flagOf(guide.key, false), false));
+      !(await storage.getBool(this.#readKeyOf(guide.key, false), false));
   }
   async refreshWith() {
     for (const index of [-1, 0, 1, 2]) await this.checkEnableDialog(index);
@@ -310,21 +318,24 @@ export class GuideStore extends Base {
       guide.enableDialog = false;
     }
     this.closeIntro();
-    this.rootStore.storage.set(skipped, true);
+    this.rootStore.storage.set(skippedKey, true);
   }
 
-  /** The guide begins anew. */
+  /** Resets the guide, so that all tours are played again. */
   reset() {
     const { storage } = this.rootStore;
     for (const guide of this.#tabs) {
       guide.playing = guide.init = false;
-      for (const restart of [false, true]) storage.set(this.#flagOf(guide.key, restart), false);
+      for (const restart of [false, true]) storage.set(this.#readKeyOf(guide.key, restart), false);
     }
-    for (const key of [begun, begunOnline, skipped]) storage.set(key, false);
+    for (const key of [begunKey, begunOnlineKey, skippedKey]) storage.set(key, false);
     for (const key of [countsKey, codeKey]) storage.set(key, null);
   }
 
-  /** What scrolls in a tab's page, of which `offset` lies under other things. */
+  /**
+   * Sets the height of the scrollable content of a tab's page. `offset` is the height of the part of the
+   * screen that other elements cover.
+   */
   setHeight(index: number, height: number, extra: number, offset = 0) {
     const guide = this.getGuideByIndex(index);
     if (!guide) return;

@@ -11,10 +11,10 @@ declare module 'kovan-state/rootStore' {
 
 const [played, complete] = ['invitingBusinessIntro', 'invitingBusinessIntroPlayComplete'];
 
-/** The tour for venues that may join the platform. It plays once by itself. */
+/** The tour for venues that may join the platform. Plays automatically, but only once. */
 export class InviteBusinessGuide extends Base {
   @observable accessor playing = false;
-  /** The screen that has its steps allows it. */
+  /** Whether the tour may begin. Set by the screen that contains the tour's steps. */
   @observable accessor is_ready = false;
   @observable accessor is_first = true;
   @observable accessor current_index = 0;
@@ -27,7 +27,7 @@ export class InviteBusinessGuide extends Base {
     this.is_ready = isReady;
   }
 
-  #remember(isPlayed: boolean) {
+  #savePlayed(isPlayed: boolean) {
     for (const key of [played, complete]) this.rootStore.storage.set(key, isPlayed);
   }
 
@@ -57,13 +57,13 @@ export class InviteBusinessGuide extends Base {
           loop: true,
         }),
       onStop: () => {
-        if (!force && isSeen) this.#remember(true);
+        if (!force && isSeen) this.#savePlayed(true);
         this.playing = false;
         this.is_first &&= !isSeen;
         this.currentIntro = undefined;
       },
     });
-    // `playing` is taken back by a stop that came meanwhile.
+    // Don't start if `closeIntro` has reset `playing` in the meantime.
     if (isPlayed || !intro.stepLength || !this.playing) {
       this.playing = false;
       return;
@@ -79,6 +79,6 @@ export class InviteBusinessGuide extends Base {
 
   reset() {
     this.playing = this.is_ready = false;
-    this.#remember(false);
+    this.#savePlayed(false);
   }
 }

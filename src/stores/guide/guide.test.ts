@@ -3,7 +3,7 @@ import { groupMap, register } from 'kovan-intro-logic/registry';
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -15,7 +15,7 @@ jest.spyOn(nav, 'navigatePure').mockImplementation((_route, _params, page = '') 
 });
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 102 });
   guide.reset();
   guide.hadClosed = false;
@@ -24,8 +24,8 @@ beforeEach(() => {
   for (const step of [0, 1]) register(['home', 'homeForce', 'stadiumManager', 'invite_business'], step, {});
 });
 
-/** To its last step, which is seen, and on. */
-function finish(tour?: IntroManage) {
+/** Goes to the tour's last step, shows it and ends the tour. */
+function finishTour(tour?: IntroManage) {
   tour!.next();
   tour!.show();
   tour!.next(true);
@@ -35,49 +35,49 @@ const start = async (run: Promise<unknown>) => {
   await run;
   return guide.currentIntro;
 };
-const remembered = async () => [await guide.getIntroData(), await guide.getIntroCode()];
+const storedProgress = async () => [await guide.getIntroData(), await guide.getIntroCode()];
 
-test('the first tour is offered once, and opens those of the other tabs', async () => {
+test('offers the first tour once, and plays those of the tabs only after it', async () => {
   expect([await guide.canDialogIntro(), await guide.isReplay()]).toEqual([true, false]);
   expect(await start(guide.onGuideIf(0))).toBeUndefined();
   const tour = await start(guide.onComeInDialogIntroIf());
-  finish(tour);
+  finishTour(tour);
   await Promise.resolve();
   expect([guide.playing, completed.mock.calls.length]).toEqual([false, 1]);
   await new Promise((done) => setTimeout(done, 20));
-  expect(await remembered()).toEqual([{ home: 1 }, 'demo']);
+  expect(await storedProgress()).toEqual([{ home: 1 }, 'demo']);
   expect(await start(guide.onGuideIf(0))).toBeDefined();
   guide.closeIntro();
-  expect([await remembered(), guide.playing]).toEqual([[{ home: 1 }, 'demo'], false]);
+  expect([await storedProgress(), guide.playing]).toEqual([[{ home: 1 }, 'demo'], false]);
 });
 
-test('a replay remembers nothing, also for somebody who has skipped the guide', async () => {
+test('a replay records nothing, and also plays for a user who has skipped the guide', async () => {
   guide.skip();
   expect(await start(guide.onGuideIf(1, { start: true }))).toBeUndefined();
   const tour = await start(guide.onGuideIf(1, { force: true }));
   expect([tour!.opts.group, guide.playing]).toEqual(['homeForce', true]);
-  finish(tour);
-  expect([await remembered(), guide.playing]).toEqual([[null, ''], false]);
+  finishTour(tour);
+  expect([await storedProgress(), guide.playing]).toEqual([[null, ''], false]);
 });
 
-test('a replay leads to the help, unless something else has ended it', async () => {
+test('a replay ends on the help page, unless something else has interrupted it', async () => {
   const ends: [string[], (tour: IntroManage) => void][] = [
     [['HelpList'], (tour) => tour.stop()],
-    [[], (tour) => tour.cut()],
+    [[], (tour) => tour.interrupt()],
     [[], () => guide.closeIntro()],
   ];
   for (const [opened, end] of ends) {
     const tour = await start(guide.onGuideIf(1, { force: true }));
-    const opens = jest.mocked(nav.navigatePure).mockClear();
+    const navigate = jest.mocked(nav.navigatePure).mockClear();
     end(tour!);
-    expect(opens.mock.calls.flat()).toEqual(opened);
+    expect(navigate.mock.calls.flat()).toEqual(opened);
   }
 });
 
 test.each([
   ['who stays', 'Home', true],
-  ['who has gone on', 'StadiumManager', false],
-])('a replay plays for somebody %s', async (_, page, isPlayed) => {
+  ['who has left it', 'StadiumManager', false],
+])('a replay only plays if its tab is still open: for a user %s', async (_, page, isPlayed) => {
   const replay = guide.onGuideForce(1);
   await new Promise((done) => setTimeout(done, 400));
   nav.navigatePure('HomeTab', {}, page);
@@ -86,30 +86,30 @@ test.each([
   guide.closeIntro();
 });
 
-test('only a demo venue offers a tour, until it was read or begun', async () => {
-  const offered = async () => {
+test('only a demo venue offers tours, until they have been seen or skipped', async () => {
+  const offeredTours = async () => {
     await guide.refreshWith();
     return [-1, 0, 1, 2].filter((index) => guide.enableGuide(index));
   };
-  expect(await offered()).toEqual([]);
+  expect(await offeredTours()).toEqual([]);
   stadium.setInfo({ id: 0 });
-  expect(await offered()).toEqual([]);
+  expect(await offeredTours()).toEqual([]);
   stadium.setCacheWithStadiumId('stadiumState', true);
   await guide.setRead({ key: 'home' });
-  expect(await offered()).toEqual([-1, 0, 2]);
+  expect(await offeredTours()).toEqual([-1, 0, 2]);
   guide.setIndex(2);
   guide.hideCurrentDialog();
   expect([guide.currentEnableDialog, guide.enableGuide(0)]).toEqual([false, true]);
   guide.skip();
-  expect(await offered()).toEqual([]);
+  expect(await offeredTours()).toEqual([]);
 });
 
-test('a tab that has nothing to show leaves the guide idle', async () => {
+test('a tab without steps starts no tour', async () => {
   expect(await start(guide.onGuideIf(2, { force: true }))).toBeUndefined();
   expect([guide.playing, guide.data[2].init]).toEqual([false, false]);
 });
 
-test('the invitation plays by itself until it was seen', async () => {
+test('the invitation tour starts by itself until it has been seen', async () => {
   await invitation.onGuideIf();
   expect(invitation.playing).toBe(false);
   invitation.setIsReady();

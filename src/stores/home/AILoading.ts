@@ -1,21 +1,27 @@
 import { timeText } from 'kovan-stadium/time';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { aiFigures } from './aiFigures';
 import { aiServiceEarningService, earningService } from './earningService';
 import { figureStore } from './FigureStore';
 import { getAIEquipmentControl, getAIHours } from './statisticsService';
 
-/** When the manager last looked, by mark. */
-const seenTimes = { has_new_material: 'hasNewMaterialTime', has_new_poster: 'hasNewPosterTime' } as const;
-type PublicityMark = keyof typeof seenTimes;
-const marks = Object.keys(seenTimes) as PublicityMark[];
+/**
+ * Storage keys for when the manager last viewed the publicity material and the posters. Anything published
+ * later is marked as new.
+ */
+const seenTimeKeys = { has_new_material: 'hasNewMaterialTime', has_new_poster: 'hasNewPosterTime' } as const;
+type PublicityMark = keyof typeof seenTimeKeys;
+const marks = Object.keys(seenTimeKeys) as PublicityMark[];
 
-/** How the figures of the AI pages are loaded. */
+/** Loads the figures of the AI pages. */
 export class AILoading extends figureStore(aiFigures) {
-  /** Answers once the page may stop waiting; the figures fill in as they come. */
+  /**
+   * Starts loading all figures and resolves shortly afterwards, without waiting for them. The page shows each
+   * figure as it arrives.
+   */
   async getAIStadiumData() {
     this.fetchAIEquipmentControlData();
     this.fetchStadiumAddBusinessTimeData();
@@ -26,7 +32,10 @@ export class AILoading extends figureStore(aiFigures) {
     await delay(150);
     return { data: [] };
   }
-  /** Fails with the first figure on the page that doesn't come; the others show all the same. */
+  /**
+   * Loads the stock of the equipment cabinet, and the income from the cabinet and the court robot. Rejects if
+   * the stock or the robot's income can't be loaded; any figures that did arrive are still shown.
+   */
   async getNewServiceData() {
     this.fetchNewServiceCurrentMonthIncome();
     this.fetchNewServiceAIEquipmentBoxTodayIncome();
@@ -51,7 +60,7 @@ export class AILoading extends figureStore(aiFigures) {
   fetchStatistics(): Promise<boolean> {
     return this.fetchFigures('business', 'business,user,vip,club,stadium_publicity', (data) => {
       const { times, ...hours } = data.today_business_time;
-      handled(this.setStadiumPublicity(data.stadium_publicity));
+      markHandled(this.setStadiumPublicity(data.stadium_publicity));
       return {
         ...this.blocksOf(data, 'stadiumVip', 'stadiumUser', 'stadiumClub'),
         todayBusinessTime: { ...hours, times: times ?? [] },
@@ -60,10 +69,10 @@ export class AILoading extends figureStore(aiFigures) {
   }
 
   fetchAIEquipmentControlData(): Promise<boolean> {
-    return this.watch('equipment', this.fetchFigure('ai_equipment_control', getAIEquipmentControl));
+    return this.trackLoad('equipment', this.fetchFigure('ai_equipment_control', getAIEquipmentControl));
   }
   fetchStadiumAddBusinessTimeData(): Promise<boolean> {
-    return this.watch('hours', this.fetchFigure('add_business_time', getAIHours));
+    return this.trackLoad('hours', this.fetchFigure('add_business_time', getAIHours));
   }
 
   fetchKoRobotCurrentMonthIncome() {
@@ -85,16 +94,19 @@ export class AILoading extends figureStore(aiFigures) {
     return this.fetchFigure('newServiceAIEquipmentBoxTodayIncome', getAIEquipmentBoxTodayIncome);
   }
 
-  /** Marks what was published after the manager looked last; the times are those of the newest ones. */
+  /**
+   * Marks material and posters as new if they were published after the manager last viewed them. `published`
+   * contains the publication times of the latest ones.
+   */
   async setStadiumPublicity(published: { [mark in PublicityMark]?: string } = {}) {
     const { stadium } = this.rootStore;
     for (const mark of marks) {
       const time = published[mark];
       if (!time) continue;
-      const seen = await inScope(stadium.getCacheWithStadiumId(seenTimes[mark], ''));
-      this.stadiumPublicity[mark] = !seen || dayjs(seen).isBefore(time, 'minute');
+      const seenTime = await ifSameVenue(stadium.getCacheWithStadiumId(seenTimeKeys[mark], ''));
+      this.stadiumPublicity[mark] = !seenTime || dayjs(seenTime).isBefore(time, 'minute');
     }
-    this.keep('stadiumPublicity');
+    this.cacheFigure('stadiumPublicity');
   }
 
   setNewMaterialRead() {
@@ -107,7 +119,7 @@ export class AILoading extends figureStore(aiFigures) {
     const { stadium } = this.rootStore;
     if (stadium.is_demo_stadium) return;
     this.stadiumPublicity[mark] = false;
-    this.keep('stadiumPublicity');
-    stadium.setCacheWithStadiumId(seenTimes[mark], timeText(now()));
+    this.cacheFigure('stadiumPublicity');
+    stadium.setCacheWithStadiumId(seenTimeKeys[mark], timeText(now()));
   }
 }

@@ -1,25 +1,25 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { today } from 'kovan-util/clock';
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, markHandled } from 'kovan-util/failure';
 import { observable, runInAction } from 'mobx';
 import type { HomeList } from './homeRefresh';
 import { getStatistics, type Statistics, type StatisticsPage } from './statisticsService';
 
 interface Figure<T> {
-  /** What it holds before the first reply, and where a reply has nothing. */
+  /** Value until the first response arrives, or if a response doesn't contain the figure. */
   blank: T;
-  /** The part of the statistics that holds it. */
+  /** Key of the figure's block in the statistics. */
   block: string;
-  /** The device keeps the last value of every venue, so that it shows at once. */
-  isKept: boolean;
-  /** What it counts; once that day or month is over, it is unknown again. */
+  /** Whether the last value is cached on the device for each venue, so that it can be shown immediately. */
+  isCached: boolean;
+  /** Period that the figure covers. The figure becomes unknown once that day or month is over. */
   period?: 'day' | 'month';
 }
 
-/** A figure on the device, with the day on which it was asked for; empty when it never was. */
-interface Kept {
+/** A figure as stored on the device. `day` is when it was requested, or empty if it never was. */
+interface CachedFigure {
   value: unknown;
   day: string;
 }
@@ -27,15 +27,21 @@ interface Kept {
 type Table = Record<string, Figure<any>>;
 type Values<T extends Table> = { [Name in keyof T]: T[Name]['blank'] };
 
-export const figure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: false });
-export const keptFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isKept: true });
+export const figure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isCached: false });
+export const cachedFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isCached: true });
 export const ofDay = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'day' });
 export const ofMonth = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'month' });
 
-/** What a reply did tell shows, and asking again would bring no more. */
-const incomplete = new Failure();
+/**
+ * Thrown if a response lacks some of the figures. It isn't reported as a failure: the other figures are
+ * shown, and a retry wouldn't load more.
+ */
+const incompleteFailure = new Failure();
 
-/** A scope that begins with "-" asks for all parts of the statistics but one. */
+/**
+ * Whether a request for `scope` also covers the scope `other`. A scope that starts with "-" means all parts
+ * of the statistics except the one it names.
+ */
 const includes = (scope: string, other: string) =>
   scope === other || (scope.startsWith('-') && other !== scope.slice(1));
 
@@ -43,23 +49,26 @@ class Figures<T extends Table> extends Base {
   readonly #table: T;
   readonly #blanks: Values<T>;
   readonly #values: Values<T>;
-  /** Which question has answered a figure; the reply to an older one comes too late. */
-  readonly #answers = new Map<string, number>();
-  /** Being a map, it tells a card only of its own figures. */
-  readonly #known = observable.map<string, true>();
-  /** The day on which each figure was asked for. */
+  /** For each figure, the id of the request that last set it. Responses to older requests are ignored. */
+  readonly #filledBy = new Map<string, number>();
+  /**
+   * Names of the figures with a known value. A map instead of a set, so that each card only re-renders when
+   * its own figures change.
+   */
+  readonly #available = observable.map<string, true>();
+  /** The day on which each figure was requested. */
   readonly #days = observable.map<string, string>();
-  /** How the newest load of each scope of the statistics has ended. */
-  readonly #outcomes = observable.map<string, { asked: number; failure?: Failure }>({}, { deep: false });
-  /** The loads of the statistics that are under way. */
-  readonly #loads = new Set<Promise<boolean>>();
-  #asked = 0;
+  /** For each scope of the statistics, the outcome of its latest load. */
+  readonly #outcomes = observable.map<string, { loadId: number; failure?: Failure }>({}, { deep: false });
+  /** Loads of the statistics that are in progress. */
+  readonly #pendingLoads = new Set<Promise<boolean>>();
+  #latestRequestId = 0;
 
   constructor(table: T) {
     super();
     this.#table = table;
     this.#blanks = Object.fromEntries(Object.entries(table).map(([name, { blank }]) => [name, blank])) as any;
-    // Observable records are copies: the blanks stay as they are.
+    // MobX copies the records that it makes observable, so changes don't affect `#blanks`.
     this.#values = observable({ ...this.#blanks });
     for (const name of Object.keys(table))
       Object.defineProperty(this, name, {
@@ -71,10 +80,10 @@ class Figures<T extends Table> extends Base {
   #put(name: string, value: any, day: string) {
     this.#values[name as keyof T] = value;
     this.#days.set(name, day);
-    // Its own blank record takes a figure back; a 0 is an answer.
+    // Assigning a figure's own blank record makes the figure unknown again. A number is always known, even 0.
     const isBlank = typeof value === 'object' && value === this.#blanks[name];
-    if (isBlank || this.#isOver(name)) this.#known.delete(name);
-    else this.#known.set(name, true);
+    if (isBlank || this.#isOver(name)) this.#available.delete(name);
+    else this.#available.set(name, true);
   }
 
   #isOver(name: string) {
@@ -85,65 +94,76 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Figures of a day or month that is over become unknown; answers whether there were any. Their fields stay,
-   * for what they say beside the counts: how the venue is paid, whether a service is open.
+   * Makes figures for a past day or month unavailable to `getFigure`, and returns whether there were any.
+   * Their fields keep the old values, because these also tell how the venue is paid and whether a service is
+   * open.
    */
-  forgetPast(): boolean {
-    const past = [...this.#known.keys()].filter((name) => this.#isOver(name));
-    for (const name of past) this.#known.delete(name);
+  expirePastFigures(): boolean {
+    const past = [...this.#available.keys()].filter((name) => this.#isOver(name));
+    for (const name of past) this.#available.delete(name);
     return past.length > 0;
   }
 
-  /** The figure for a screen: nothing until a reply or the device has told it for this venue. */
-  known<Name extends keyof T & string>(name: Name): Values<T>[Name] | undefined {
-    return this.#known.has(name) && !this.#isOver(name) ? this.#values[name] : undefined;
+  /**
+   * Returns a figure for display. It is `undefined` until a response or the device has provided it for this
+   * venue, and again once its period is over.
+   */
+  getFigure<Name extends keyof T & string>(name: Name): Values<T>[Name] | undefined {
+    return this.#available.has(name) && !this.#isOver(name) ? this.#values[name] : undefined;
   }
 
-  /** Why the statistics, or these scopes of them, didn't come the last time. It stays until a load works. */
+  /**
+   * Returns why the given scopes of the statistics last failed to load. Without arguments, checks all scopes.
+   * The failure stays until a load succeeds.
+   */
   failureOf(...scopes: string[]): Failure | undefined {
     const names = scopes.length ? scopes : [...this.#outcomes.keys()];
     return names.map((scope) => this.#outcomes.get(scope)?.failure).find(Boolean);
   }
 
-  #note(scope: string, asked: number, failure?: Failure) {
-    const mended = failure ? [] : [...this.#outcomes.keys()].filter((other) => includes(scope, other));
+  #note(scope: string, loadId: number, failure?: Failure) {
+    const coveredScopes = failure ? [] : [...this.#outcomes.keys()].filter((other) => includes(scope, other));
     runInAction(() => {
-      for (const name of [scope, ...mended])
-        if ((this.#outcomes.get(name)?.asked ?? 0) < asked) this.#outcomes.set(name, { asked, failure });
+      for (const name of [scope, ...coveredScopes])
+        if ((this.#outcomes.get(name)?.loadId ?? 0) < loadId) this.#outcomes.set(name, { loadId, failure });
     });
   }
 
   /**
-   * Puts what `read` finds in a reply into the figures. One that is undefined keeps its value; then nothing is
-   * kept on the device, and the answer is `incomplete`.
+   * Sets the figures that `read` extracts from a response. A figure that is `undefined` keeps its value, or
+   * becomes blank if its period is over. If any figure is `undefined`, nothing is stored on the device and
+   * the promise rejects with `incompleteFailure`.
    */
-  fill<Data>(answer: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>): Promise<Data> {
-    return handled(this.#fill(answer, read));
+  fill<Data>(response: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>): Promise<Data> {
+    return markHandled(this.#fill(response, read));
   }
 
-  async #fill<Data>(answer: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>) {
-    const asked = ++this.#asked;
+  async #fill<Data>(promise: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>) {
+    const requestId = ++this.#latestRequestId;
     const day = today();
-    const { data } = await inScope(answer);
-    const found = Object.entries(read(data));
-    const isWhole = found.every(([, value]) => value !== undefined);
+    const { data } = await ifSameVenue(promise);
+    const entries = Object.entries(read(data));
+    const isComplete = entries.every(([, value]) => value !== undefined);
     runInAction(() => {
-      for (const [name, value] of found) {
-        if ((this.#answers.get(name) ?? 0) > asked) continue;
+      for (const [name, value] of entries) {
+        if ((this.#filledBy.get(name) ?? 0) > requestId) continue;
         if (value === undefined) {
-          this.#put(name, this.known(name) ?? this.#blanks[name], day);
+          this.#put(name, this.getFigure(name) ?? this.#blanks[name], day);
           continue;
         }
-        this.#answers.set(name, asked);
+        this.#filledBy.set(name, requestId);
         this.#put(name, value, day);
-        if (isWhole && this.#table[name]!.isKept) this.keep(name);
+        if (isComplete && this.#table[name]!.isCached) this.cacheFigure(name);
       }
     });
-    if (!isWhole) throw incomplete;
+    if (!isComplete) throw incompleteFailure;
     return data;
   }
 
-  /** Loads one figure by a request of its own; what is no number counts as 0, no record as a blank one. */
+  /**
+   * Loads a single figure with its own request. A numeric figure becomes 0 if the response isn't a number;
+   * for other figures, a missing record is replaced with a blank one.
+   */
   fetchFigure(name: keyof T & string, request: (venueId: number) => Promise<ApiEnvelope>): Promise<unknown> {
     const blank = this.#blanks[name];
     const read = (data: unknown) => (typeof blank === 'number' ? Number(data) || 0 : (data ?? { ...blank }));
@@ -151,51 +171,61 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Loads parts of the venue's statistics and answers whether they came, with all that `read` needs. Never
-   * fails.
+   * Loads parts of the venue's statistics. Resolves to true if the response contains everything that `read`
+   * needs, otherwise to false. Never rejects.
    */
   fetchFigures(
     page: StatisticsPage,
     scope: string,
     read: (data: Statistics) => Partial<Values<T>>,
   ): Promise<boolean> {
-    const asked = getStatistics(page, currentScope().venue, scope).then((reply) => {
-      // Only what the AI venue has earned may be nothing at all. Elsewhere it would be taken for real zeros.
+    const statistics = getStatistics(page, currentScope().venue, scope).then((reply) => {
+      // Treat an empty response as a failure, because the missing figures would be shown as real zeros. An
+      // empty response is only valid for the scope "ai".
       if (!reply.data && scope !== 'ai') throw new Failure();
       return reply;
     });
-    return this.watch(
+    return this.trackLoad(
       scope,
-      this.fill(asked, (data) => read(data ?? ({} as Statistics))),
+      this.fill(statistics, (data) => read(data ?? ({} as Statistics))),
     );
   }
 
-  /** Answers whether a load has worked; `failureOf` that scope tells why not. Never fails. */
-  watch(scope: string, load: Promise<unknown>): Promise<boolean> {
-    const asked = ++this.#asked;
+  /**
+   * Resolves to true if `load` succeeds, otherwise to false; never rejects. After a failure, `failureOf`
+   * returns the reason, unless the response was incomplete or the venue has changed.
+   */
+  trackLoad(scope: string, load: Promise<unknown>): Promise<boolean> {
+    const id = ++this.#latestRequestId;
     const end = load.then(
       () => {
-        this.#note(scope, asked);
+        this.#note(scope, id);
         return true;
       },
       (cause) => {
-        // An error in reading the reply has no text for the user.
+        // Replace an error that was thrown while reading the response: it has no message for the user.
         const failure = cause instanceof Failure ? cause : new Failure();
-        if (!failure.stale) this.#note(scope, asked, failure === incomplete ? undefined : failure);
+        if (!failure.stale) this.#note(scope, id, failure === incompleteFailure ? undefined : failure);
         return false;
       },
     );
-    this.#loads.add(end);
-    return end.finally(() => this.#loads.delete(end));
+    this.#pendingLoads.add(end);
+    return end.finally(() => this.#pendingLoads.delete(end));
   }
 
-  /** Loads a page anew until its statistics have come or failed. The page itself answers earlier: what has come shows. */
+  /**
+   * Reloads a page's list and resolves once all statistics have arrived or failed. The list's own reload
+   * resolves earlier, so that the page shows what has already arrived.
+   */
   async refreshList(list?: HomeList | null) {
     await list?.onHeaderRefresh?.();
-    await Promise.all(this.#loads);
+    await Promise.all(this.#pendingLoads);
   }
 
-  /** The figures of these names as the statistics have them. A block that they leave out is an answer too. */
+  /**
+   * Returns the named figures from the statistics. If a figure's block is missing, returns a copy of its
+   * blank value, so that the figure is still known.
+   */
   blocksOf<Name extends keyof T & string>(
     data: Partial<Statistics>,
     ...names: Name[]
@@ -204,35 +234,42 @@ class Figures<T extends Table> extends Base {
     return Object.fromEntries(values);
   }
 
-  /** Writes a figure as it stands to the device. */
-  keep(name: keyof T & string) {
-    const kept: Kept = { value: this.#values[name], day: this.#days.get(name) ?? '' };
-    this.rootStore.homeRefresh.cacheHomeApiData(name, kept);
+  /** Stores a figure's current value on the device. */
+  cacheFigure(name: keyof T & string) {
+    const entry: CachedFigure = { value: this.#values[name], day: this.#days.get(name) ?? '' };
+    this.rootStore.homeRefresh.cacheHomeApiData(name, entry);
   }
 
-  /** Shows the last figures of the current venue, save where a reply was quicker. */
+  /**
+   * Restores the current venue's last figures from the device, except those that a response has already set.
+   */
   async initCachedData() {
-    const names = Object.keys(this.#table).filter((name) => this.#table[name].isKept);
+    const names = Object.keys(this.#table).filter((name) => this.#table[name].isCached);
     const { getCachedHomeApiData } = this.rootStore.homeRefresh;
-    const found = await inScope(Promise.all(names.map((name) => getCachedHomeApiData<Kept>(name))));
+    const cachedFigures = await ifSameVenue(
+      Promise.all(names.map((name) => getCachedHomeApiData<CachedFigure>(name))),
+    );
     runInAction(() => {
       for (const [index, name] of names.entries()) {
-        const { value, day }: Partial<Kept> = found[index] || {};
-        if (day !== undefined && !this.#answers.has(name)) this.#put(name, value, day);
+        const { value, day }: Partial<CachedFigure> = cachedFigures[index] || {};
+        if (day !== undefined && !this.#filledBy.has(name)) this.#put(name, value, day);
       }
     });
   }
 
   resetVenue() {
-    this.#answers.clear();
-    this.#known.clear();
+    this.#filledBy.clear();
+    this.#available.clear();
     this.#days.clear();
     this.#outcomes.clear();
     Object.assign(this.#values, this.#blanks);
   }
 }
 
-/** The base of a store whose figures are lines of a table; each is an observable field of the store. */
+/**
+ * Returns the base class for a store whose figures are defined in `table`. Each figure becomes an observable
+ * field of the store.
+ */
 export const figureStore = <T extends Table>(table: T) =>
   class extends Figures<T> {
     constructor() {

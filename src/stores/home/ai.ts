@@ -13,19 +13,19 @@ declare module 'kovan-state/rootStore' {
 
 const secondsToRead = 3;
 
-/** What the AI home and the AI pages around it show of the current venue, and their small flows. */
+/** Figures and dialogs of the AI tab and the related AI pages, for the current venue. */
 export class AIStore extends AILoading {
-  /** Promotion in hours of low demand; the servers don't offer it yet. */
+  /** Whether off-peak promotion is on. Always false, because the servers don't offer it yet. */
   @observable accessor promo = false;
-  /** Its authorization lies over the page. */
+  /** Whether the dialog that asks to authorise the promotion is open. */
   @observable accessor promoVisible = false;
-  /** Seconds before the manager may agree. */
+  /** Seconds until the manager may agree. */
   @observable accessor promoTimeDownCount = secondsToRead;
   @observable accessor KoRobotOpenAgree = false;
   @observable accessor KoRobotOpenSuccessVisible = false;
   #countdown: ReturnType<typeof setInterval> | undefined;
 
-  /** The lists of the AI pages, by the page's name; "StadiumAI" is the tab's own. */
+  /** Lists of the AI pages by page name. "StadiumAI" is the AI tab itself. */
   ref: Record<string, HomeList | null | undefined> = {};
 
   setRef(name: string, list: HomeList | null) {
@@ -37,12 +37,15 @@ export class AIStore extends AILoading {
     return this.refreshList(this.ref[name]);
   }
 
-  /** The venue is paid by monthly statement: its orders show what was traded, not what is credited. */
+  /**
+   * Whether the venue's income is settled by monthly statement. If so, its orders show the transaction amount
+   * instead of the credited one.
+   */
   @computed get isAi(): boolean {
     return isSettledAsAI(this.settlement.method);
   }
 
-  /** Players who have booked may join the players' talk. */
+  /** Whether the manager takes part in the chats of players who have booked. */
   @computed get gather(): boolean {
     return Number(this.rootStore.stadium.info.setting?.join_talk) > 0;
   }
@@ -67,10 +70,13 @@ export class AIStore extends AILoading {
     this.KoRobotOpenSuccessVisible = false;
   }
 
-  /** The loading toast stays until the agreement's page has come. */
+  /**
+   * Opens or closes the authorisation dialog. The loading toast stays until the page in the dialog has
+   * loaded.
+   */
   togglePromoVisible() {
     if (this.promoVisible) return this.#hidePromo();
-    // It keeps no taps: who doesn't want to wait may leave.
+    // The toast doesn't block taps, so that the manager can leave instead of waiting.
     openLoading('加载中...', this, undefined, false);
     this.promoVisible = true;
   }
@@ -93,8 +99,8 @@ export class AIStore extends AILoading {
   confirmPromo() {
     return this.sendChange('confirmPromo', {
       send: () => StadiumLowPeakPromotionAuthorization.postReadAtIfUnRead(),
-      after: () => this.#hidePromo(),
-      done: '已同意授权',
+      onSuccess: () => this.#hidePromo(),
+      successText: '已同意授权',
     });
   }
 

@@ -1,7 +1,7 @@
 import { get } from 'kovan-util/service';
 import type { DayIncome, IncomeSources, IncomeSummary } from '../finance/incomeTypes';
 import type { IncomeDetail } from '../finance/types';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 
 interface Period {
   /** "YYYY-MM-DD" */
@@ -10,14 +10,14 @@ interface Period {
   stadium_id?: number;
 }
 
-const ofPeriod = ({ from, to, stadium_id }: Period) => ({
+const periodParams = ({ from, to, stadium_id }: Period) => ({
   date_start: from,
   date_end: to,
-  ...ofVenue(stadium_id),
+  ...venueParams(stadium_id),
   retryTime: 3,
 });
 
-/** What a venue earned in a month or between two days. */
+/** Requests for a venue's earnings in a month or between two days. */
 export const earningService = {
   getEarningSummary: get('earning/summary', {
     from: '',
@@ -25,29 +25,29 @@ export const earningService = {
     date_start: '',
     date_end: '',
     stadium_id: 0,
-  }).gives<IncomeSummary | null>(),
-  getEarningStatistics: get('earning/from-to-statistics', ofPeriod).gives<DayIncome[] | null>(),
-  getEarningPieChart: get('earning/from-to-pie-chart', ofPeriod).gives<IncomeSources | null>(),
+  }).returns<IncomeSummary | null>(),
+  getEarningStatistics: get('earning/from-to-statistics', periodParams).returns<DayIncome[] | null>(),
+  getEarningPieChart: get('earning/from-to-pie-chart', periodParams).returns<IncomeSources | null>(),
   getEarningDetail: get('earning/detail', {
     stadium_id: 0,
     date_start: '',
     date_end: '',
     retryTime: 3,
-  }).gives<IncomeDetail | null>(),
+  }).returns<IncomeDetail | null>(),
   getBillCurrentMonthAddIncome: get('earning/bill-add-current-month', (venueId?: number) => ({
-    ...ofVenue(venueId),
+    ...venueParams(venueId),
     retryTime: 3,
   })),
-  getKOCurrentMonthIncome: get('earning/kiko-robot-current-month', ofVenue),
-  getAIStadiumCurrentMonthIncome: get('earning/kovan-current-month', ofVenue).gives<Partial<
+  getKOCurrentMonthIncome: get('earning/kiko-robot-current-month', venueParams),
+  getAIStadiumCurrentMonthIncome: get('earning/kovan-current-month', venueParams).returns<Partial<
     Record<'bill_earning' | 'members_payment', number | string>
   > | null>(),
 };
 
-/** What the equipment cabinet and the court robot of a venue earned, and what the cabinet holds. */
+/** Requests for the income from a venue's equipment cabinet and court robot, and for the cabinet's stock. */
 export const aiServiceEarningService = {
-  getAIEquipmentBoxStock: get('stadium-slop-chest/stuff', ofVenue),
-  getAIServiceCurrentMonthIncome: get('earning/ai-service-current-month', ofVenue),
-  getAIEquipmentBoxTodayIncome: get('earning/slop-chest-today', ofVenue),
-  getAIZUVEKRobotTodayIncome: get('earning/robot-today', ofVenue),
+  getAIEquipmentBoxStock: get('stadium-slop-chest/stuff', venueParams),
+  getAIServiceCurrentMonthIncome: get('earning/ai-service-current-month', venueParams),
+  getAIEquipmentBoxTodayIncome: get('earning/slop-chest-today', venueParams),
+  getAIZUVEKRobotTodayIncome: get('earning/robot-today', venueParams),
 };

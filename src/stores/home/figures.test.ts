@@ -6,7 +6,7 @@ import { delay } from 'kovan-util/tools';
 import { autorun, toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { routes } from '../../../sandbox/areas';
-import { settled, showScreens, signedIn, until, useSandbox } from '../../../sandbox/testing';
+import { settled, showScreens, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 import { afterMemberChange } from '../members/changes';
 import { reloadHome } from './reloadHome';
 import { getStatistics } from './statisticsService';
@@ -16,11 +16,13 @@ const sandbox = useSandbox();
 assembleStores();
 const { stadium, home, ai, homeStadiumManager, homeRefresh, message, user } = rootStore;
 
-const main = 'stadium-statistics/main';
+const mainPath = 'stadium-statistics/main';
 
-/** A venue becomes current as after a sign-in, without all else that it loads. */
-async function enter(id: number) {
-  if (!user.isLogin()) signedIn(sandbox(), 1);
+/**
+ * Makes a venue the current one, as a sign-in does, but only loads the figures that are stored on the device.
+ */
+async function enterVenue(id: number) {
+  if (!user.isLogin()) signInAs(sandbox(), 1);
   stadium.setInfo({ id, alias_id: id, online_status: 12, apply_status: 2 });
   home.initCachedData();
   ai.initCachedData();
@@ -32,59 +34,62 @@ const income = (turnover_total: number) => ({
   data: { today_bill: { turnover_total }, today_play: {}, player_bill: { total: turnover_total } },
 });
 
-/** The replies of a path to what is asked from now until it is called wait for the function that it answers. */
+/**
+ * Holds back the responses to requests for a path. Call the returned function to let later requests pass: it
+ * returns the function that releases the responses held so far.
+ */
 function holdBack(path: string) {
-  const release = sandbox().hold(path);
+  const release = sandbox().holdReplies(path);
   return () => {
-    sandbox().hold(path)();
+    sandbox().holdReplies(path)();
     return release;
   };
 }
 
 describe('after a venue switch', () => {
-  it('the new venue loads at once, and the late reply of the former one is neither shown nor kept', async () => {
-    await enter(101);
-    sandbox().reply(main, income(1), income(1), income(2), income(2));
-    const end = holdBack(main);
-    const former = home.getHomeData();
+  it('the new venue loads at once, and a late response for the previous one is dropped', async () => {
+    await enterVenue(101);
+    sandbox().reply(mainPath, income(1), income(1), income(2), income(2));
+    const end = holdBack(mainPath);
+    const lateRequest = home.getHomeData();
     await settled();
     const release = end();
 
-    await enter(102);
+    await enterVenue(102);
     await home.getHomeData();
     expect([home.todayIncome.turnover_total, home.unspeakCount]).toEqual([2, 2]);
     release();
-    expect(await former).toEqual({ code: 200, data: [], message: '' });
+    expect(await lateRequest).toEqual({ code: 200, data: [], message: '' });
     expect([home.todayIncome.turnover_total, home.unspeakCount]).toEqual([2, 2]);
 
-    await enter(101);
+    await enterVenue(101);
     expect(home.todayIncome.turnover_total).toBe(0);
-    await enter(102);
+    await enterVenue(102);
     expect([home.todayIncome.turnover_total, home.unspeakCount]).toEqual([2, 2]);
   });
 
-  it('the device only fills what no reply has filled yet', async () => {
-    await enter(101);
-    sandbox().reply(main, income(1));
+  it('stored figures do not replace loaded ones', async () => {
+    await enterVenue(101);
+    sandbox().reply(mainPath, income(1));
     await home.fetchStatistics();
     home.todayIncome.turnover_total = 7;
     await home.initCachedData();
     expect(home.todayIncome.turnover_total).toBe(7);
   });
 
-  it('a page that was still loading the former venue loads again when it is shown', async () => {
-    await enter(101);
+  it('a page that was still loading the previous venue reloads when it is shown', async () => {
+    await enterVenue(101);
     const pages = [0, 1].map(() => ({ __refresh: jest.fn(async () => {}) }));
     for (const [index, page] of pages.entries()) homeRefresh.setRefBy(index, page);
     let finish = () => {};
-    const former = homeRefresh.loadPage(0, () => new Promise<void>((resolve) => (finish = resolve)));
+    const earlierLoad = homeRefresh.loadPage(0, () => new Promise<void>((resolve) => (finish = resolve)));
     homeRefresh.showTab(1);
     expect(homeRefresh.currentPageIndex).toBe(1);
 
-    await enter(102);
+    await enterVenue(102);
     homeRefresh.forceRefreshAll();
     finish();
-    await former;
+    await earlierLoad;
     expect(pages.map(({ __refresh }) => __refresh.mock.calls.length)).toEqual([0, 1]);
     homeRefresh.refreshByIndex(0);
     homeRefresh.refreshByIndex(0);
@@ -92,9 +97,12 @@ describe('after a venue switch', () => {
   });
 });
 
-describe('a change', () => {
-  /** Puts pages that have loaded into the tabs. Answers how often each has loaded since. */
-  function openPages() {
+describe('a change that affects the home screen', () => {
+  /**
+   * Registers loaded pages for the tabs. Returns a function that returns how often each page has reloaded
+   * since.
+   */
+  function registerPages() {
     const pages = [0, 1, 2].map(() => ({ __refresh: jest.fn(async () => {}) }));
     for (const [index, page] of pages.entries()) {
       homeRefresh.setRefBy(index, page);
@@ -105,9 +113,9 @@ describe('a change', () => {
 
   afterEach(() => showScreens());
 
-  it('reloads the tab that shows at once, once, and the others when they are shown', async () => {
-    await enter(101);
-    const loads = openPages();
+  it('reloads the visible tab once, and the others when they are shown', async () => {
+    await enterVenue(101);
+    const loads = registerPages();
     homeRefresh.showTab(2);
     afterMemberChange();
     reloadHome();
@@ -117,22 +125,22 @@ describe('a change', () => {
     expect(loads()).toEqual([1, 1, 1]);
   });
 
-  it('is gathered with those of the same second', async () => {
-    await enter(101);
-    const loads = openPages();
+  it('is combined with others in the same second', async () => {
+    await enterVenue(101);
+    const loads = registerPages();
     for (let pushes = 0; pushes < 5; pushes++) {
       reloadHome();
       await settled();
     }
     expect(loads()).toEqual([1, 0, 0]);
-    await until(() => loads()[0] === 2);
+    await waitUntil(() => loads()[0] === 2);
     await delay(1100);
     expect(loads()).toEqual([2, 0, 0]);
   });
 
-  it('waits under another screen until the home shows', async () => {
-    await enter(101);
-    const loads = openPages();
+  it('waits until no other screen covers the home screen', async () => {
+    await enterVenue(101);
+    const loads = registerPages();
     showScreens('HomeTab', 'HandBooking');
     reloadHome();
     await settled();
@@ -144,9 +152,9 @@ describe('a change', () => {
     expect(loads()).toEqual([1, 0, 0]);
   });
 
-  it('reloads the management tools that lie over the tabs, and those too', async () => {
-    await enter(101);
-    const loads = openPages();
+  it('reloads the management tools that are open above the tabs, and the tabs too', async () => {
+    await enterVenue(101);
+    const loads = registerPages();
     showScreens('IntroIndexUnEntryPage', 'WechatStadiumModulesPage', 'BillPure');
     reloadHome();
     await settled();
@@ -154,13 +162,13 @@ describe('a change', () => {
     showScreens('IntroIndexUnEntryPage', 'WechatStadiumModulesPage');
     expect(loads()).toEqual([1, 0, 1]);
     homeRefresh.refreshAfterPause();
-    await until(() => loads()[2] === 2);
+    await waitUntil(() => loads()[2] === 2);
     expect([loads(), homeRefresh.currentPageIndex]).toEqual([[2, 0, 2], 0]);
   });
 
-  it('also loads what was out of sight when the app came back', async () => {
-    await enter(101);
-    const loads = openPages();
+  it('also reloads hidden tabs if it was made while the app was in the background', async () => {
+    await enterVenue(101);
+    const loads = registerPages();
     sandbox().reply('notification/status', { code: 200, data: 3 });
     showScreens('HomeTab', 'BillPure');
     homeRefresh.refreshAfterPause();
@@ -170,9 +178,9 @@ describe('a change', () => {
     expect([loads(), message.count]).toEqual([[1, 0, 1], 3]);
   });
 
-  it('is not covered by a load that began before it', async () => {
-    await enter(101);
-    const loads = openPages();
+  it('also reloads a tab that was already loading', async () => {
+    await enterVenue(101);
+    const loads = registerPages();
     let finish = () => {};
     const older = homeRefresh.loadPage(0, () => new Promise<void>((resolve) => (finish = resolve)));
     showScreens('HomeTab', 'HandBooking');
@@ -185,10 +193,10 @@ describe('a change', () => {
   });
 });
 
-test('of two questions for the same figures the newer one counts, whichever is answered first', async () => {
-  await enter(101);
-  sandbox().reply(main, income(1), income(2));
-  const end = holdBack(main);
+test('of two requests for the same figures the later one counts, whichever response comes first', async () => {
+  await enterVenue(101);
+  sandbox().reply(mainPath, income(1), income(2));
+  const end = holdBack(mainPath);
   const older = home.fetchStatistics();
   await settled();
   const release = end();
@@ -198,85 +206,85 @@ test('of two questions for the same figures the newer one counts, whichever is a
   expect(home.todayIncome.turnover_total).toBe(2);
 });
 
-test('whoever draws a figure of the day draws the next one too', async () => {
+test('a screen that shows a figure of the day is updated on the next day', async () => {
   setClock('2026-03-20 23:59:00');
-  await enter(101);
-  sandbox().reply(main, income(1));
+  await enterVenue(101);
+  sandbox().reply(mainPath, income(1));
   await home.fetchStatistics();
-  const drawn: unknown[] = [];
-  const stop = autorun(() => drawn.push(home.known('todayIncome')?.turnover_total));
+  const shownValues: unknown[] = [];
+  const stop = autorun(() => shownValues.push(home.getFigure('todayIncome')?.turnover_total));
   setClock('2026-03-21 00:01:00');
-  sandbox().reply(main, income(2));
+  sandbox().reply(mainPath, income(2));
   await home.fetchStatistics();
   stop();
-  expect(drawn).toEqual([1, undefined, 2]);
+  expect(shownValues).toEqual([1, undefined, 2]);
 });
 
-test('a figure that arrives is drawn anew only where it shows', async () => {
-  await enter(101);
-  let drawn = 0;
+test('a new figure only updates the screens that show it', async () => {
+  await enterVenue(101);
+  let renderCount = 0;
   const stop = autorun(() => {
-    home.known('todayIncome');
-    drawn++;
+    home.getFigure('todayIncome');
+    renderCount++;
   });
   home.clubUnreadCount = 3;
   stop();
-  expect([home.known('clubUnreadCount'), drawn]).toEqual([3, 1]);
+  expect([home.getFigure('clubUnreadCount'), renderCount]).toEqual([3, 1]);
 });
 
-test('a reply without data is a failure and leaves the figures as they are, on the device too', async () => {
-  await enter(101);
-  sandbox().reply(main, income(1));
+test('a response without data is a failure, and changes neither the shown nor the stored figures', async () => {
+  await enterVenue(101);
+  sandbox().reply(mainPath, income(1));
   const load = () =>
     Promise.all([
       home.fetchStatistics(),
       ai.fetchStatisticsSettlement(),
       homeStadiumManager.fetchStatisticsBillAnalysis(),
     ]);
-  const shown = () => toJS([home.todayIncome, ai.settlement, ai.isAi, homeStadiumManager.groundBill]);
+  const shownFigures = () => toJS([home.todayIncome, ai.settlement, ai.isAi, homeStadiumManager.groundBill]);
   expect(await load()).toEqual([true, true, true]);
-  const before = shown();
+  const before = shownFigures();
   const nothing = { code: 200, data: null };
   for (const page of ['main', 'business', 'management'])
     sandbox().reply(`stadium-statistics/${page}`, nothing, nothing);
   expect(await load()).toEqual([false, false, false]);
-  expect([shown(), ai.failureOf('settlement')?.stale]).toEqual([before, false]);
+  expect([shownFigures(), ai.failureOf('settlement')?.stale]).toEqual([before, false]);
   expect(await home.fetchStatisticsAI()).toBe(true);
   ai.resetVenue();
   await ai.initCachedData();
   expect(toJS(ai.settlement)).toEqual(before[1]);
 });
 
-test('the notices of the venue that was asked for are counted until another one is current', async () => {
-  await enter(101);
-  const asked = () =>
+test('counts the notices of the requested venue until another one becomes current', async () => {
+  await enterVenue(101);
+  const requestedVenues = () =>
     sandbox()
       .sent('notification/status')
       .map(({ params }) => params.stadium_id);
   await message.getData(102);
   await message.addNewMessageWithSubType();
-  expect([asked(), message.venueId]).toEqual([['102', '102'], 102]);
+  expect([requestedVenues(), message.venueId]).toEqual([['102', '102'], 102]);
   sandbox().reply('notification/status', { code: 500, message: '服务器忙' });
   await message.getData(101);
   expect(message.count).toBe(0);
-  await enter(102);
+  await enterVenue(102);
   expect(message.venueId).toBe(0);
 });
 
-test('whoever loads a page anew by its bar hears when the figures have come or failed', async () => {
-  await enter(101);
-  const release = sandbox().hold('stadium-statistics/management');
+test('reloading a page from its error bar ends only once the figures have loaded', async () => {
+  await enterVenue(101);
+  const release = sandbox().holdReplies('stadium-statistics/management');
   homeStadiumManager.setRef({ scrollTo() {}, onHeaderRefresh: homeStadiumManager.getStadiumManagerData });
   const ended = jest.fn();
   homeStadiumManager.refresh().then(ended);
   await delay(300);
   expect(ended).not.toHaveBeenCalled();
   release();
-  await until(() => ended.mock.calls.length);
-  expect(homeStadiumManager.known('groundBill')).toBeDefined();
+  await waitUntil(() => ended.mock.calls.length);
+  expect(homeStadiumManager.getFigure('groundBill')).toBeDefined();
 });
 
-test('a sign-out empties every figure', async () => {
+test('a sign-out clears all figures', async () => {
   const shown = () => ({
     todayIncome: home.todayIncome.turnover_total,
     groundSituation: home.groundSituation.total_receive,
@@ -295,40 +303,45 @@ test('a sign-out empties every figure', async () => {
     groundBill: homeStadiumManager.groundBill.month_count,
   });
   const names = Object.keys(shown());
-  const filled = () => Object.entries(shown()).flatMap(([name, value]) => (value ? [name] : []));
+  const filledNames = () => Object.entries(shown()).flatMap(([name, value]) => (value ? [name] : []));
   setClock('2026-03-20 21:00:00');
   rootStore.init.updateDates();
-  await enter(101);
+  await enterVenue(101);
   home.fetchAICurrentMonthIncome();
   await Promise.all([home.getHomeData(), ai.getAIStadiumData(), homeStadiumManager.getStadiumManagerData()]);
   await Promise.all([home.fetchStatisticsStadiumCount(), message.getData()]);
   await settled();
-  expect(filled()).toEqual(names);
+  expect(filledNames()).toEqual(names);
   expect(ai.isAi).toBe(true);
   const onDevice = async () => (await keyValue.keys()).filter((key) => key.includes('settlement'));
   expect(await onDevice()).toHaveLength(1);
   await rootStore.init.afterLogout();
   await settled();
-  expect(filled()).toEqual([]);
+  expect(filledNames()).toEqual([]);
   expect(ai.isAi).toBe(false);
   expect(await onDevice()).toEqual([]);
 });
 
-test('a booking that is taken by hand shows in the figures of today', async () => {
+test('a manual booking appears in the figures of today, even if they were just loading', async () => {
   setClock('2026-03-20 09:30:00');
-  await enter(101);
+  await enterVenue(101);
   await home.fetchStatistics();
   const { manual_paid = 0, manual_paid_count = 0 } = toJS(home.todayIncome);
-  const played = home.todayPlayBill.total_count;
+  const previousCount = home.todayPlayBill.total_count;
   const period = { stadium_id: 101, date: today(), hour_start: 22, hour_last: 1 };
   const { data } = await getApi<object>('stadium-ground/list-for-time-block-b', period);
   const [ground, offer] = Object.entries<any>(data).find(([, { can_be_ordered }]) => can_be_ordered)!;
   const order = { mobile: '13910010002', ground_ids: ground, is_pay: 1, realfee: offer.real_fee };
-  // The home screen is still loading when the order goes out, and is answered as of before.
+  // The home screen is still loading when the order is sent, and gets figures from before it.
   const { data: before } = await getStatistics('main', 101, '-ai');
-  const asOfBefore = { code: 200, data: before };
-  sandbox().reply('stadium-statistics/main', asOfBefore, asOfBefore, routes['GET stadium-statistics/main']!);
-  const release = sandbox().hold('stadium-statistics/main');
+  const outdatedReply = { code: 200, data: before };
+  sandbox().reply(
+    'stadium-statistics/main',
+    outdatedReply,
+    outdatedReply,
+    routes['GET stadium-statistics/main']!,
+  );
+  const release = sandbox().holdReplies('stadium-statistics/main');
   home.getHomeData();
   await settled();
   await postApi('bill/create-by-manager', { ...period, ...order });
@@ -338,11 +351,11 @@ test('a booking that is taken by hand shows in the figures of today', async () =
     manual_paid: manual_paid + offer.real_fee,
     manual_paid_count: manual_paid_count + 1,
   });
-  expect(home.todayPlayBill.total_count).toBe(played + 1);
+  expect(home.todayPlayBill.total_count).toBe(previousCount + 1);
 });
 
 test('after midnight "today" is the new day', async () => {
-  await enter(101);
+  await enterVenue(101);
   setClock('2026-03-01 23:59:00');
   await turnoverService.getTurnoverFromTo({}).catch(() => {});
   setClock('2026-03-02 00:01:00');
@@ -357,8 +370,8 @@ test('after midnight "today" is the new day', async () => {
   ]);
 });
 
-test('what a reply lacks stays or falls back, as the figure wants it', async () => {
-  await enter(101);
+test('figures that are missing from a response are kept or reset, depending on the figure', async () => {
+  await enterVenue(101);
   const reply = (page: string, data: unknown) =>
     sandbox().reply(`stadium-statistics/${page}`, { code: 200, data });
   reply('main', { today_bill: { turnover_total: 5 }, player_bill: { total: 3 } });
@@ -377,7 +390,7 @@ test('what a reply lacks stays or falls back, as the figure wants it', async () 
   expect([homeStadiumManager.aiAnalysis.value, homeStadiumManager.stadiumSale.status]).toEqual(['91%', 0]);
   reply('management', {});
   await homeStadiumManager.fetchStatistics();
-  expect(homeStadiumManager.known('stadiumSale')).toEqual({ status: 1, month_count: 0, today_count: 0 });
+  expect(homeStadiumManager.getFigure('stadiumSale')).toEqual({ status: 1, month_count: 0, today_count: 0 });
 
   reply('business', { stadium_vip: { total: 4 } });
   expect([await ai.fetchStatistics(), ai.stadiumVip.total]).toEqual([false, 0]);
@@ -386,7 +399,7 @@ test('what a reply lacks stays or falls back, as the figure wants it', async () 
 });
 
 test('new material is marked until the manager has looked at it', async () => {
-  await enter(101);
+  await enterVenue(101);
   const published = { has_new_material: now().format('YYYY-MM-DD HH:mm:ss') };
   await ai.setStadiumPublicity(published);
   expect(ai.stadiumPublicity).toMatchObject({ has_new_material: true, has_new_poster: false });
@@ -396,7 +409,7 @@ test('new material is marked until the manager has looked at it', async () => {
 });
 
 test('the countdown picture shows once for each day', async () => {
-  await enter(101);
+  await enterVenue(101);
   const { stadiumOnlineDowncount: picture } = rootStore;
   const shows = async (rest_days: number) => {
     await picture.checkIsOnlineByPush({ url: 'a.png', rest_days });
@@ -409,86 +422,89 @@ test('the countdown picture shows once for each day', async () => {
   expect([await shows(3), await shows(2), await shows(9)]).toEqual([false, true, true]);
 });
 
-describe('what a screen may show', () => {
-  const busy = { code: 500, message: '服务器忙' };
-  const shown = () => [home.known('todayIncome')?.turnover_total, home.failureOf()?.message];
+describe('the figures on a screen', () => {
+  const errorReply = { code: 500, message: '服务器忙' };
+  const shownIncome = () => [home.getFigure('todayIncome')?.turnover_total, home.failureOf()?.message];
 
-  it('is nothing until the venue has answered, and the old figure when a reload fails', async () => {
-    await enter(201);
-    sandbox().reply(main, busy, income(0), busy);
-    expect(shown()).toEqual([undefined, undefined]);
+  it('are unknown until the first response, and keep their old value when a reload fails', async () => {
+    await enterVenue(201);
+    sandbox().reply(mainPath, errorReply, income(0), errorReply);
+    expect(shownIncome()).toEqual([undefined, undefined]);
     for (const expected of [
       [undefined, '服务器忙'],
       [0, undefined],
       [0, '服务器忙'],
     ]) {
       await home.fetchStatistics();
-      expect(shown()).toEqual(expected);
+      expect(shownIncome()).toEqual(expected);
     }
-    await enter(202);
-    expect(shown()).toEqual([undefined, undefined]);
-    await enter(201);
-    expect(shown()).toEqual([0, undefined]);
+    await enterVenue(202);
+    expect(shownIncome()).toEqual([undefined, undefined]);
+    await enterVenue(201);
+    expect(shownIncome()).toEqual([0, undefined]);
   });
 
   it.each([
     ['2026-03-20 23:59:00', [true, true, true]],
     ['2026-03-21 00:01:00', [false, true, true]],
     ['2026-04-20 12:00:00', [false, false, true]],
-  ])('of 20 March is at %s only what still holds, in memory and from the device', async (time, expected) => {
-    const known = () =>
-      [
-        home.known('todayIncome'),
-        home.known('currentMonthAIIncome'),
-        homeStadiumManager.known('stadiumBlock'),
-      ].map((figure) => figure !== undefined);
-    setClock('2026-03-20 12:00:00');
-    await enter(101);
-    await Promise.all([
-      home.fetchStatistics(),
-      home.fetchStatisticsAI(),
-      homeStadiumManager.fetchStatistics(),
-    ]);
-    setClock(time);
-    rootStore.init.followDay();
-    expect(known()).toEqual(expected);
+  ])(
+    'of 20 March are only shown at %s if they are still valid, in memory and on the device',
+    async (time, expected) => {
+      const areKnown = () =>
+        [
+          home.getFigure('todayIncome'),
+          home.getFigure('currentMonthAIIncome'),
+          homeStadiumManager.getFigure('stadiumBlock'),
+        ].map((figure) => figure !== undefined);
+      setClock('2026-03-20 12:00:00');
+      await enterVenue(101);
+      await Promise.all([
+        home.fetchStatistics(),
+        home.fetchStatisticsAI(),
+        homeStadiumManager.fetchStatistics(),
+      ]);
+      setClock(time);
+      rootStore.init.refreshForToday();
+      expect(areKnown()).toEqual(expected);
 
-    // Writing a figure again doesn't make it newer.
-    home.keep('todayIncome');
-    await enter(102);
-    await enter(101);
-    await homeStadiumManager.initCachedData();
-    expect(known()).toEqual(expected);
-  });
+      // Storing a figure again doesn't give it a new date.
+      home.cacheFigure('todayIncome');
+      await enterVenue(102);
+      await enterVenue(101);
+      await homeStadiumManager.initCachedData();
+      expect(areKnown()).toEqual(expected);
+    },
+  );
 
-  it('is not what the device kept without a date', async () => {
-    await enter(206);
+  it('do not include stored ones without a date', async () => {
+    await enterVenue(206);
     homeRefresh.cacheHomeApiData('todayIncome', { turnover_total: 5 });
     homeRefresh.cacheHomeApiData('unspeakCount', 5);
     await home.initCachedData();
-    expect([home.known('todayIncome'), home.known('unspeakCount')]).toEqual([undefined, undefined]);
+    expect([home.getFigure('todayIncome'), home.getFigure('unspeakCount')]).toEqual([undefined, undefined]);
   });
 
   it.each([
-    ['a newer answer', 203],
+    ['a newer response', 203],
     ['a venue switch', 204],
-  ])('is no failure that comes after %s', async (_, venue) => {
-    await enter(203);
-    sandbox().reply(main, busy, income(5));
-    const end = holdBack(main);
+  ])('are not marked as failed by a failure that arrives after %s', async (_, venue) => {
+    await enterVenue(203);
+    sandbox().reply(mainPath, errorReply, income(5));
+    const end = holdBack(mainPath);
     const late = home.fetchStatistics();
     await settled();
     const release = end();
-    await enter(venue);
+    await enterVenue(venue);
     await home.fetchStatistics();
     release();
     await late;
-    expect(shown()).toEqual([5, undefined]);
+    expect(shownIncome()).toEqual([5, undefined]);
   });
 
-  it('is a failure until a load works that brings the same part', async () => {
-    await enter(205);
-    sandbox().reply('stadium-statistics/management', busy, busy, () => ({}));
+  it('stay marked as failed until a load of the same part succeeds', async () => {
+    await enterVenue(205);
+    sandbox().reply('stadium-statistics/management', errorReply, errorReply, () => ({}));
     await homeStadiumManager.fetchStatisticsBillAnalysis();
     await homeStadiumManager.fetchStatisticsAiAnalysis();
     await homeStadiumManager.fetchStatistics();

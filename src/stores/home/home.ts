@@ -1,10 +1,10 @@
-import { currentScope, forUser, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameUser, ifSameVenue } from 'kovan-state/scope';
 import { today } from 'kovan-util/clock';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { leadingNumber } from 'kovan-util/number';
 import { observable } from 'mobx';
 import { earningService } from './earningService';
-import { figure, figureStore, keptFigure, ofDay, ofMonth } from './FigureStore';
+import { cachedFigure, figure, figureStore, ofDay, ofMonth } from './FigureStore';
 import { type Announcement, homeNoticeService } from './homeNoticeService';
 import { blankSituation, getStadiumGroundDailySituation, getSummaryCount } from './statisticsService';
 import { withList } from './withList';
@@ -19,7 +19,7 @@ declare module 'kovan-state/rootStore' {
 /** Amounts are in fen. */
 const figures = {
   todayIncome: ofDay(
-    keptFigure(
+    cachedFigure(
       {
         ...zeros('turnover_total turnover_count bill_total bill_count bill_card_total card_bill_count'),
         ...zeros('recharge_total recharge_count vip_bill_money vip_bill_count'),
@@ -31,7 +31,7 @@ const figures = {
     ),
   ),
   todayPlayBill: ofDay(
-    keptFigure(
+    cachedFigure(
       {
         ...zeros(
           'total_count total_fee unstart_count unstart_fee playing_count playing_fee end_count end_fee',
@@ -41,34 +41,37 @@ const figures = {
       'today_play',
     ),
   ),
-  /** Orders without any interaction between players and venue. */
-  unspeakCount: ofDay(keptFigure(0)),
-  currentMonthAIIncome: ofMonth(keptFigure(0)),
+  /** Number of orders without any chat between players and venue. */
+  unspeakCount: ofDay(cachedFigure(0)),
+  currentMonthAIIncome: ofMonth(cachedFigure(0)),
   groundSituation: ofDay(figure(blankSituation)),
   clubUnreadCount: figure(0),
-  /** What the assistant robot earned this month. */
+  /** Income from the assistant robot this month. */
   KOCurrentMonthIncome: ofMonth(figure(0)),
   AIStadiumCurrentIncome: ofMonth(figure(zeros('bill_earning members_payment'))),
   latestSysMessage: figure<Announcement>({}),
   announcements: figure<Announcement[]>([]),
 };
 
-/** What the Home tab shows of the current venue. */
+/** Data of the Home tab for the current venue. */
 export class HomeStore extends withList(0, figureStore(figures)) {
-  /** How many venues the signed-in person has. */
+  /** Number of venues that the signed-in user has. */
   @observable accessor stadiumCount = 0;
-  /** The ground situation card, while there is one. */
+  /** The court situation card, while it is mounted. */
   situationRef: { refresh(): unknown } | undefined;
 
-  /** A load for a former person or venue holds up no other. */
+  /**
+   * Name of the action that loads the page. It includes the user and the venue, so that a load still running
+   * for a previous user or venue doesn't block the new one.
+   */
   get #loadName() {
     const { user, venue } = currentScope();
     return `getHomeData.${user}.${venue}`;
   }
 
   /**
-   * Loads the page. Never fails. A load that is under way doesn't know of what has just changed: the day's figures
-   * are asked for once more.
+   * Loads the page's data; never rejects. If a load is already in progress, only requests the day's figures
+   * again, because that load may miss the latest changes.
    */
   async getHomeData() {
     const { venue } = currentScope();
@@ -81,7 +84,7 @@ export class HomeStore extends withList(0, figureStore(figures)) {
     this.fetchLatestSysMessage();
     this.fetchHomeAnnouncement(venue);
     this.fetchStatisticsAI();
-    await inScope(this.fetchStatistics());
+    await ifSameVenue(this.fetchStatistics());
     this.fetchGroundSituation(this.rootStore.dateStadium?.date?.date);
     this.fetchClubUnreadCount();
   }
@@ -104,17 +107,20 @@ export class HomeStore extends withList(0, figureStore(figures)) {
     }));
   }
 
-  /** The totals are always today's; another day only brings the hours of that day. */
+  /**
+   * Loads the courts' income and occupancy. The totals are always today's; for another day, only the hourly
+   * `graph` is updated.
+   */
   fetchGroundSituation(day = today()): Promise<typeof this.groundSituation> {
     const load = async () => {
-      const { data } = await inScope(getStadiumGroundDailySituation(currentScope().venue, day));
+      const { data } = await ifSameVenue(getStadiumGroundDailySituation(currentScope().venue, day));
       const { blank } = figures.groundSituation;
       if (day === today()) this.groundSituation = data ?? { ...blank };
       else this.groundSituation.graph = data?.graph ?? blank.graph;
       this.refeshSituation();
       return this.groundSituation;
     };
-    return handled(load());
+    return markHandled(load());
   }
 
   refeshSituation() {
@@ -133,7 +139,7 @@ export class HomeStore extends withList(0, figureStore(figures)) {
     return this.fill(request, (data) => ({ latestSysMessage: data?.content ? data : { content: '' } }));
   }
 
-  /** What the venue earned this month by the assistant robot and as an AI venue. */
+  /** Loads this month's income: what the assistant robot earned, and what the venue earned as an AI venue. */
   fetchAICurrentMonthIncome() {
     const robot = this.fetchFigure('KOCurrentMonthIncome', earningService.getKOCurrentMonthIncome);
     this.AIStadiumCurrentIncome = figures.AIStadiumCurrentIncome.blank;
@@ -143,13 +149,16 @@ export class HomeStore extends withList(0, figureStore(figures)) {
         members_payment: Number(data?.members_payment) || 0,
       },
     }));
-    return handled(Promise.all([robot, venue]));
+    return markHandled(Promise.all([robot, venue]));
   }
 
-  /** Answers whether it came. The person's venues are known before one of them becomes current. */
+  /**
+   * Loads `stadiumCount`; resolves to false on failure. The response is used even if the current venue
+   * changes in the meantime, because the count belongs to the user.
+   */
   async fetchStatisticsStadiumCount(): Promise<boolean> {
     try {
-      const { data } = await forUser(getSummaryCount());
+      const { data } = await ifSameUser(getSummaryCount());
       this.stadiumCount = Number(data?.stadium_count) || 0;
       return true;
     } catch {

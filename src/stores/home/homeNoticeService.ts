@@ -1,27 +1,27 @@
 import { MARKETING, SYS_TYPE } from 'kovan-util/constants';
 import { get } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 
 export interface SystemNotice {
-  /** The route that the notice leads to, or "settle". */
+  /** What the notice opens: the route name of a screen, or "settle" for the open statement. */
   key: string;
   title: string;
   content: string;
-  /** The button's. */
+  /** Label of the button. */
   text?: string;
 }
 
 export interface Announcement {
   title?: string;
-  /** A web page; an announcement without one may lead to a screen that `content` names. */
+  /** URL of a web page. Without it, the announcement may open the screen that `content` names. */
   linkurl?: string;
   content?: string;
   [more: string]: unknown;
 }
 
-/** What the platform tells a venue on its home screens. */
+/** Requests for the platform's notices and announcements on the home screens. */
 export const homeNoticeService = {
-  /** The latest announcement to everybody. */
+  /** Returns the latest announcement for all users. */
   getLatestSysMessageNotification: get('user/announcement', (more: { stadium_id?: number } = {}) => ({
     ...more,
     page: 1,
@@ -29,11 +29,14 @@ export const homeNoticeService = {
     msg_types: [SYS_TYPE, MARKETING],
     sub_type: [],
     retryTime: 3,
-  })).gives<Announcement | null>(),
-  getHomeAnnouncement: get('announcement/list', ofVenue).gives<Announcement[] | null>(),
-  /** What the manager has to see to, by home tab. */
-  getHomeSystemCheck: get('announcement/system-check', ofVenue).gives<SystemNotice[] | null>(),
-  getStadiumClubMessageUnreads: get('club/unread-message-count', ofVenue).gives<{
+  })).returns<Announcement | null>(),
+  getHomeAnnouncement: get('announcement/list', venueParams).returns<Announcement[] | null>(),
+  /**
+   * Returns notices about things that need the manager's attention. Each home tab shows only the one with its
+   * own `key`.
+   */
+  getHomeSystemCheck: get('announcement/system-check', venueParams).returns<SystemNotice[] | null>(),
+  getStadiumClubMessageUnreads: get('club/unread-message-count', venueParams).returns<{
     count?: number | string;
   } | null>(),
 };

@@ -1,11 +1,11 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope, userKey } from 'kovan-state/scope';
-import { kept } from 'kovan-state/userVenueStorage';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, ifSameVenue, userKey } from 'kovan-state/scope';
+import { safeStorage } from 'kovan-state/userVenueStorage';
+import { ignoreFailure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { observable, when } from 'mobx';
 import { refreshActivities, refreshClubs } from '../club/events';
-import { afterOrderNews } from '../orders/changes';
+import { afterRemoteOrderChange } from '../orders/changes';
 import { reloadHome } from './reloadHome';
 
 declare module 'kovan-state/rootStore' {
@@ -15,11 +15,11 @@ declare module 'kovan-state/rootStore' {
 }
 
 export interface HomePage {
-  /** Loads the page's figures anew; the drawer has none. */
+  /** Reloads the page's figures. Missing for the drawer, which has none. */
   __refresh?(): Promise<unknown>;
 }
 
-/** What a page scrolls in. */
+/** The scrollable list of a home page. */
 export interface HomeList {
   scrollTo(options: { y: number; animated: boolean }): void;
   onHeaderRefresh?(): unknown;
@@ -28,34 +28,36 @@ export interface HomeList {
 export interface HomeRefreshSlot {
   ref: HomePage | undefined;
   list?: HomeList | null;
-  /** What the page shows counts as current. */
+  /** Whether the page's figures are up to date. */
   load: boolean;
-  /** The page has loaded since it was registered. */
+  /** Whether the page has loaded at least once since sign-in. */
   init: boolean;
 }
 
-/** -1 the side drawer, 0 `Home`, 1 `HomeAI`, 2 `StadiumManager` */
+/** -1: the side drawer; 0: `Home`; 1: `HomeAI`; 2: `StadiumManager`. */
 type SlotKey = number | string;
 
 const tabs = [0, 1, 2];
 export const managementTab = 2;
-/** Of venues without robots. It has the place of the management tab. */
-const tools = 'WechatStadiumModulesPage';
-const homes = ['HomeTab', tools] as const;
+/** Route of the home screen for venues without robots. This screen uses the slot of the management tab. */
+const toolsHomeRoute = 'WechatStadiumModulesPage';
+const homeRouteNames = ['HomeTab', toolsHomeRoute] as const;
 const emptySlots = (): Record<SlotKey, HomeRefreshSlot | undefined> =>
   Object.fromEntries(['-1', ...tabs].map((key) => [key, { ref: undefined, load: false, init: false }]));
 
-/** Tells the figures from what a person keeps beyond a sign-out. */
+/** Storage id for the cached figures. Signing out deletes them, but keeps the user's other data. */
 const cacheId = 'figures';
 
 const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}`);
 
-/** Which home page is shown, which hold current figures, and the last figures of every venue. */
+/**
+ * Tracks which home page is shown and which pages are up to date, and stores the last figures of every venue.
+ */
 export class HomeRefreshStore extends Base {
   refs = emptySlots();
   @observable accessor currentPageIndex = 0;
-  /** How often the figures have become out of date. */
-  #changes = 0;
+  /** Number of times the figures have gone out of date. */
+  #changeCount = 0;
   #stopWaiting: (() => void) | undefined;
 
   setRefBy(key: SlotKey = 0, page?: HomePage) {
@@ -68,7 +70,7 @@ export class HomeRefreshStore extends Base {
     if (slot) slot.list = list;
   }
 
-  /** A page that is just opening has its list in a moment. */
+  /** Scrolls a page to the top. Retries for a while, because a page that is just opening has no list yet. */
   scrollTopBy(key: SlotKey = 0, tries = 50) {
     const { ref, list } = this.refs[key] ?? {};
     if (list) list.scrollTo({ y: 0, animated: true });
@@ -86,30 +88,39 @@ export class HomeRefreshStore extends Base {
     return Boolean(this.refs[key]?.init);
   }
 
-  /** Runs a page's load. What comes for a former venue, or from before a change, doesn't make the page current. */
+  /**
+   * Runs a page's load. If it succeeds, marks the page as up to date, unless the venue or the data has
+   * changed in the meantime.
+   */
   async loadPage<T>(key: SlotKey, load: () => Promise<T>): Promise<T> {
-    const changes = this.#changes;
-    const answer = load();
-    await inScope(answer).then(
-      () => this.setInit(key, changes === this.#changes),
+    const changeCount = this.#changeCount;
+    const request = load();
+    await ifSameVenue(request).then(
+      () => this.setInit(key, changeCount === this.#changeCount),
       () => {},
     );
-    return answer;
+    return request;
   }
 
-  /** The tab bar shows that tab. One that has never loaded does so by itself. */
+  /**
+   * Makes the visible tab the current page, and reloads it if its figures are out of date. Doesn't reload a
+   * tab that has never loaded, because it loads by itself.
+   */
   showTab(index: number) {
     this.currentPageIndex = index;
     if (this.isInit(index)) this.refreshByIndex(index);
   }
 
-  /** Reloads a page: by force, or when it becomes the current one and its figures are out of date. */
+  /**
+   * Makes a page the current one and reloads it if its figures are out of date. With `force`, reloads it in
+   * any case and leaves the current page as it is.
+   */
   refreshByIndex(key: SlotKey = 0, force = false) {
     const slot = this.refs[key];
     if (!force) this.currentPageIndex = Number(key);
     else if (slot) slot.load = false;
     if (slot?.ref) this.#reload(key);
-    // A home that is just opening registers its pages in a moment.
+    // Reload a moment later: a home screen that is just opening hasn't registered its pages yet.
     else setTimeout(() => this.#reload(key), 100);
   }
 
@@ -117,37 +128,43 @@ export class HomeRefreshStore extends Base {
     const slot = this.refs[key];
     if (!slot?.ref || slot.load) return;
     slot.init = slot.load = true;
-    quietly(slot.ref.__refresh?.());
+    ignoreFailure(slot.ref.__refresh?.());
   }
 
-  /** A home shows, and no other screen over it. */
+  /** Whether a home screen is visible, with no other screen above it. */
   get #isShown(): boolean {
-    return homes.some(this.rootStore.nav.isTopRouter);
+    return homeRouteNames.some(this.rootStore.nav.isTopRouter);
   }
   get #shownPage(): number {
-    return this.rootStore.nav.isTopRouter(tools) ? managementTab : this.currentPageIndex;
+    return this.rootStore.nav.isTopRouter(toolsHomeRoute) ? managementTab : this.currentPageIndex;
   }
 
-  /** For after a while: others may have booked meanwhile, written, joined a game, or changed the courts. */
+  /**
+   * Reloads data after the app has been inactive for a while, because others may have booked, sent messages,
+   * joined a game or changed the courts.
+   */
   refreshAfterPause() {
     const { ground, message, stadium } = this.rootStore;
-    afterOrderNews();
+    afterRemoteOrderChange();
     refreshClubs();
     refreshActivities();
     message.addNewMessageWithSubType();
-    if (stadium.info.id) quietly(ground?.fetchList());
+    if (stadium.info.id) ignoreFailure(ground?.fetchList());
   }
 
-  /** The current page reloads now, or once the home shows again; the others when they are shown next. */
+  /**
+   * Marks all tabs as out of date. The current one reloads now, or once a home screen is visible again; the
+   * others reload when they are next shown.
+   */
   forceRefreshCurrent() {
-    this.#changes++;
+    this.#changeCount++;
     for (const tab of tabs) this.refs[tab]!.load = false;
     this.#stopWaiting?.();
     this.#stopWaiting = when(
-      () => this.#isShown || !homes.some(this.rootStore.nav.containRouter),
+      () => this.#isShown || !homeRouteNames.some(this.rootStore.nav.containRouter),
       () => {
         this.refreshByIndex(this.currentPageIndex);
-        // The tools may lie over the tabs.
+        // Also reload the home screen of venues without robots, which may be open above the tabs.
         this.#reload(this.#shownPage);
       },
     );
@@ -156,12 +173,12 @@ export class HomeRefreshStore extends Base {
     this.forceRefreshCurrent();
   }
 
-  /** Keeps a figure of the current venue on the device. */
+  /** Stores a figure of the current venue on the device. */
   cacheHomeApiData(name: string, value: unknown = '') {
-    if (name) kept.set(keyOf(name), value, cacheId);
+    if (name) safeStorage.set(keyOf(name), value, cacheId);
   }
   getCachedHomeApiData<T = any>(name: string, fallback: T = {} as T): Promise<T> | '' {
-    return name ? kept.get(keyOf(name), fallback) : '';
+    return name ? safeStorage.get(keyOf(name), fallback) : '';
   }
 
   resetUser() {

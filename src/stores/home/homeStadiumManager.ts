@@ -1,6 +1,6 @@
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
-import { figureStore, keptFigure, ofDay, ofMonth } from './FigureStore';
+import { cachedFigure, figureStore, ofDay, ofMonth } from './FigureStore';
 import { withList } from './withList';
 import { zeros } from './zeros';
 
@@ -13,33 +13,36 @@ declare module 'kovan-state/rootStore' {
 /** Amounts are in fen. */
 const figures = {
   groundBill: ofDay(
-    keptFigure({ has_new: false, ...zeros('month_count month_cancel today_count today_cancel') }, 'bill'),
+    cachedFigure({ has_new: false, ...zeros('month_count month_cancel today_count today_cancel') }, 'bill'),
   ),
-  finance: ofMonth(keptFigure(zeros('total'), 'finance')),
-  stadium: ofDay(keptFigure(zeros('today_access summary_access announce_no_update_days'), 'stadium')),
-  aiAnalysis: ofMonth(keptFigure({ title: '运营指数', value: '0%' }, 'ai_analysis')),
-  stadiumTrain: keptFigure(zeros('total trainee publish'), 'stadium_train'),
-  stadiumMember: keptFigure(zeros('total'), 'stadium_member'),
-  stadiumBlock: keptFigure(zeros('total'), 'stadium_block'),
-  /** The restringing service; it is open while `status` is 1. */
-  stadiumSale: ofDay(keptFigure({ status: 1, ...zeros('month_count today_count') }, 'stadium_sale')),
-  stadiumVip: ofMonth(keptFigure(zeros('money month_new total'), 'stadium_vip')),
-  stadiumUser: ofMonth(keptFigure(zeros('month_new total'), 'stadium_user')),
-  managementTessaro: ofDay(keptFigure(zeros('month_count total_count'), 'management_tessaro')),
-  stadiumClub: keptFigure(zeros('money total total_members'), 'stadium_club'),
+  finance: ofMonth(cachedFigure(zeros('total'), 'finance')),
+  stadium: ofDay(cachedFigure(zeros('today_access summary_access announce_no_update_days'), 'stadium')),
+  aiAnalysis: ofMonth(cachedFigure({ title: '运营指数', value: '0%' }, 'ai_analysis')),
+  stadiumTrain: cachedFigure(zeros('total trainee publish'), 'stadium_train'),
+  stadiumMember: cachedFigure(zeros('total'), 'stadium_member'),
+  stadiumBlock: cachedFigure(zeros('total'), 'stadium_block'),
+  /** The restringing service. It is open if `status` is 1. */
+  stadiumSale: ofDay(cachedFigure({ status: 1, ...zeros('month_count today_count') }, 'stadium_sale')),
+  stadiumVip: ofMonth(cachedFigure(zeros('money month_new total'), 'stadium_vip')),
+  stadiumUser: ofMonth(cachedFigure(zeros('month_new total'), 'stadium_user')),
+  managementTessaro: ofDay(cachedFigure(zeros('month_count total_count'), 'management_tessaro')),
+  stadiumClub: cachedFigure(zeros('money total total_members'), 'stadium_club'),
 };
 
 const { aiAnalysis: _, ...withoutAI } = figures;
 const namesWithoutAI = Object.keys(withoutAI) as (keyof typeof withoutAI)[];
 
-/** What the management tab shows of the current venue. */
+/** Data of the management tab for the current venue. */
 export class HomeStadiumManagerStore extends withList(2, figureStore(figures)) {
-  /** Explains the month's settlement. */
+  /** Whether the dialog that explains the figures of the settlement card is open. */
   @observable accessor tobeSettleTipVisible = false;
   @observable accessor settleSuccessVisible = false;
   @observable accessor waitSettlement = 0;
 
-  /** Answers once the page may stop waiting; the figures fill in as they come. */
+  /**
+   * Starts loading all figures and resolves shortly afterwards, without waiting for them. The page shows each
+   * figure as it arrives.
+   */
   async getStadiumManagerData() {
     this.fetchStatisticsAiAnalysis();
     this.fetchStatistics();
@@ -47,7 +50,10 @@ export class HomeStadiumManagerStore extends withList(2, figureStore(figures)) {
     return { data: [] };
   }
 
-  /** This reply may lack the AI analysis, which a request of its own brings: what is there stays. */
+  /**
+   * Loads all figures except the AI analysis, which has a request of its own. If the response contains an
+   * analysis anyway, it is used.
+   */
   fetchStatistics(): Promise<boolean> {
     return this.fetchFigures('management', '-ai', (data) => ({
       ...this.blocksOf(data, ...namesWithoutAI),
@@ -64,10 +70,10 @@ export class HomeStadiumManagerStore extends withList(2, figureStore(figures)) {
     return this.fetchFigures('management', 'stadium', (data) => this.blocksOf(data, 'stadium'));
   }
 
-  /** The manager has looked at the orders. */
+  /** Marks new orders as seen by the manager. */
   clearNewBills() {
     this.groundBill.has_new = false;
-    this.keep('groundBill');
+    this.cacheFigure('groundBill');
   }
 
   openTobeSettleTip() {

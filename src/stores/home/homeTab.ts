@@ -1,10 +1,10 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { Base } from 'kovan-state/Base';
 import { type NavigationState, type Navigator, rootState } from 'kovan-state/navigator';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
 import { computed, observable, observableRef } from 'mobx';
-import { returnTo } from '../venue/switchVenue';
+import { returnToHomeVenue } from '../venue/switchVenue';
 import { homeNoticeService, type SystemNotice } from './homeNoticeService';
 
 declare module 'kovan-state/rootStore' {
@@ -24,29 +24,32 @@ const tabOfRoute = new Map<string, HomeTabName>([
   ['StadiumManager', 'StadiumManager'],
 ]);
 
-/** The home screen as a whole: its tab, its drawer, and the cover while it is being prepared. */
+/** State of the home screen: its tab, its drawer, and whether a loading screen covers it. */
 export class HomeTabStore extends Base {
   @observable accessor homeTab: HomeTabName = 'Home';
   @observable accessor homeLoading = false;
   @observable accessor currentRoute = '';
   @observable accessor isDrawerOpen = false;
-  /** Takes the cover away, once somebody has waited long for another venue. */
-  @observableRef accessor giveUp: (() => void) | undefined;
-  /** The tab bar has been built. */
+  /**
+   * Cancels a switch to another venue and removes the loading screen. Only set once the switch has taken so
+   * long that the user may cancel it.
+   */
+  @observableRef accessor cancelSwitch: (() => void) | undefined;
+  /** Whether the tab bar has been mounted. */
   homeIsLoad = false;
   systemNotice: SystemNotice[] = [];
-  /** Of the screen that holds drawer and tabs. */
+  /** Navigator of the screen that contains the drawer and the tabs. */
   outerNavigation: Navigator | undefined;
-  /** The home that is open, perhaps beneath other screens, and the venue that it shows. */
+  /** Route key and venue of the open home screen, which may be beneath other screens. */
   #home: { key: string | undefined; venue: VenueRecord } | undefined;
-  /** Of the marketing robot's screen. */
+  /** Navigator of the marketing robot's screen. */
   aiTabNavigation: Navigator | undefined;
 
   @computed get isHome(): boolean {
     return this.currentRoute === 'HomeTab';
   }
 
-  /** The screens of the AI venue count as its tab; any other route leaves the tab as it is. */
+  /** Selects the tab that a route belongs to. Any other route leaves the tab unchanged. */
   setHomeTab(route: string) {
     this.homeTab = tabOfRoute.get(route) ?? this.homeTab;
   }
@@ -64,39 +67,42 @@ export class HomeTabStore extends Base {
     this.setHomeTab(name);
   }
 
-  /** Whatever is looked at above the home, its own venue is current as soon as it shows again. */
-  keepVenue(left: Route | undefined, { routes }: NavigationState) {
+  /**
+   * Restores the home screen's own venue when the user returns to that screen, in case a screen above it has
+   * switched to another venue.
+   */
+  restoreHomeVenue(left: Route | undefined, { routes }: NavigationState) {
     const { info } = this.rootStore.stadium;
     const home = routes.find(({ name }) => name === 'HomeTab');
     if (!this.#home || home?.key !== this.#home.key) this.#home = home && { key: home.key, venue: info };
     else if (home?.key !== left?.key) {
-      if (home === routes.at(-1)) returnTo(this.#home.venue);
-      // Its record may have been read anew since.
+      if (home === routes.at(-1)) returnToHomeVenue(this.#home.venue);
+      // Keep the latest record of the venue: it may have been reloaded since.
     } else if (info.id === this.#home.venue.id) this.#home.venue = info;
   }
 
-  /** The open home has gone over to the venue that is current now. */
-  takeVenue() {
+  /** Remembers the current venue as the home screen's own venue, to which `restoreHomeVenue` returns. */
+  setHomeVenue() {
     if (this.#home) this.#home.venue = this.rootStore.stadium.info;
   }
 
-  /** The root stack's first screen hands over its navigator. */
+  /** Makes the navigator of the root stack's first screen available to the whole app. */
   setRootNavigation(navigation?: Navigator) {
     if (navigation) globalThis.__navigation = navigation;
   }
 
-  /** A manager who opens the drawer is led to agreements and rules that are new. */
+  /** Sets whether the drawer is open. A manager who opens it is asked to read new agreements and rules. */
   setDrawerOpenState(open = false) {
     this.isDrawerOpen = open;
     if (!open) return;
     setTimeout(() => {
       const { nav, auth, stadium } = this.rootStore;
-      const hasNews = stadium.hasNewAgreement || stadium.hasNewRules;
-      if (nav.isDrawerOpen && auth.is_master && hasNews) eventBus.emit('startAgreementForceRead');
+      const hasNewTerms = stadium.hasNewAgreement || stadium.hasNewRules;
+      if (nav.isDrawerOpen && auth.is_master && hasNewTerms) eventBus.emit('startAgreementForceRead');
     }, 10);
   }
 
-  /** The innermost screen that shows. */
+  /** Returns the innermost visible route. */
   getCurrentRoute(): Route | undefined {
     let state = rootState();
     let route: Route | undefined;
@@ -115,17 +121,20 @@ export class HomeTabStore extends Base {
   }
   disableHomeLoading() {
     this.homeLoading = false;
-    this.giveUp = undefined;
+    this.cancelSwitch = undefined;
   }
 
-  /** What the manager has to see to; a failed load keeps what is known. */
+  /**
+   * Returns the notices about things that need the manager's attention. With `fetch`, loads them first; if
+   * that fails, returns those that were loaded before.
+   */
   async getSystemNotice(fetch = false): Promise<SystemNotice[]> {
     if (!fetch) return this.systemNotice;
     try {
-      const { data } = await inScope(homeNoticeService.getHomeSystemCheck(currentScope().venue));
+      const { data } = await ifSameVenue(homeNoticeService.getHomeSystemCheck(currentScope().venue));
       this.systemNotice = data ?? [];
     } catch {
-      // The next tab change asks again.
+      // Return the notices that were loaded before.
     }
     return this.systemNotice;
   }

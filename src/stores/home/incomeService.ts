@@ -2,8 +2,8 @@ import { get, post } from 'kovan-util/service';
 import { BILL_VALID, STAGE_OVER } from '../orders/codes';
 import type { BillTotals } from '../orders/types';
 
-/** What a venue received on one day. Money is fen. */
-export interface PaidInDay {
+/** Payments that a venue received on one day. Amounts are in fen. */
+export interface DailyPayments {
   /** "YYYY-MM-DD" */
   d: string;
   billcount?: number;
@@ -12,30 +12,30 @@ export interface PaidInDay {
   rechargesum?: number;
 }
 
-/** What the platform's services earned for a venue in one month. */
+/** Income of a venue from the platform's services in one month. */
 export interface MonthEarning {
   total?: number;
   count?: number;
-  /** By the robot. */
+  /** From the robot. */
   kikototal?: number;
   kikocount?: number;
-  /** By the orders of an AI venue. */
+  /** From the orders of an AI venue. */
   kovantotal?: number;
   kovancount?: number;
-  /** The wages that were saved. */
+  /** Saved labour costs. */
   members_payment?: number;
-  /** By marketing for high and low hours. */
+  /** From marketing for peak and off-peak hours. */
   gaoditotal?: number;
   gaodicount?: number;
 }
 
-/** By month, "YYYY-MM". */
+/** Values by month; the keys are "YYYY-MM". */
 export type ByMonth<Value> = Record<string, Value | null> | null;
 
-const ofYear = { page: 1, page_size: 13, stadium_id: 0, year: '' };
+const yearParams = { page: 1, page_size: 13, stadium_id: 0, year: '' };
 
-/** Orders whose money has come through the platform. */
-export const received = {
+/** Filter for orders whose money was received through the platform. */
+export const receivedFilter = {
   version: '3',
   money_type: 2,
   bill_status: BILL_VALID,
@@ -43,20 +43,20 @@ export const received = {
   channel_code: 'balance,wechat_app',
 };
 
-/** What a venue received and earned, period by period. */
+/** Requests for a venue's payments and earnings by period. */
 export const incomeService = {
-  getPaidInDays: get('turnover/paid-in-amount', { page: 1, page_size: 40, stadium_id: 0, month: '' }).gives<
-    PaidInDay[] | null
+  getPaidInDays: get('turnover/paid-in-amount', { page: 1, page_size: 40, stadium_id: 0, month: '' }).returns<
+    DailyPayments[] | null
   >(),
-  getEarningByYear: get('earning/ai-by-year', ofYear).gives<ByMonth<MonthEarning>>(),
-  getAddedIncomeByYear: get('earning/ai-by-year', { ...ofYear, is_new: 1 }).gives<ByMonth<number>>(),
-  /** Of the orders that are over: first the bookings, then the card sales. */
+  getEarningByYear: get('earning/ai-by-year', yearParams).returns<ByMonth<MonthEarning>>(),
+  getAddedIncomeByYear: get('earning/ai-by-year', { ...yearParams, is_new: 1 }).returns<ByMonth<number>>(),
+  /** Returns the totals of finished orders: first the bookings, then the card sales. */
   getReceiptSummary: get('turnover/summary-header', {
-    ...received,
+    ...receivedFilter,
     stadium_id: 0,
     bill_stage: STAGE_OVER,
     valid_time_start: '',
     valid_time_end: '',
-  }).gives<(BillTotals | null)[] | null>(),
-  postSalesDurationPage: post('user/login-admin', { stadium_id: 0 }).gives<{ murl?: string } | null>(),
+  }).returns<(BillTotals | null)[] | null>(),
+  postSalesDurationPage: post('user/login-admin', { stadium_id: 0 }).returns<{ murl?: string } | null>(),
 };

@@ -7,7 +7,6 @@ import { HomeTabStore } from './homeTab';
 import { MessageStore } from './message';
 import { StadiumOnlineDowncountStore } from './stadiumOnlineDowncount';
 
-/** What the home screens show of the current venue, and when it is loaded. */
 export function registerHomeStores() {
   rootStore.addMulti({
     homeTab: new HomeTabStore(),

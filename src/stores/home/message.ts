@@ -1,8 +1,8 @@
 import { Base } from 'kovan-state/Base';
 import { currentScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { leadingNumber } from 'kovan-util/number';
-import { whileAsked } from 'kovan-util/question';
 import { get } from 'kovan-util/service';
 import { computed, observable } from 'mobx';
 import { indexEvent } from '../messages/events';
@@ -13,29 +13,32 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_id }), { quiet: true }).gives<
-  number | string
->();
+const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_id }), {
+  quiet: true,
+}).returns<number | string>();
 
-/** How many notices of the venue nobody has read yet. */
+/** Counts the venue's unread notices. */
 export class MessageStore extends Base {
   @observable accessor count = 0;
-  /** The venue that they are of: over the home of an application not the current one. */
+  /**
+   * Id of the venue that `count` belongs to. On the home screen of a venue that isn't approved yet, this may
+   * not be the current venue.
+   */
   venueId = 0;
-  #asked = 0;
+  #latestRequestId = 0;
 
   @computed get hasNew(): boolean {
     return this.count > 0;
   }
 
-  /** Never fails: without an answer the last count stays. */
+  /** Loads the number of unread notices. Never rejects: if the request fails, the last count is kept. */
   async getData(venueId: number = this.venueId || currentScope().venue): Promise<number | undefined> {
     if (!venueId) return undefined;
     if (venueId !== this.venueId) this.count = 0;
     this.venueId = venueId;
-    this.#asked++;
+    this.#latestRequestId++;
     try {
-      const { data } = await whileAsked(() => [currentScope(), this.#asked], getStatus(venueId));
+      const { data } = await ifUnchanged(() => [currentScope(), this.#latestRequestId], getStatus(venueId));
       this.count = leadingNumber(data);
       return this.count;
     } catch {
@@ -44,17 +47,21 @@ export class MessageStore extends Base {
   }
 
   /**
-   * A notice has arrived, or may have. The message centre shows it; a category that lies open asks for nothing, or what
-   * nobody has seen would count as read.
+   * Reloads the message centre and the number of unread notices. Call this when a notice has arrived, or may
+   * have arrived. Doesn't reload an open category: that would mark its new notices as read although nobody
+   * has seen them.
    */
   addNewMessageWithSubType() {
     eventBus.emit(indexEvent);
     return this.getData();
   }
 
-  /** A category is being read; a count that is still on its way is from before. */
+  /**
+   * Resets the count when a category is opened. Drops the response to a running request, because its count
+   * would be outdated.
+   */
   clear() {
-    this.#asked++;
+    this.#latestRequestId++;
     this.count = 0;
   }
 

@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { gathered } from '../core/gathered';
+import { throttled } from '../core/throttled';
 
 /**
- * For the `reload` of whatever changes orders, money or people: the home tab that shows loads anew, the others when
- * they are shown next.
+ * Reloads the visible home tab now, and the others when they are next shown. Call this after a change to
+ * orders, money or people.
  */
-export const reloadHome = gathered(() => rootStore.homeRefresh.forceRefreshCurrent());
+export const reloadHome = throttled(() => rootStore.homeRefresh.forceRefreshCurrent());

@@ -1,6 +1,6 @@
 import { Share } from 'kovan-component/share/share';
 import { Base } from 'kovan-state/Base';
-import { kept } from 'kovan-state/userVenueStorage';
+import { safeStorage } from 'kovan-state/userVenueStorage';
 import { delay } from 'kovan-util/tools';
 import { wechatShare } from 'kovan-util/wechatShare';
 import { observable } from 'mobx';
@@ -11,9 +11,9 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** What a countdown message carries. */
+/** Data of a message that counts down the days until the venue goes online as an AI venue. */
 export interface CountdownExtra {
-  /** The picture's path in the common bucket. */
+  /** Storage path of the picture in the common bucket. */
   url: string;
   rest_days: number;
 }
@@ -22,19 +22,22 @@ type ShareKind = 'shareToSession' | 'shareToTimeline';
 
 const unseenDays = () => [0, 1, 2, 3, 4, 5].map((day) => ({ day, is_scan: false }));
 
-/** The picture that tells how many days are left until the venue goes online as an AI venue. */
+/** Shows the picture with the number of days until the venue goes online as an AI venue. */
 export class StadiumOnlineDowncountStore extends Base {
   @observable accessor url = '';
   @observable accessor day = 0;
   @observable accessor visible = false;
-  /** Which of the last days the manager has seen a picture of. */
+  /** Whether the manager has seen the picture, for each number of remaining days from 0 to 5. */
   canVisibleList = unseenDays();
 
   get key(): string {
     return this.getKey('aionlinedowncount');
   }
 
-  /** A picture that comes by itself shows once for each day, and only while the venue still waits. */
+  /**
+   * Shows a picture that arrived in a push message, unless the manager has already seen the one for that day.
+   * Rejects if the venue doesn't take online orders or is already an AI venue.
+   */
   checkIsOnlineByPush(extra: CountdownExtra): Promise<void> {
     const { stadium } = this.rootStore;
     if (!stadium.is_online) return this.reject('未上线');
@@ -61,7 +64,7 @@ export class StadiumOnlineDowncountStore extends Base {
 
   save() {
     for (const entry of this.canVisibleList) if (entry.day === this.day) entry.is_scan = true;
-    kept.set(this.key, this.canVisibleList);
+    safeStorage.set(this.key, this.canVisibleList);
   }
 
   shareTo() {
@@ -69,13 +72,16 @@ export class StadiumOnlineDowncountStore extends Base {
     const closeSheet = Share.ask({ weixin: to('shareToSession'), timeline: to('shareToTimeline') });
   }
 
-  /** WeChat may never answer; after ten seconds the picture counts as shared. */
+  /**
+   * Shares the picture. WeChat may never respond, so after ten seconds the picture is assumed to have been
+   * shared.
+   */
   async share(kind: ShareKind = 'shareToSession') {
     try {
       await Promise.race([wechatShare.setImageUrl(this.url, 'imageUrl')[kind](), delay(10_000)]);
       this.visible = false;
     } catch {
-      // The picture stays for another try.
+      // Keep the picture open, so that the manager can try again.
     }
     this.toastClose();
   }

@@ -1,12 +1,15 @@
 import type { Base } from 'kovan-state/Base';
 import type { HomeList } from './homeRefresh';
 
-interface Refreshing extends Base {
+interface RefreshableStore extends Base {
   refreshList(list?: HomeList | null): Promise<void>;
 }
 
-/** For the store of a home tab. The tab's list is kept once, in its slot of `homeRefresh`. */
-export const withList = <Store extends new (...args: any[]) => Refreshing>(slot: number, base: Store) =>
+/**
+ * Gives the store of a home tab access to the tab's scrollable list. The list itself is only stored in
+ * `homeRefresh`, in the given slot.
+ */
+export const withList = <Store extends new (...args: any[]) => RefreshableStore>(slot: number, base: Store) =>
   class extends base {
     get ref() {
       return this.rootStore.homeRefresh.refs[slot]?.list;

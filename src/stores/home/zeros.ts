@@ -1,5 +1,5 @@
 type Words<T extends string> = T extends `${infer Word} ${infer Rest}` ? Word | Words<Rest> : T;
 
-/** A record whose figures, named in one text, are all 0. */
+/** Returns a record with the value 0 for each of the space-separated names. */
 export const zeros = <T extends string>(names: T) =>
   Object.fromEntries(names.split(' ').map((name) => [name, 0])) as Record<Words<T>, number>;

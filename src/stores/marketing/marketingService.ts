@@ -1,20 +1,20 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 
 export interface PosterTemplate {
   poster_id: number;
-  /** It carries the venue's own code. */
+  /** URL of the picture, which contains the venue's own QR code. */
   picurl: string;
 }
 
-/** Whom a poster goes to: mobile numbers joined with ",". */
+/** A poster to send by SMS, and the comma-separated mobile numbers that get it. */
 interface PosterSms {
-  /** Of the poster. */
+  /** Id of the poster. */
   id: number;
   stadium_id: number;
   mobiles: string;
 }
 
-/** For WeChat there are no `mobiles`. */
+/** A poster to send. `mobiles` is empty for WeChat. */
 interface PosterSendRequest extends PosterSms {
   method: number;
 }
@@ -26,29 +26,29 @@ export interface PrecisionMarketingMessage {
   info_type: number;
   content: string;
   user_type: number;
-  /** Joined with ",", in the order of the ids. */
+  /** Comma-separated, in the same order as `user_ids`. */
   mobiles: string;
   user_ids: string;
-  /** 1 only checks the push and what it costs. */
+  /** If 1, only checks the message and its cost. */
   is_test: number;
 }
 
-const posters = (path: string) =>
-  get(path, fields<{ stadium_id: number; category_id: number }>).gives<PosterTemplate[] | null>();
+const postersRequest = (path: string) =>
+  get(path, typedParams<{ stadium_id: number; category_id: number }>).returns<PosterTemplate[] | null>();
 
 export const marketingService = {
-  getPosters: posters('poster/stadium'),
-  getAIPosters: posters('poster/exclusive'),
-  postCheckBalance: post('poster/checkbalance', fields<PosterSms>).gives<{
+  getPosters: postersRequest('poster/stadium'),
+  getAIPosters: postersRequest('poster/exclusive'),
+  postCheckBalance: post('poster/checkbalance', typedParams<PosterSms>).returns<{
     action?: string;
     message?: string;
   } | null>(),
-  /** For WeChat it answers the address of the picture to share. */
+  /** For WeChat, returns the URL of the picture to share. */
   postPoster: post('poster/generate', (poster: PosterSendRequest) => ({
     ...poster,
     club_id: 0,
-  })).gives<string | null>(),
-  postMessage: post('stadium-tessaro/send', fields<PrecisionMarketingMessage>).gives<{
+  })).returns<string | null>(),
+  postMessage: post('stadium-tessaro/send', typedParams<PrecisionMarketingMessage>).returns<{
     status?: number | string;
     message?: string;
   } | null>(),

@@ -6,6 +6,6 @@ test.each([
   ['0000-00-00 00:00:00', '永久有效'],
   ['2076-05-13 00:00:00', '永久有效'],
   ['', ''],
-])('a card that ends on "%s" is valid "%s"', (valid_time_end, text) =>
+])('a card that expires on "%s" has the validity "%s"', (valid_time_end, text) =>
   expect(validityOf({ created_time: '2024-03-01 10:00:00', valid_time_end })).toBe(text),
 );

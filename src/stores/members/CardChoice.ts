@@ -1,36 +1,44 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { dayText } from 'kovan-util/date';
+import { dottedDate } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { filter, isMobile } from 'kovan-util/phone';
-import { whileAsked } from 'kovan-util/question';
 import { observable, observableRef } from 'mobx';
-import { isForEver } from './validity';
-import { type HeldCards, type MemberCard, vipSettingService } from './vipSettingService';
+import { isValidForever } from './validity';
+import { type CardSelection, type MemberCard, vipSettingService } from './vipSettingService';
 
-const noCards: HeldCards = { id: 0, balance: 0, expired: '', count: 0 };
+const noCards: CardSelection = { id: 0, balance: 0, expired: '', count: 0 };
 
 export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>): string {
   if (!valid_time_end) return '';
-  return isForEver({ valid_time_end }) ? '永久有效' : `${dayText(created_time)}-${dayText(valid_time_end)}`;
+  return isValidForever({ valid_time_end })
+    ? '永久有效'
+    : `${dottedDate(created_time)}-${dottedDate(valid_time_end)}`;
 }
 
-/** Which membership card pays for the bookings of a player, who is known by a mobile number. */
+/** The membership card used to pay for a player's bookings. The player is identified by mobile number. */
 export class CardChoice {
-  @observableRef accessor held = noCards;
-  /** Until it is known, that no cards are held says nothing about the player. */
+  @observableRef accessor chosen = noCards;
+  /** Unless this is "known", a `chosen.count` of 0 doesn't mean that the player has no cards. */
   @observable accessor state: 'loading' | 'failed' | 'known' = 'known';
   #mobile: string | undefined;
   #more: { id: number } | undefined;
   #run = 0;
   readonly #choose;
 
-  /** The servers name a card. `choose` answers which one pays, though nobody has chosen it. */
-  constructor(choose: (named: HeldCards) => Partial<HeldCards> = (named) => named) {
+  /**
+   * `choose` receives the card that the servers suggest, and returns the one to use until the manager picks
+   * another.
+   */
+  constructor(choose: (suggested: CardSelection) => Partial<CardSelection> = (suggestion) => suggestion) {
     this.#choose = choose;
   }
 
-  /** For every change of the number: the card of somebody else must not pay, not even for a moment. `more` names a block. */
+  /**
+   * Loads the cards for a changed mobile number. The previous player's card is removed immediately, so that
+   * it can't be charged. `more` identifies a block booking.
+   */
   async lookUp(mobile: string, more?: { id: number }) {
     const digits = filter(mobile);
     if (digits === this.#mobile) return;
@@ -39,39 +47,40 @@ export class CardChoice {
     await this.load();
   }
 
-  /** Asks for the cards of that number; again after a failure. */
+  /** Loads the cards for the current mobile number. Call this again to retry after a failure. */
   async load() {
     const params = { ...this.#more, stadium_id: currentScope().venue, mobile: this.#mobile };
-    // Half a number has no cards, whatever becomes of the question. A block that was saved without one may have.
-    const isWhole = isMobile(this.#mobile) || (!this.#mobile && Number(this.#more?.id) > 0);
+    // There may be cards for a complete mobile number, and for a block booking that was saved without a
+    // number. In all other cases there are none, so a failed request doesn't matter.
+    const mayHaveCards = isMobile(this.#mobile) || (!this.#mobile && Number(this.#more?.id) > 0);
     this.#run++;
-    this.held = noCards;
-    this.state = isWhole ? 'loading' : 'known';
+    this.chosen = noCards;
+    this.state = mayHaveCards ? 'loading' : 'known';
     try {
       const request = vipSettingService.postVipCardList(params);
-      const { data } = await whileAsked(() => [currentScope(), this.#run], request);
-      this.held = { ...noCards, ...this.#choose({ ...noCards, ...data }) };
+      const { data } = await ifUnchanged(() => [currentScope(), this.#run], request);
+      this.chosen = { ...noCards, ...this.#choose({ ...noCards, ...data }) };
       this.state = 'known';
     } catch (cause) {
-      // Without a toast: nobody asked for the cards, and a booking doesn't need one.
-      if (isWhole && !Failure.from(cause).stale) this.state = 'failed';
+      // Show no toast: the manager didn't ask for the cards, and can book without one.
+      if (mayHaveCards && !Failure.from(cause).stale) this.state = 'failed';
     }
   }
 
-  /** None of the player's cards pays. */
-  drop() {
-    this.held = { ...noCards, count: this.held.count };
+  /** Deselects the card, so that none of the player's cards is charged. */
+  deselect() {
+    this.chosen = { ...noCards, count: this.chosen.count };
   }
 
   /** Lets the manager choose one of the player's cards, or none. */
   pick() {
-    const { id, count } = this.held;
+    const { id, count } = this.chosen;
     if (!id && !count) return;
     const mobile = this.#mobile;
     const doBack = (card?: MemberCard) => {
       if (mobile !== this.#mobile) return;
-      if (card) this.held = { id: card.id, balance: card.balance, expired: validityOf(card), count };
-      else this.drop();
+      if (card) this.chosen = { id: card.id, balance: card.balance, expired: validityOf(card), count };
+      else this.deselect();
     };
     rootStore.nav.navigate('BlockVipPick', { mobile, cardid: id, id: currentScope().venue, doBack });
   }

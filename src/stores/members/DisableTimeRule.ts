@@ -3,19 +3,22 @@ import type { DisableTime } from './cardKind';
 
 export type TimePart = 'start_hour' | 'start_min' | 'end_hour' | 'end_min';
 
-function split(time = ''): [hour: string, minute: string] {
+function splitTime(time = ''): [hour: string, minute: string] {
   const [hour, minute] = time.split(':');
   return [hour || '00', minute || '00'];
 }
 
-/** One unusable period while it is edited. Its weekdays run from 1 to 7, the Sunday. */
+/**
+ * A weekly period in which a card can't be used, as edited in a form. Weekdays are numbered from 1 (Monday)
+ * to 7 (Sunday).
+ */
 export class DisableTimeRule {
   @observable accessor weeks: number[];
   @observable accessor time: Record<TimePart, string>;
 
   constructor({ weeks, time_start, time_end }: Partial<DisableTime> = {}) {
-    const [start_hour, start_min] = split(time_start);
-    const [end_hour, end_min] = split(time_end);
+    const [start_hour, start_min] = splitTime(time_start);
+    const [end_hour, end_min] = splitTime(time_end);
     this.weeks = (weeks ?? []).map((day) => Number(day) || 7);
     this.time = { start_hour, start_min, end_hour, end_min };
   }
@@ -30,7 +33,7 @@ export class DisableTimeRule {
     this.time[part] = digits;
   }
 
-  /** What keeps it from being taken. */
+  /** Error message if the period can't be saved. */
   get fault(): string | undefined {
     const { start_hour, start_min, end_hour, end_min } = this.time;
     const minutes = (Number(end_hour) - Number(start_hour)) * 60 + Number(end_min) - Number(start_min);

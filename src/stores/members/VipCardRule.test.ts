@@ -35,7 +35,7 @@ test.each<[Partial<CardForm>, string?]>([
   [{ valid_month: '' }, '请填写会员卡有效期'],
   [{ card_type: 5, discount_mode: 0, discount_desc: [row('12.345')] }, '请填写正确的会员价'],
   [{ discount_desc: [row('12.345')] }],
-])('a kind with %j: %s', (change, text = undefined) =>
+])('a kind of card with %j gives the error %s', (change, text = undefined) =>
   expect(firstFailure(form(change), kindRules)?.message).toBe(text),
 );
 
@@ -50,11 +50,11 @@ test.each<[Partial<CardForm>, string?]>([
   [{ valid_time_end: '' }, '请填写会员卡有效期'],
   [{ valid_time_end: day(0) }, '会员卡有效期不能小于今天'],
   [{ valid_time_end: `${day(0)} 23:59:59` }, '会员卡有效期不能小于今天'],
-])("a member's card with %j: %s", (change, text = undefined) =>
+])("a member's card with %j gives the error %s", (change, text = undefined) =>
   expect(firstFailure(form(change), memberCardRules)?.message).toBe(text),
 );
 
-test('until midnight a card may end tomorrow', () => {
+test('shortly before midnight, a card may still expire tomorrow', () => {
   setClock('2026-05-13 23:30');
   expect(firstFailure(form({ valid_time_end: '2026-05-14' }), memberCardRules)).toBeUndefined();
   setClock();
@@ -78,7 +78,7 @@ test.each([
   expect(sent).not.toHaveProperty('typed');
 });
 
-test('a kind that is only opened goes back as it came, also its rows that were typed once', () => {
+test('a kind of card is sent back unchanged if it was only opened, or if the same prices were typed again', () => {
   const rows = [{ mode: 0, org_price: 6000, new_price: 4990, ischange: true, price_id: 3 }];
   const periods = [{ weeks: [1, 3, 0], time_start: '08:15', time_end: '09:00', status: 1 }];
   const kind = { card_type: 5, face_value: 10005, sale_price: 1990, discount_mode: 0, valid_sn: 4 };
@@ -91,7 +91,7 @@ test('a kind that is only opened goes back as it came, also its rows that were t
   expect(card.isChanged).toBe(false);
 });
 
-test('what another kind left behind is not sent', () => {
+test('values left over from another kind of card are not sent', () => {
   const card = new VipCardRule({ card_type: 3, discount: 85, disable_time: '[{' });
   card.edit({ card_type: 1, face_value: '19.9', balance: '300' });
   expect(card.getPostParams).toMatchObject({
@@ -104,7 +104,7 @@ test('what another kind left behind is not sent', () => {
   expect(card.getPostParams).toMatchObject({ discount: 0, face_value: '', balance: '' });
 });
 
-test("a held card's balance goes out in exact yuan", () => {
+test("the balance of a member's card is sent in yuan, with two decimals", () => {
   const rights = { valid_time_end: '2027-01-02 23:59:59', limit_order: 1, remark: '', discount_desc: [] };
   const more = { balance: '1,019.9', is_auto_disable: 0, is_recharge: 1 };
   expect(rightsRequest({ id: 1, card_type: 2, balance: 0 }, {}, { ...rights, ...more })).toMatchObject({
@@ -121,6 +121,6 @@ test.each([
   [[1], '09:30', '09:00', '开始时间不能大于结束时间'],
   [[1], '22:00', '00:00', '开始时间不能大于结束时间'],
   [[0], '08', '08:30', undefined],
-])('a period on %j from %s to %s: %s', (weeks, time_start, time_end, fault) =>
+])('a blocked period on %j from %s to %s gives the error %s', (weeks, time_start, time_end, fault) =>
   expect(new DisableTimeRule({ weeks, time_start, time_end }).fault).toBe(fault),
 );

@@ -8,33 +8,33 @@ import { kindRules } from './cardChecks';
 import { type CardForm, formOf } from './cardForms';
 import { type CardKind, fieldsOfKind, type KindFields } from './cardKind';
 import { type CardRequest, cardRequest } from './cardRequests';
-import { formOfVersion, versionNames, versionOf } from './kindVersions';
-import type { KnownKind } from './sameKinds';
+import { fromComparableKind, kindFieldLabels, toComparableKind } from './kindVersions';
+import type { KindWithId } from './sameKinds';
 import { loadPrices, withPrices } from './venuePrices';
 
 export const soldText = '该卡已售卖过，不能修改';
 
 /**
- * The state of one card form: `useForm(card, { rules })` with `kindRules` or `memberCardRules`. Every screen
- * makes its own, so that nothing of one card is saved on another.
+ * State of a card form, for `useForm(card, { rules })` with `kindRules` or `memberCardRules`. Every screen
+ * creates its own instance, so that values of one card are never saved on another.
  */
 export class VipCardRule extends RecordForm<CardForm> {
-  /** Of the kind that is changed. */
+  /** Id of the kind of card being edited; 0 for a new one. */
   readonly id: number;
 
-  constructor(kind?: Partial<KnownKind>) {
+  constructor(kind?: Partial<KindWithId>) {
     super(formOf(kind));
     this.id = kind?.id ?? 0;
   }
 
-  /** What was typed as it stands is no change. */
+  /** Whether there are unsaved changes. Retyping the same value isn't a change. */
   override get isChanged() {
     return isEdited(this.#versions);
   }
 
   get #versions() {
     const { known, sent = known, data } = this;
-    return { known: versionOf(known), sent: versionOf(sent), data: versionOf(data) };
+    return { known: toComparableKind(known), sent: toComparableKind(sent), data: toComparableKind(data) };
   }
 
   get shows(): KindFields {
@@ -53,7 +53,10 @@ export class VipCardRule extends RecordForm<CardForm> {
     this.edit({ card_type, face_value: '', discount: fieldsOfKind(card_type).limit ? 0 : '' });
   }
 
-  /** For a change of the discount mode: yuan are no percent. */
+  /**
+   * Clears the entered prices when the discount mode changes. Otherwise, amounts in yuan would be read as
+   * percentages, or vice versa.
+   */
   clearPrices() {
     this.data.discount_desc = this.data.discount_desc.map(({ typed: _, ...row }) => ({
       ...row,
@@ -70,25 +73,31 @@ export class VipCardRule extends RecordForm<CardForm> {
     return withPrices(formOf(now), this.known.discount_desc);
   }
 
-  /** Whether the form knows the kind as it is by now, perhaps by a save of its own that had no answer. */
+  /**
+   * Whether the form already knows `now`, the latest version of the kind: either it has loaded this version,
+   * or it has sent it in a save whose response was lost.
+   */
   isShown(now: CardKind): boolean {
     const { known, sent = known } = this;
-    const [present, ...seen] = [this.#formOf(now), known, sent].map((form) => {
-      const { valid_sn: _, sale_count: __, ...terms } = versionOf(form);
+    const [present, ...formVersions] = [this.#formOf(now), known, sent].map((form) => {
+      const { valid_sn: _, sale_count: __, ...terms } = toComparableKind(form);
       return terms;
     });
-    return seen.some((terms) => compareStructural(terms, present));
+    return formVersions.some((terms) => compareStructural(terms, present));
   }
 
-  /** For `before` of a save, with the kind as it is by now. */
-  async follow(kind: CardKind): Promise<boolean> {
+  /**
+   * Merges the latest version of the kind into the form. Call this in the `before` option of a save. Resolves
+   * to false if the manager cancels.
+   */
+  async mergeLatest(kind: CardKind): Promise<boolean> {
     const now = this.#formOf(kind);
     if (now.sale_count > 0) throw new Failure(soldText);
     const versions = this.#versions;
-    if (!(await catchUp(versions, versionOf(now), versionNames))) return false;
-    this.known = formOfVersion(versions.known);
+    if (!(await catchUp(versions, toComparableKind(now), kindFieldLabels))) return false;
+    this.known = fromComparableKind(versions.known);
     this.sent = undefined;
-    this.data = formOfVersion(versions.data);
+    this.data = fromComparableKind(versions.data);
     const fault = firstFailure(this.data, kindRules);
     if (fault) throw new Failure(fault.message);
     return true;

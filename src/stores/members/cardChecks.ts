@@ -1,42 +1,42 @@
 import { today } from 'kovan-util/clock';
-import { formDay } from 'kovan-util/date';
-import { typedFen } from 'kovan-util/money';
+import { isoDate } from 'kovan-util/date';
+import { typedYuanToFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { type CardForm, priceFault } from './cardForms';
 import { fieldsOfKind, type KindFields } from './cardKind';
 
 export const MAX_NAME_LENGTH = 15;
-const mostBalance = 100_000_00;
+const maxBalance = 100_000_00;
 
 type Check = Rule<CardForm> & { test: (value: any, form: CardForm) => boolean };
 
 const isFilled = (value: string | number) => String(value).trim() !== '';
-/** An empty one counts as 0. */
-const isAmount = (yuan: string) => !isFilled(yuan) || typedFen(yuan) >= 0;
+/** An empty amount is valid and means 0. */
+const isAmount = (yuan: string) => !isFilled(yuan) || typedYuanToFen(yuan) >= 0;
 
-/** They hold only for the kinds that show that field. */
-const where = (shown: keyof KindFields, ...checks: Check[]): Check[] =>
+/** Applies the checks only to kinds of card whose form shows `kindField`. */
+const ifShown = (kindField: keyof KindFields, ...checks: Check[]): Check[] =>
   checks.map((check) => ({
     ...check,
-    test: (value, form) => !fieldsOfKind(form.card_type)[shown] || check.test(value, form),
+    test: (value, form) => !fieldsOfKind(form.card_type)[kindField] || check.test(value, form),
   }));
 
 const faceValue: Check = { field: 'face_value', test: isAmount, message: '请填写正确的面值' };
 const salePrice: Check = { field: 'sale_price', test: isAmount, message: '请填写正确的售价' };
 
-const discount = where(
+const discount = ifShown(
   'discount',
   { field: 'discount', test: isFilled, message: '请填写订场折扣' },
   { field: 'discount', test: (percent) => percent >= 0 && percent <= 100, message: '请填写正确的订场折扣' },
 );
 
-const prices = where('prices', {
+const prices = ifShown('prices', {
   field: 'discount_desc',
   test: (rows, form) => !priceFault(rows, form.discount_mode),
   message: (form) => priceFault(form.discount_desc, form.discount_mode)!,
 });
 
-/** For adding or changing a kind of card. */
+/** Rules for adding or changing a kind of card. */
 export const kindRules: Check[] = [
   { field: 'card_name', test: isFilled, message: '请填写会员卡名称' },
   {
@@ -46,33 +46,34 @@ export const kindRules: Check[] = [
   },
   { field: 'sale_price', test: isFilled, message: '请填写售价' },
   salePrice,
-  ...where('money', { field: 'face_value', test: isFilled, message: '请填写面值' }, faceValue),
-  ...where('prices', { field: 'discount_mode', test: isFilled, message: '请填写优惠方式' }),
+  ...ifShown('money', { field: 'face_value', test: isFilled, message: '请填写面值' }, faceValue),
+  ...ifShown('prices', { field: 'discount_mode', test: isFilled, message: '请填写优惠方式' }),
   ...discount,
   { field: 'valid_month', test: isFilled, message: '请填写会员卡有效期' },
   ...prices,
 ];
 
-/** For setting a card for a member. */
+/** Rules for adding a card for a member. */
 export const memberCardRules: Check[] = [
-  ...where(
+  ...ifShown(
     'money',
     faceValue,
     { field: 'balance', test: isFilled, message: '请填写余额' },
-    { field: 'balance', test: (yuan) => typedFen(yuan) > 0, message: '请填写正确的余额' },
+    { field: 'balance', test: (yuan) => typedYuanToFen(yuan) > 0, message: '请填写正确的余额' },
     {
       field: 'balance',
-      test: (yuan, form) => typedFen(yuan) <= (typedFen(form.face_value) || Number.POSITIVE_INFINITY),
+      test: (yuan, form) =>
+        typedYuanToFen(yuan) <= (typedYuanToFen(form.face_value) || Number.POSITIVE_INFINITY),
       message: '余额不能大于面值',
     },
-    { field: 'balance', test: (yuan) => typedFen(yuan) <= mostBalance, message: '余额不能大于十万元' },
+    { field: 'balance', test: (yuan) => typedYuanToFen(yuan) <= maxBalance, message: '余额不能大于十万元' },
   ),
   ...discount,
   salePrice,
   { field: 'valid_time_end', test: isFilled, message: '请填写会员卡有效期' },
   {
     field: 'valid_time_end',
-    test: (end) => formDay(end) > today(),
+    test: (end) => isoDate(end) > today(),
     message: '会员卡有效期不能小于今天',
   },
   ...prices,

@@ -1,23 +1,23 @@
-import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { toYuanWithFen, typedYuanToFen } from 'kovan-util/money';
 import { type CardKind, type DisableTime, type DiscountPriceRow, listOf } from './cardKind';
 
-/** A price row while it is edited. Only what was typed in this form is converted when it is sent. */
+/** A price row in a form. Only prices typed in this form are converted when it is submitted. */
 export interface PriceRow extends DiscountPriceRow {
-  /** Yuan for a member price, else percent. */
+  /** The price as it was typed: in yuan for a member price, otherwise a percentage. */
   typed?: string;
 }
 
 type Amount = 'face_value' | 'sale_price' | 'balance';
 
-/** A kind of card, or a card that is set for a member, while it is edited. Amounts are texts in yuan. */
+/** Form values for a kind of card, or for a card being added for a member. Amounts are strings in yuan. */
 export type CardForm = Omit<CardKind, Amount | 'discount_desc' | 'disable_time'> &
   Record<Amount, string> & { discount_desc: PriceRow[]; disable_time: DisableTime[] };
 
-/** The rights of a card that is held, while they are edited. */
+/** Form values for the benefits of a card that a member already has. */
 export interface RightsForm {
   valid_time_end: string;
   limit_order: number;
-  /** Yuan. */
+  /** In yuan. */
   balance: string;
   is_auto_disable: number;
   is_recharge: number;
@@ -52,43 +52,56 @@ const blankForm = (): CardForm => ({
   is_recharge: 0,
 });
 
-const amounts = ['face_value', 'sale_price', 'balance'];
-const texts = ['card_name', 'status', 'created_time', 'valid_time_end', 'recharge_time', 'allow_other_desc'];
-const lists = ['discount_desc', 'disable_time'];
+const amountFields = ['face_value', 'sale_price', 'balance'];
+const textFields = [
+  'card_name',
+  'status',
+  'created_time',
+  'valid_time_end',
+  'recharge_time',
+  'allow_other_desc',
+];
+const listFields = ['discount_desc', 'disable_time'];
 
-/** Numbers may come as texts. Lists are copied: the record may be on show elsewhere. */
+/**
+ * Converts a field of a record for the form. Numbers may arrive as strings. Lists are copied, because the
+ * record may be displayed elsewhere.
+ */
 function readField(name: string, value: any) {
-  if (lists.includes(name)) return listOf<object>(value).map((row) => ({ ...row }));
-  if (amounts.includes(name)) return toYuanWithFen(value);
-  return texts.includes(name) ? String(value) : Number(value);
+  if (listFields.includes(name)) return listOf<object>(value).map((row) => ({ ...row }));
+  if (amountFields.includes(name)) return toYuanWithFen(value);
+  return textFields.includes(name) ? String(value) : Number(value);
 }
 
 export function formOf(kind: Partial<CardKind> = {}): CardForm {
   const blank = blankForm();
-  const given = Object.entries(kind).filter(([name, value]) => name in blank && (value ?? '') !== '');
-  return { ...blank, ...Object.fromEntries(given.map(([name, value]) => [name, readField(name, value)])) };
+  const filledEntries = Object.entries(kind).filter(([name, value]) => name in blank && (value ?? '') !== '');
+  return {
+    ...blank,
+    ...Object.fromEntries(filledEntries.map(([name, value]) => [name, readField(name, value)])),
+  };
 }
 
 type Mode = number | string | undefined;
 
 export const isDiscountMode = (discount_mode: Mode) => Number(discount_mode) > 0;
 
-/** The `new_price` that a row is sent with; NaN where it is wrong. */
+/** Returns the `new_price` to send for a row, or `NaN` if the typed value is invalid. */
 export function priceOf({ typed, new_price }: PriceRow, mode: Mode): number {
   if (typed === undefined) return Number(new_price ?? 0);
   if (!typed.trim()) return 0;
-  if (!isDiscountMode(mode)) return typedFen(typed);
+  if (!isDiscountMode(mode)) return typedYuanToFen(typed);
   return /^[+-]?\d+\.?$/.test(typed.trim()) ? Number(typed) : Number.NaN;
 }
 
-/** What the input of a row shows. */
+/** Returns what a row's input shows. */
 export function priceText({ typed, new_price }: PriceRow, mode: Mode): string {
   if (typed !== undefined) return typed;
   if (!Number(new_price)) return '';
   return isDiscountMode(mode) ? String(new_price) : toYuanWithFen(new_price);
 }
 
-/** What to tell when one of the rows is wrong. */
+/** Returns the error message if a row is invalid. */
 export const priceFault = (rows: PriceRow[], mode: Mode): string | undefined =>
   rows.every((row) => Number.isSafeInteger(priceOf(row, mode)))
     ? undefined

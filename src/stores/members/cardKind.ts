@@ -1,66 +1,86 @@
-// The sandbox runs this file too: it imports nothing that needs a phone or a browser.
+// The sandbox runs this file too, so it must not import anything that needs a phone or a browser.
 import type { ClosedPeriod } from '../venue/stadiumService';
 
-/** A weekly period in which a card can't be used. The servers count the Sunday as 0. */
+/** A weekly period in which a card can't be used. For the servers, Sunday is 0. */
 export type DisableTime = ClosedPeriod;
 
-/** What one of the venue's prices becomes with a card. Its other fields go back as they came. */
+/**
+ * One of the venue's prices, and the price with this card. Fields that aren't listed here are sent back
+ * unchanged.
+ */
 export interface DiscountPriceRow {
-  /** 0: the price of a time slot; 1: a price by the head. */
+  /** 0: price of a time slot; 1: price per person. */
   mode: number;
-  /** Fen. */
+  /** In fen. */
   org_price: number;
-  /** Fen in `discount_mode` 0, else the percent that is paid. 0: not reduced; below 0: free. */
+  /**
+   * In fen if `discount_mode` is 0, otherwise the percentage that is paid. 0: no reduction; negative: free.
+   */
   new_price?: number | string | null;
-  /** It was typed at some time. Says nothing about the unit of a row that came from the server. */
+  /**
+   * Whether the price has ever been edited. This doesn't indicate whether `new_price` is in fen or a
+   * percentage.
+   */
   ischange?: boolean;
 }
 
-/** A kind of card as the servers send it: in the venue's list, and as the rule of a card that is held. */
+/**
+ * A kind of membership card. The servers send it in the venue's list of kinds and as the rules of a member's
+ * card.
+ */
 export interface CardKind {
-  /** Its number within the venue. */
+  /**
+   * Number of this kind within the venue. The servers may later give the number to another kind, so don't use
+   * it as a lasting id.
+   */
   valid_sn: number;
   /** One of `cardKinds`. */
   card_type: number;
   card_name: string;
-  /** Fen. */
+  /** In fen, like `sale_price` and `balance`. */
   face_value: number | '';
   sale_price: number | '';
   balance: number | '';
-  /** From the day of purchase; 0: no end. */
+  /** Months from the day of purchase; 0: unlimited. */
   valid_month: number | '';
-  /** Percent of the price that is paid. */
+  /** Percentage of the price that is paid. */
   discount: number | '';
-  /** How `discount_desc` is read: 0 member prices, 1 discounts. */
+  /** Meaning of the prices in `discount_desc`. 0: member prices; 1: percentages. */
   discount_mode: number | '';
-  /** Both may come as a JSON text: read them with `listOf`. */
+  /** May be a JSON string, like `disable_time`; read both with `listOf`. */
   discount_desc: DiscountPriceRow[] | string;
   disable_time: DisableTime[] | string;
-  /** "on" sale, "off" sale, or "unpublished": never on sale yet. */
+  /** "on" (on sale), "off" (not on sale) or "unpublished" (never on sale yet). */
   status: string;
   valid_holiday: number;
-  /** It pays for other goods too, and for which. */
+  /** Whether the card can also be used to pay for other goods. `allow_other_desc` says which. */
   allow_other: number;
   allow_other_desc: string;
-  /** So many free bookings, a day (mode 0) or in all (9), by the hour (type 0) or by the head (1). */
+  /**
+   * Number of free bookings: per day if `limit_mode` is 0, in total if it is 9. Valid only for courts sold by
+   * the hour (`limit_type` 0) or per person (1).
+   */
   limit_order: number;
   limit_mode: number;
   limit_type: number;
-  /** Once one is sold, the kind can't be changed. */
+  /** Number of cards sold. Once it is above 0, this kind of card can't be changed any more. */
   sale_count: number;
-  /** Of a member's card: its end, and the day of purchase. */
+  /** End date of a member's card. `recharge_time` is its day of purchase. */
   valid_time_end: string;
   recharge_time: string;
-  /** It ends when its money is used up. */
+  /** Whether the card expires when its balance is used up. */
   is_auto_disable: number;
   is_recharge: number;
   created_time: string;
 }
 
-/** A list of records, or the JSON text of one; anything else is none. One that is missing has come as an empty one. */
-export function listOf<Row>(given: readonly Row[] | string | null | undefined): Row[] {
+/**
+ * Returns the rows of a list, which may be given as a JSON string. Returns an empty list for anything else.
+ * Skips empty records, which stand for missing rows.
+ */
+export function listOf<Row>(value: readonly Row[] | string | null | undefined): Row[] {
   try {
-    const list = typeof given === 'string' ? JSON.parse(given) : given;
+    const list = typeof value === 'string' ? JSON.parse(value) : value;
     return Array.isArray(list) ? list.filter((row) => Object.keys(row ?? {}).length) : [];
   } catch {
     return [];
@@ -69,18 +89,18 @@ export function listOf<Row>(given: readonly Row[] | string | null | undefined): 
 
 export interface KindFields {
   name?: string;
-  /** Face value and balance, and the switches for other goods and for topping up. */
+  /** Whether to show face value and balance, and the switches for other goods and top-ups. */
   money?: boolean;
   discount?: boolean;
-  /** The booking limit of a card that books for free. */
+  /** Whether to show the booking limit of a card with free bookings. */
   limit?: boolean;
-  /** The discount mode and the price rows. */
+  /** Whether to show the discount mode and the price rows. */
   prices?: boolean;
-  /** The switch that ends the card with its money. */
+  /** Whether to show the switch that lets the card expire when its balance is used up. */
   autoDisable?: boolean;
 }
 
-/** What the forms show of each kind; `card_type` is the position plus 1. */
+/** Fields in the forms for each kind of card. `card_type` is the index plus 1. */
 const kinds = [
   { name: '储值卡', money: true },
   { name: '折扣卡', discount: true },

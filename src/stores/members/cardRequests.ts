@@ -1,17 +1,20 @@
 import { dayjs } from 'kovan-util/clock';
-import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { toYuanWithFen, typedYuanToFen } from 'kovan-util/money';
 import { type CardForm, type PriceRow, priceOf, type RightsForm } from './cardForms';
 import { type CardKind, type DisableTime, fieldsOfKind, listOf } from './cardKind';
 import { cardKinds, type MemberCard } from './vipSettingService';
 
-const fenOrBlank = (yuan: string): number | '' => (yuan.trim() ? typedFen(yuan) : '');
+const fenOrBlank = (yuan: string): number | '' => (yuan.trim() ? typedYuanToFen(yuan) : '');
 
-/** The rows travel with every kind of card, also those that were left half typed under another one. */
+/**
+ * Converts the price rows to JSON. They are sent for every kind of card, even if its form hides them. An
+ * invalid price in a hidden row is sent as 0.
+ */
 export const pricesText = (rows: PriceRow[], mode: CardKind['discount_mode'] | undefined) =>
   JSON.stringify(
     rows.map(({ typed, ...row }) => {
       const new_price = priceOf({ ...row, typed }, mode) || 0;
-      // One that was typed as it stood has not changed.
+      // Retyping the same price isn't a change.
       const isChanged = new_price !== (Number(row.new_price) || 0);
       return { ...row, new_price, ...(isChanged && { ischange: true }) };
     }),
@@ -30,12 +33,14 @@ const periodsText = (periods: DisableTime[]) =>
     })),
   );
 
-/** A kind of card, or a card that is set for a member: amounts in fen. */
+/**
+ * Returns the parameters for saving a kind of card, or for adding a card for a member. Amounts are in fen.
+ */
 export const cardRequest = ({ sale_count: _, ...form }: CardForm) => ({
   ...form,
   face_value: fenOrBlank(form.face_value),
   sale_price: fenOrBlank(form.sale_price),
-  // A balance that was typed under another kind is out of sight, and unchecked.
+  // Don't send a balance that was typed for another kind of card: it is hidden and hasn't been checked.
   balance: fieldsOfKind(form.card_type).money ? fenOrBlank(form.balance) : '',
   discount: form.card_type === cardKinds.stored ? 100 : form.discount,
   discount_desc: pricesText(form.discount_desc, form.discount_mode),
@@ -46,16 +51,20 @@ export const cardRequest = ({ sale_count: _, ...form }: CardForm) => ({
 
 export type CardRequest = ReturnType<typeof cardRequest>;
 
-/** The rights of a card that is held: its balance in yuan. `rule` is the card's own. */
+/**
+ * Returns the parameters for changing the benefits of a member's card. Here the balance is in yuan. `rule`
+ * contains the rules that the card was sold with.
+ */
 export const rightsRequest = (card: MemberCard, rule: Partial<CardKind>, form: RightsForm) => ({
   id: card.id,
   limit_order: form.limit_order,
   remark: form.remark,
   valid_time_end: dayjs(form.valid_time_end).format('YYYY-MM-DD'),
-  balance: toYuanWithFen(typedFen(form.balance)),
+  balance: toYuanWithFen(typedYuanToFen(form.balance)),
   is_auto_disable: form.is_auto_disable,
   is_recharge: [cardKinds.discount, cardKinds.season].includes(Number(card.card_type)) ? 0 : form.is_recharge,
-  // A card that came without its prices keeps them, unless one was typed.
+  // Leave out the prices if the card was loaded without them and none was typed: the servers then keep the
+  // stored ones.
   discount_desc:
     listOf(rule.discount_desc).length || form.discount_desc.some((row) => priceOf(row, rule.discount_mode))
       ? pricesText(form.discount_desc, rule.discount_mode)

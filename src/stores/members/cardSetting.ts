@@ -1,26 +1,29 @@
-import type { FieldNames } from 'kovan-state/catchUp';
+import type { FieldLabels } from 'kovan-state/catchUp';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { Failure } from 'kovan-util/failure';
-import { shortYuan, toYuan, typedFen } from 'kovan-util/money';
+import { shortYuan, toYuan, typedYuanToFen } from 'kovan-util/money';
 import { numToChinese } from 'kovan-util/numerals';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { type CardKind, fieldsOfKind } from './cardKind';
 import { moneyLine, validityLine } from './kindVersions';
-import { newId, recognised } from './sameKinds';
+import { assignIds, newId } from './sameKinds';
 import type { VipCardSetting } from './vipSettingService';
 
-/** A kind of card as it is edited. Its other fields go back as they came. */
+/** A kind of card in the form. Fields that aren't listed here are sent back unchanged. */
 export interface RechargeRule {
-  /** Yuan, as typed. */
+  /** In yuan, as typed. */
   face_value: string;
   sale_price: string;
-  /** 0: no end. */
+  /** In months; 0: unlimited. */
   valid_month: number | '';
   card_type?: number;
-  /** By which its versions are known; a new one gets it with the first save. */
+  /**
+   * Local id by which the rule is recognised in other versions of the setting. A new rule gets one when it is
+   * first saved.
+   */
   id?: number;
-  /** What the servers have under that name. */
+  /** The rule's `id` on the servers, which is sent back unchanged. */
   given_id?: unknown;
   [more: string]: unknown;
 }
@@ -48,10 +51,14 @@ export const blankSetting = (): EditedSetting => ({
   recharge_rules: [blankRule()],
 });
 
-/** An amount that was typed, as it comes back. */
-const asRead = (yuan: string) => (Number.isNaN(typedFen(yuan)) ? yuan : shortYuan(typedFen(yuan)));
+/** Formats a typed amount in the same way as the amounts that are loaded from the servers. */
+const formatAmount = (yuan: string) =>
+  Number.isNaN(typedYuanToFen(yuan)) ? yuan : shortYuan(typedYuanToFen(yuan));
 
-/** Kinds that can't be read are a failure: taken for none, the next save would wipe them out. */
+/**
+ * Parses the kinds of card. Throws if the JSON is invalid: if it returned an empty list instead, the next
+ * save would delete all kinds.
+ */
 export function parseKinds(text?: string | null): CardKind[] {
   try {
     return (JSON.parse(text || '[]') ?? []).filter(Boolean);
@@ -74,33 +81,33 @@ const isBlank = (rule: RechargeRule) =>
 
 const atLeastOne = (rules: RechargeRule[]) => (rules.length ? rules : [blankRule()]);
 
-/** A discount card and a season card hold no money. */
+/** Whether the card holds money. Discount cards and season cards don't. */
 export const hasFaceValue = ({ card_type }: RechargeRule) =>
   !card_type || Boolean(fieldsOfKind(card_type).money);
 
-/** With the rules that were `known` before, its own are known again. */
-export function readSetting(sent: VipCardSetting | null, known?: RechargeRule[]): EditedSetting {
-  const rules = recognised(parseRules(sent?.recharge_rules), known);
+/** Converts the servers' setting to form values. Rules that are recognised in `known` keep their ids. */
+export function parseSetting(response: VipCardSetting | null, known?: RechargeRule[]): EditedSetting {
+  const rules = assignIds(parseRules(response?.recharge_rules), known);
   return {
     ...blankSetting(),
-    ...sent,
-    status: Number(sent?.status) || 0,
+    ...response,
+    status: Number(response?.status) || 0,
     recharge_rules: atLeastOne(rules),
   };
 }
 
-export function writeSetting(setting: EditedSetting): VipCardSetting {
+export function serialiseSetting(setting: EditedSetting): VipCardSetting {
   const { valid_time_end: end } = setting;
   const rules = setting.recharge_rules
     .filter((rule) => !isBlank(rule))
     .map(({ id: _, given_id: id, ...rule }, at) => {
-      const face_value = typedFen(rule.face_value) || 0;
-      const sale_price = typedFen(rule.sale_price) || 0;
+      const face_value = typedYuanToFen(rule.face_value) || 0;
+      const sale_price = typedYuanToFen(rule.sale_price) || 0;
       const price = toYuan(sale_price);
-      const shown = { fee: price, value: price, present: toYuan(face_value) - price };
+      const displayFields = { fee: price, value: price, present: toYuan(face_value) - price };
       return {
         ...rule,
-        ...shown,
+        ...displayFields,
         id,
         face_value,
         sale_price,
@@ -115,46 +122,51 @@ export function writeSetting(setting: EditedSetting): VipCardSetting {
   };
 }
 
-interface RuleVersion {
+interface ComparableRule {
   id: number;
-  /** A price is for a face value: they are one thing. */
+  /** In an array, so that both amounts are merged as one value: a sale price belongs to its face value. */
   money: [Pick<RechargeRule, 'face_value' | 'sale_price'>];
   valid_month: RechargeRule['valid_month'];
   [more: string]: unknown;
 }
 
-type SettingVersion = Omit<EditedSetting, 'recharge_rules'> & { recharge_rules: RuleVersion[] };
+type ComparableSetting = Omit<EditedSetting, 'recharge_rules'> & { recharge_rules: ComparableRule[] };
 
-/** As versions of it are compared: without rules that were never filled in, with amounts as the servers write them. */
-export const versionOfSetting = ({ recharge_rules, ...setting }: EditedSetting): SettingVersion => ({
+/**
+ * Converts the setting to the format in which its versions are compared and merged: without rules that were
+ * never filled in, and with typed amounts formatted like loaded ones.
+ */
+export const toComparableSetting = ({ recharge_rules, ...setting }: EditedSetting): ComparableSetting => ({
   ...setting,
   recharge_rules: recharge_rules
     .filter((rule) => !isBlank(rule))
     .map(({ face_value, sale_price, ...rule }) => ({
       ...rule,
       id: rule.id ?? newId(),
-      money: [{ face_value: asRead(face_value), sale_price: asRead(sale_price) }],
+      money: [{ face_value: formatAmount(face_value), sale_price: formatAmount(sale_price) }],
     })),
 });
 
-export const settingOfVersion = ({ recharge_rules, ...setting }: SettingVersion): EditedSetting => ({
+export const fromComparableSetting = ({ recharge_rules, ...setting }: ComparableSetting): EditedSetting => ({
   ...setting,
   recharge_rules: atLeastOne(recharge_rules.map(({ money: [money], ...rule }) => ({ ...rule, ...money }))),
 });
 
-/** With the numbers under which the rules stand in the form. */
-export const clashNames = ({ recharge_rules: shown }: SettingVersion): FieldNames<SettingVersion> => ({
+/** Returns descriptions of rules with conflicting changes, numbered as in the form. */
+export const conflictLabels = ({
+  recharge_rules: formRules,
+}: ComparableSetting): FieldLabels<ComparableSetting> => ({
   recharge_rules: ({ recharge_rules }) =>
     recharge_rules
       .map((rule) => {
-        const number = numToChinese(shown.findIndex(({ id }) => id === rule.id) + 1);
+        const number = numToChinese(formRules.findIndex(({ id }) => id === rule.id) + 1);
         return `类型${number}：${moneyLine(rule.money[0])}，${validityLine(rule)}`;
       })
       .join('\n'),
 });
 
-const isAmount = (yuan: string) => !Number.isNaN(typedFen(yuan));
-const isPositive = (yuan: string) => typedFen(yuan) > 0;
+const isAmount = (yuan: string) => !Number.isNaN(typedYuanToFen(yuan));
+const isPositive = (yuan: string) => typedYuanToFen(yuan) > 0;
 
 const checks: Rule<RechargeRule>[] = [
   { field: 'face_value', test: isAmount, message: '请填写“面值”' },
@@ -168,17 +180,19 @@ const checks: Rule<RechargeRule>[] = [
   { field: 'valid_month', test: (months) => months !== '', message: '请选择“有效期”' },
 ];
 
-/** Names a field of the rule at that position. */
-export const fieldOf = (at: number, name: string) => `${at}.${name}`;
+/** Returns the key of an input: the field `name` of the rule with the index `at`. */
+export const ruleFieldKey = (at: number, name: string) => `${at}.${name}`;
 
-/** The first thing that keeps the setting from being saved. Nothing is checked while no cards are sold. */
-export function faultOf(setting: EditedSetting): { field: string; message: string } | undefined {
+/**
+ * Returns the first error that prevents saving, if any. Nothing is checked while the sale of cards is off.
+ */
+export function validateSetting(setting: EditedSetting): { field: string; message: string } | undefined {
   if (!setting.status) return undefined;
   if (Number(setting.valid_time_status) && !setting.valid_time_end)
     return { field: 'valid_time_end', message: '请选择截止日期' };
   for (const [at, rule] of setting.recharge_rules.entries()) {
     const failed = firstFailure(rule, checks);
-    if (failed) return { field: fieldOf(at, failed.field), message: `类型${at + 1}${failed.message}` };
+    if (failed) return { field: ruleFieldKey(at, failed.field), message: `类型${at + 1}${failed.message}` };
   }
   return undefined;
 }

@@ -3,28 +3,43 @@ import { useEffect } from 'react';
 import { reloadHome } from '../home/reloadHome';
 
 const listEvent = 'onRefreshVipList';
-/** For `useReloadOn` of what has happened to somebody's money. */
+/**
+ * Emitted when a member's record, cards or money may have changed. Lists of a member's transactions listen
+ * for it with `useReloadOn`.
+ */
 export const memberEvent = 'onRefreshVipInfo';
 
-/** Members were added or deleted. The home counts them. */
+/**
+ * Reloads the member lists after members have been added or deleted. Also reloads the home screen, which
+ * shows the number of members.
+ */
 export function afterListChange() {
   eventBus.emit(listEvent);
   reloadHome();
 }
 
-/** A member's record, cards or money have changed. All pages below still show them as they were, not only the opener. */
+/**
+ * Reloads all open pages about members after a member's record, cards or money have changed. Reloading only
+ * the previous screen would leave the screens beneath it out of date.
+ */
 export function afterMemberChange() {
   afterListChange();
   eventBus.emit(memberEvent);
 }
 
-/** A player may have paid with a card, or bought one. Lists don't hear it: members may be ticked there. */
-export const afterMemberNews = () => eventBus.emit(memberEvent);
+/**
+ * Call this when a player may have bought a card or paid with one. Reloads the pages about one member or
+ * card, but not the member lists, because the manager may be selecting members there.
+ */
+export const afterRemoteMemberChange = () => eventBus.emit(memberEvent);
 
-/** For a list of people: it hears of both kinds of change. */
+/** Runs `reload` when members were added or deleted, or when a member has changed. For lists of people. */
 export const useListChanges = (reload: () => void) =>
   useEffect(() => eventBus.on(listEvent, reload), [reload]);
 
-/** For a page about one member or one card. */
+/**
+ * Runs `reload` when a member's record, cards or money may have changed. For pages about one member or one
+ * card.
+ */
 export const useMemberChanges = (reload: () => void) =>
   useEffect(() => eventBus.on(memberEvent, reload), [reload]);

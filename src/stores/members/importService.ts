@@ -1,9 +1,9 @@
 import type { ContactRecord } from 'kovan-contact/records';
-import { fields, jsonBody, post } from 'kovan-util/service';
+import { jsonBody, post, typedParams } from 'kovan-util/service';
 
 export const importService = {
-  /** A spreadsheet in the private bucket, for the platform to import. */
-  postExcel: post('stadium-enter-apply/upload-vip-excel', fields<{ stadium_id: number; excel: string }>),
-  /** Only ever those whom the manager has chosen. */
+  /** Submits a spreadsheet for the platform to import. `excel` is its path in the private bucket. */
+  postExcel: post('stadium-enter-apply/upload-vip-excel', typedParams<{ stadium_id: number; excel: string }>),
+  /** Sends contacts to the servers. Only pass contacts that the manager has chosen. */
   postChosenContacts: post('user-action/save', (contacts: ContactRecord[]) => ({ contacts }), jsonBody, true),
 };

@@ -1,20 +1,20 @@
-import { fields, get, jsonBody, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, jsonBody, post, typedParams } from 'kovan-util/service';
+import { venueParams } from '../venueParams';
 
-/** Somebody whom the venue keeps as a member. Money is fen. */
+/** A member of the venue. Amounts are in fen. */
 export interface VenueMember {
   id: number;
-  /** The player behind the member. */
+  /** The member's id as a player. */
   user_id: number;
   stadium_id?: number;
-  /** The name that the venue gave, and the player's own. Either may be empty. */
+  /** Name given by the venue; `user_name` is the player's own. Either may be empty. */
   name?: string;
   user_name?: string;
   mobile?: string;
   avatar?: string;
   description?: string;
   has_vip_card?: number;
-  /** Of all cards together. */
+  /** Total of all the member's cards. */
   balance?: number;
   valid_time_end?: string;
   recharge_time?: string;
@@ -24,16 +24,18 @@ export interface VenueMember {
   play_count?: number;
   bill_count?: number;
   latest_bill_time?: string;
-  /** How often a card was bought. */
+  /** Number of cards that the member has bought. */
   vip_buy_count?: number;
-  /** Above 0: imported with others; the number can't be changed. */
+  /**
+   * Positive if the member was added by a batch import. The mobile number of such a member can't be changed.
+   */
   is_contact?: number;
 }
 
-/** The `user_type` of members; ordinary players have 2. */
+/** `user_type` of members. Ordinary players have 2. */
 export const memberType = 1;
 
-/** A member as it is saved; `id` is 0 for a new one. */
+/** Fields for saving a member. `id` is 0 for a new one. */
 export interface MemberFields {
   id: number;
   stadium_id: number;
@@ -60,19 +62,19 @@ export interface MemberPage {
 }
 
 export interface PhotoSet {
-  /** Paths, joined with ",". */
+  /** Comma-separated storage paths. */
   picurl?: string;
 }
 
-interface Movement {
+interface BalanceChange {
   stadium_id: number;
   user_id: number;
   cost: number;
-  /** What it is for. */
+  /** What the money is for. */
   cost_desc: string;
 }
 
-const importing = <Row>(query: string) =>
+const importRequest = <Row>(query: string) =>
   post(`stadium-vip/batch-add-info?${query}`, (stadium_vip: Row[]) => ({ stadium_vip }), jsonBody, true);
 
 export const memberService = {
@@ -84,23 +86,29 @@ export const memberService = {
     user_type: memberType,
     order_type: 0,
     search_key: '',
-  }).gives<MemberPage | null>(),
-  getMember: get('stadium-vip/detail-info', { id: 0 }).gives<VenueMember | null>(),
-  postAdd: post('stadium-vip/add-info', fields<MemberFields>),
-  postUpdate: post('stadium-vip/update-info', fields<MemberFields>),
-  postDelete: post('stadium-vip/del', fields<{ id: number; stadium_id?: number }>),
-  /** Ends a step of the venue's application: `status` 1 says that there are such people, 2 that there are none. */
+  }).returns<MemberPage | null>(),
+  getMember: get('stadium-vip/detail-info', { id: 0 }).returns<VenueMember | null>(),
+  postAdd: post('stadium-vip/add-info', typedParams<MemberFields>),
+  postUpdate: post('stadium-vip/update-info', typedParams<MemberFields>),
+  postDelete: post('stadium-vip/del', typedParams<{ id: number; stadium_id?: number }>),
+  /**
+   * Completes a step of the venue's application. `status` is 1 if the venue has people of this `user_type`, 2
+   * if it has none.
+   */
   postSureAdd: post('stadium-vip/sure-add-info', { stadium_id: 0, status: 0, user_type: memberType }),
-  /** Answers a summary to show. */
-  postContacts: importing<ContactRow>('is_contact=1').gives<string | null>(),
-  postSheetRows: importing<ImportRow>('is_contact=1&with_card=0'),
+  /** Returns a summary of the import, to display. */
+  postContacts: importRequest<ContactRow>('is_contact=1').returns<string | null>(),
+  postSheetRows: importRequest<ImportRow>('is_contact=1&with_card=0'),
 
-  /** Raises a balance by `cost` fen. Here `vip_id` is the card's id. */
-  postRecharge: post('stadium-balance/Recharge', fields<Movement & { vip_id: number; marks: string }>),
-  /** Takes `cost` fen off a card. */
-  postCost: post('stadium-balance/cost', fields<Movement & { card_id: number; remarks: string }>),
+  /** Adds `cost` fen to a card's balance. Here `vip_id` is the card's id. */
+  postRecharge: post(
+    'stadium-balance/Recharge',
+    typedParams<BalanceChange & { vip_id: number; marks: string }>,
+  ),
+  /** Deducts `cost` fen from a card. */
+  postCost: post('stadium-balance/cost', typedParams<BalanceChange & { card_id: number; remarks: string }>),
 
-  /** Photographs of the venue's paper list. */
-  getPhotos: get('uploadpicmember/list', ofVenue).gives<{ data?: PhotoSet[] | null } | null>(),
-  postPhotos: post('uploadpicmember/add', fields<{ stadium_id: number; picurl: string }>),
+  /** Returns the photos of the venue's paper list of members. */
+  getPhotos: get('uploadpicmember/list', venueParams).returns<{ data?: PhotoSet[] | null } | null>(),
+  postPhotos: post('uploadpicmember/add', typedParams<{ stadium_id: number; picurl: string }>),
 };

@@ -1,9 +1,9 @@
 import { readSheet } from 'kovan-util/spreadsheet';
 import { memberTemplate, workbook } from '../../../sandbox/files/memberTemplate';
-import { membersOfSheet, refusalOf, sheetHeader } from './memberSheet';
+import { getFileError, parseMemberSheet, sheetHeader } from './memberSheet';
 
 const read = async (rows: unknown[][], type?: 'xls' | 'xlsx', header: unknown[] = sheetHeader) =>
-  membersOfSheet(await readSheet(await workbook([[], header, ...rows], type)), 101);
+  parseMemberSheet(await readSheet(await workbook([[], header, ...rows], type)), 101);
 
 test.each([
   [{ name: '会员.xls', type: 'application/vnd.ms-excel' }, undefined],
@@ -12,11 +12,13 @@ test.each([
   [{ name: '会员.pdf' }, '请选择Excel文件'],
   [{ name: '会员.xls.pdf', type: 'application/pdf' }, '请选择Excel文件'],
   [{ name: '会员.xlsx', size: 6_000_000 }, '文件不能超过5MB'],
-])('the file %j gets %s', (file, text) => expect(refusalOf({ uri: 'blob:1', ...file })).toBe(text));
+])('the file %j gives the error %s', (file, text) =>
+  expect(getFileError({ uri: 'blob:1', ...file })).toBe(text),
+);
 
 it('reads the template as it is served', async () => {
   const bytes = new Uint8Array(await (await memberTemplate()).arrayBuffer());
-  const { members, errors } = membersOfSheet(await readSheet(bytes), 101);
+  const { members, errors } = parseMemberSheet(await readSheet(bytes), 101);
   expect(errors).toEqual([]);
   expect(members.map(({ mobile }) => mobile)).toEqual(['13700030001', '13700030002', '137 0003 0003']);
   expect(members[0]).toEqual({
@@ -56,7 +58,7 @@ test.each(['xls', 'xlsx'] as const)(
   },
 );
 
-const good = ['张三', '13700000001'];
+const validRow = ['张三', '13700000001'];
 
 test.each([
   [[['', '', '只有备注']], ['Excel 第3行 会员名称不能为空', 'Excel 第3行 手机号不能为空']],
@@ -65,26 +67,26 @@ test.each([
   [[['李四', { t: 'n', v: 46155, z: 'yyyy-mm-dd' }]], ['Excel 第3行 手机号格式不正确']],
   [[[{ t: 'e', v: 0x2a }, 13700000001]], ['Excel 第3行 会员名称不能为空']],
   [
-    [good, [], good, [], ['张三', '137-0000-0001']],
+    [validRow, [], validRow, [], ['张三', '137-0000-0001']],
     ['Excel 第3、5行手机号重复', 'Excel 第3、5、7行手机号重复'],
   ],
-])('%j is refused', async (rows, errors) => expect((await read(rows)).errors).toEqual(errors));
+])('rejects the rows %j', async (rows, errors) => expect((await read(rows)).errors).toEqual(errors));
 
-it('counts all faulty rows, and words only the first', async () => {
-  const { errors, faultyRows } = await read(Array(2000).fill(good));
+it('counts all faulty rows, but describes only the first ones', async () => {
+  const { errors, faultyRows } = await read(Array(2000).fill(validRow));
   expect([errors.length, faultyRows]).toEqual([100, 1999]);
 });
 
 test.each([[[...sheetHeader, '余额']], [['姓名', '手机', '备注']], [[]]])(
-  'the header %j gives nobody',
-  async (header) => expect((await read([good], 'xlsx', header)).members).toEqual([]),
+  'a sheet with the header %j gives no members',
+  async (header) => expect((await read([validRow], 'xlsx', header)).members).toEqual([]),
 );
 
-it('finds nobody in rubbish', async () => {
-  const whole = await workbook([[], sheetHeader, good]);
+it('finds no members in damaged files and other formats', async () => {
+  const whole = await workbook([[], sheetHeader, validRow]);
   const noise = Uint8Array.from({ length: 5000 }, (_, at) => (at * 7919) % 251);
   for (const bytes of [new Uint8Array(), noise, whole.slice(0, 900), new TextEncoder().encode('%PDF-1.4')]) {
     const rows = await readSheet(bytes).catch(() => []);
-    expect(membersOfSheet(rows, 101).members).toEqual([]);
+    expect(parseMemberSheet(rows, 101).members).toEqual([]);
   }
 });

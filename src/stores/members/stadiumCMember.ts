@@ -1,5 +1,5 @@
 import type { RouteName } from 'kovan-state/routes';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { merge } from 'kovan-util/merge';
 import { observableRef } from 'mobx';
@@ -14,7 +14,10 @@ declare module 'kovan-state/rootStore' {
 
 export type PlayCounts = Pick<VenueMember, 'play_count' | 'bill_count' | 'latest_bill_time'>;
 
-/** The rows of the lists know them; a member's own record doesn't. */
+/**
+ * Returns the play and order counts of a member. Only list rows contain them; the member's own record
+ * doesn't.
+ */
 export const countsOf = (row: PlayCounts): PlayCounts => ({
   play_count: row.play_count ?? 0,
   bill_count: row.bill_count ?? 0,
@@ -22,28 +25,31 @@ export const countsOf = (row: PlayCounts): PlayCounts => ({
 });
 
 async function read(params: { id: number; retryTime?: number }): Promise<VenueMember> {
-  const { data } = await inScope(memberService.getMember(params));
+  const { data } = await ifSameVenue(memberService.getMember(params));
   if (!data?.id) throw new Failure('会员不存在');
   return data;
 }
 
-/** Loads members. `info` is only the one loaded last: a page keeps its own with `usePerson`. */
+/**
+ * Loads members. `info` is always the member that was loaded last. A page uses `usePerson` to keep showing
+ * its own member.
+ */
 export class StadiumCMemberStore extends ListedPeople<VenueMember> {
   @observableRef accessor photo_list: PhotoSet[] = [];
 
   /**
-   * The member as the servers have it now, with the counts that are `known` of that player: another number may be
-   * another's. It changes nothing here and shows no failure.
+   * Loads a member without changing the store or showing an error. If the counts can't be loaded, those in
+   * `known` are used, unless a new mobile number has linked the member to another player.
    */
   async readMember(id: number, known: Partial<VenueMember> = {}): Promise<VenueMember> {
     const member = await read({ id, retryTime: 3 });
     const isSame = known.id === id && known.user_id === member.user_id;
-    const extra = await inScope(this.rootStore.stadiumCUser.fetchUserExtraInfo(member.user_id));
+    const extra = await ifSameVenue(this.rootStore.stadiumCUser.fetchUserExtraInfo(member.user_id));
     const counts = isSame && extra.bill_count === undefined ? known : extra;
     return { ...merge(member, extra), ...countsOf(counts), id: member.id };
   }
 
-  /** A failure is shown. */
+  /** Loads a member into `info` and shows an error if that fails. */
   fetchInfo(id: number): Promise<VenueMember> {
     return this.#load(() => this.readMember(id, this.info));
   }
@@ -54,9 +60,9 @@ export class StadiumCMemberStore extends ListedPeople<VenueMember> {
     return item;
   }
 
-  #load(ask: () => Promise<VenueMember>) {
+  #load(request: () => Promise<VenueMember>) {
     return this.baseFetch('StadiumCMember.fetchInfoWithRedirect', async () => {
-      const member = await ask().catch((failure) => {
+      const member = await request().catch((failure) => {
         this.setInfo();
         return this.rejectWith(failure);
       });
@@ -65,10 +71,10 @@ export class StadiumCMemberStore extends ListedPeople<VenueMember> {
     });
   }
 
-  /** Never fails: without an answer there are none. */
+  /** Loads the photos. Never rejects: if the request fails, the list is empty. */
   async fetchPhotoList(): Promise<PhotoSet[]> {
     this.photo_list = [];
-    const reply = await inScope(memberService.getPhotos(currentScope().venue)).catch(() => undefined);
+    const reply = await ifSameVenue(memberService.getPhotos(currentScope().venue)).catch(() => undefined);
     if (reply) this.photo_list = reply.data?.data ?? [];
     return this.photo_list;
   }

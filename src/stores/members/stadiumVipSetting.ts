@@ -1,31 +1,31 @@
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
-import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
+import { catchUp, isEdited, type SavedRecord, saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
-import { addedTo } from 'kovan-state/doubts';
-import { currentScope, inScope, whileHere } from 'kovan-state/scope';
-import { Failure, quietly } from 'kovan-util/failure';
+import { newRowGuard } from 'kovan-state/repeatGuard';
+import { currentScope, ifSameScreen, ifSameVenue } from 'kovan-state/scope';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { compareStructural, observable, observableRef, runInAction, toJS } from 'mobx';
 import { StadiumMoneyManagementAgreement, StadiumUserAgreement } from '../agreements/venue';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 import { formOf } from './cardForms';
 import type { DisableTime } from './cardKind';
 import type { RightsRequest } from './cardRequests';
 import {
   blankRule,
   blankSetting,
-  clashNames,
+  conflictLabels,
   type EditedSetting,
-  faultOf,
+  fromComparableSetting,
   parseKinds,
+  parseSetting,
   type RechargeRule,
-  readSetting,
-  settingOfVersion,
-  versionOfSetting,
-  writeSetting,
+  serialiseSetting,
+  toComparableSetting,
+  validateSetting,
 } from './cardSetting';
 import { afterMemberChange } from './changes';
-import { type KnownKind, recognised } from './sameKinds';
+import { assignIds, type KindWithId } from './sameKinds';
 import type { VipCardRule } from './VipCardRule';
 import { vipSettingService } from './vipSettingService';
 
@@ -35,40 +35,49 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Either covers the money on members' cards. */
+/** Agreements that cover the money on members' cards. The manager needs to have read only one of them. */
 const agreements = [StadiumMoneyManagementAgreement, StadiumUserAgreement];
 
 const changedText = '该会员卡刚刚有改动，请核对后再操作';
 
-/** Finds a kind in the list as it is by now. */
-type IsIt = (now: KnownKind) => boolean;
+/** Returns whether `now`, a kind from the latest list, is the one that the manager means. */
+type KindMatcher = (now: KindWithId) => boolean;
 
-/** What a kind is and costs, as a list shows it. */
-function termsOf(kind: KnownKind) {
+/**
+ * Returns the terms that must not have changed since the manager saw the kind: everything except its number
+ * and its sales count.
+ */
+function termsOf(kind: KindWithId) {
   const { valid_sn: _, sale_count: __, ...terms } = formOf(kind);
   return terms;
 }
 
-/** The kind that was shown, if it still is what it was. */
-const stillIs =
-  (shown: KnownKind, isSame: IsIt = (now) => compareStructural(termsOf(shown), termsOf(now))): IsIt =>
+/**
+ * Returns a matcher for a kind that the manager has seen. It only matches if `isSame` finds the kind
+ * unchanged since then.
+ */
+const matchUnchanged =
+  (
+    shown: KindWithId,
+    isSame: KindMatcher = (now) => compareStructural(termsOf(shown), termsOf(now)),
+  ): KindMatcher =>
   (now) =>
     now.id === shown.id && isSame(now);
 
-/** Whether the venue sells membership cards, and which. */
+/** The venue's membership card settings: whether cards are sold, and which kinds. */
 export class StadiumVipSettingStore extends Base {
   @observable accessor data = blankSetting();
-  /** `data` as the server has it; nothing until this venue's has come. */
-  #read: Saved<EditedSetting> | undefined;
-  #turn = 0;
+  /** The servers' version of `data`; `undefined` until the current venue's setting has loaded. */
+  #read: SavedRecord<EditedSetting> | undefined;
+  #requestId = 0;
 
-  /** The kinds of card, the newest first; nothing until this venue's have come. */
-  @observableRef accessor rechargeRules: KnownKind[] | undefined;
-  /** 1: the venue has membership cards switched on. */
+  /** Kinds of card, the newest first; `undefined` until those of the current venue have loaded. */
+  @observableRef accessor rechargeRules: KindWithId[] | undefined;
+  /** 1 if membership cards are enabled for the venue. */
   @observable accessor status = 0;
-  /** Why the last load of these two failed. */
+  /** The error of the last attempt to load `rechargeRules` and `status`, if it failed. */
   @observableRef accessor cardsFailure: Failure | undefined;
-  #cardsTurn = 0;
+  #cardsRequestId = 0;
 
   get enable(): boolean {
     return Boolean(this.data.status);
@@ -79,43 +88,47 @@ export class StadiumVipSettingStore extends Base {
     return isEdited(this.#versions);
   }
 
-  /** What was typed as it stands is no change. */
+  /**
+   * The loaded, sent and edited versions of the setting. They are formatted for comparison, so that retyping
+   * the same value isn't a change.
+   */
   get #versions() {
     const { known, sent = known } = this.#read!;
     return {
-      known: versionOfSetting(known),
-      sent: versionOfSetting(sent),
-      data: versionOfSetting(toJS(this.data)),
+      known: toComparableSetting(known),
+      sent: toComparableSetting(sent),
+      data: toComparableSetting(toJS(this.data)),
     };
   }
 
-  /** A failure is the caller's to show. */
+  /** Loads the setting into the form. The caller has to show errors. */
   fetchInfo(): Promise<EditedSetting> {
     return this.#show(() => true);
   }
 
-  async #show(isWanted: () => boolean) {
-    const turn = ++this.#turn;
-    const setting = await this.#readSetting();
-    if (turn === this.#turn && isWanted()) {
+  async #show(shouldApply: () => boolean) {
+    const requestId = ++this.#requestId;
+    const setting = await this.#fetchLatest();
+    if (requestId === this.#requestId && shouldApply()) {
       this.#read = { known: setting };
       this.data = setting;
     }
     return setting;
   }
 
-  async #readSetting() {
-    const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
+  async #fetchLatest() {
+    const { data } = await ifSameVenue(vipSettingService.getStadiumVipSetting(currentScope().venue));
     const versions = [this.#read?.sent, this.#read?.known].flatMap((one) =>
       one ? [one.recharge_rules] : [],
     );
     const idsOf = (rules: RechargeRule[]) => rules.map(({ id }) => id).join();
     for (const rules of versions) {
-      const setting = readSetting(data, rules);
+      const setting = parseSetting(data, rules);
       if (idsOf(setting.recharge_rules) === idsOf(rules)) return setting;
     }
-    // Others have changed them too: each is as it was, or as it was sent.
-    return readSetting(data, versions.flat());
+    // Someone else has changed the rules, too. Look for each rule in both versions: as it was loaded and as
+    // it was sent.
+    return parseSetting(data, versions.flat());
   }
 
   toggle() {
@@ -136,57 +149,60 @@ export class StadiumVipSettingStore extends Base {
   }
 
   async submit(): Promise<void> {
-    // A save replaces all rules of the venue.
+    // Don't save before the rules have loaded, because saving replaces all rules of the venue.
     if (!this.#read) return this.rejectWith('会员卡设置尚未加载');
-    const fault = faultOf(this.data);
+    const fault = validateSetting(this.data);
     if (fault) return this.rejectWith(fault.message);
     await this.sendChange('save', {
       message: '正在保存中',
-      before: () => this.#catchUp(),
+      before: () => this.#mergeLatest(),
       send: () => {
         const data = toJS(this.data);
-        const setting = { ...writeSetting(data), ...ofVenue(this.rootStore.stadium.info.id) };
+        const setting = { ...serialiseSetting(data), ...venueParams(this.rootStore.stadium.info.id) };
         return saving(this.#read!, data, vipSettingService.postStadiumVipSetting(setting));
       },
-      done: '设置成功',
-      // What isn't saved yet stays as it was typed.
+      successText: '设置成功',
+      // Don't overwrite unsaved changes, not even those made while the setting loads.
       reload: () => this.isChanged || this.#show(() => !this.isChanged),
     });
   }
 
-  /** What wasn't touched here follows the rules as they are by now. */
-  async #catchUp() {
-    const now = await whileHere(this.#readSetting());
+  /**
+   * Merges the latest setting into the form before a save. The manager's own changes are kept. Resolves to
+   * false if the manager cancels.
+   */
+  async #mergeLatest() {
+    const now = await ifSameScreen(this.#fetchLatest());
     const form = this.#versions;
-    if (!(await catchUp(form, versionOfSetting(now), clashNames(form.data)))) return false;
-    this.data = settingOfVersion(form.data);
-    this.#read = { known: settingOfVersion(form.known) };
-    const fault = faultOf(this.data);
+    if (!(await catchUp(form, toComparableSetting(now), conflictLabels(form.data)))) return false;
+    this.data = fromComparableSetting(form.data);
+    this.#read = { known: fromComparableSetting(form.known) };
+    const fault = validateSetting(this.data);
     if (fault) throw new Failure(fault.message);
     return true;
   }
 
-  /** A failure is told, and kept in `cardsFailure`. */
+  /** Loads the kinds of card. An error is shown and stored in `cardsFailure`. */
   async fetchCards() {
     this.cardsFailure = undefined;
-    const turn = this.#cardsTurn + 1;
+    const expectedRequestId = this.#cardsRequestId + 1;
     try {
-      await this.#readKinds();
+      await this.#loadKinds();
     } catch (cause) {
       const failure = Failure.from(cause);
-      if (turn !== this.#cardsTurn || failure.stale) return;
+      if (expectedRequestId !== this.#cardsRequestId || failure.stale) return;
       runInAction(() => (this.cardsFailure = failure));
       this.toast(failure.message, 'fail');
     }
   }
 
-  async #readKinds(): Promise<KnownKind[]> {
-    const turn = ++this.#cardsTurn;
-    const { data } = await inScope(vipSettingService.getStadiumVipSetting(currentScope().venue));
-    // Their places tell apart those that are alike.
+  async #loadKinds(): Promise<KindWithId[]> {
+    const cardsRequestId = ++this.#cardsRequestId;
+    const { data } = await ifSameVenue(vipSettingService.getStadiumVipSetting(currentScope().venue));
+    // Compare in the servers' order, oldest first, because the index distinguishes identical kinds.
     const known = [...(this.rechargeRules ?? [])].reverse();
-    const kinds = recognised(parseKinds(data?.recharge_rules), known).reverse();
-    if (turn === this.#cardsTurn)
+    const kinds = assignIds(parseKinds(data?.recharge_rules), known).reverse();
+    if (cardsRequestId === this.#cardsRequestId)
       runInAction(() => {
         this.status = Number(data?.status) || 0;
         this.rechargeRules = kinds;
@@ -194,35 +210,41 @@ export class StadiumVipSettingStore extends Base {
     return kinds;
   }
 
-  /** One request at a time under that name; the kinds are read again after it. */
+  /** Sends a change and reloads the kinds afterwards. Only one change of each `name` runs at a time. */
   #send<Reply>(
     name: string,
     request: (venue: number) => Promise<Reply>,
-    more?: Pick<Change<Reply>, 'before' | 'done' | 'once'>,
+    more?: Pick<Change<Reply>, 'before' | 'successText' | 'repeatGuard'>,
   ): Promise<Reply> {
     const { venue } = currentScope();
     return this.sendChange(name, { send: () => request(venue), reload: this.fetchCards, ...more });
   }
 
-  /** The kind by its present number: the one that it was shown with may be another's by now. */
-  async #present(isIt: IsIt): Promise<KnownKind> {
-    const kind = (await whileHere(this.#readKinds())).find(isIt);
+  /**
+   * Reloads the kinds and returns the matching one with its current number. The number on the screen may
+   * belong to another kind by now.
+   */
+  async #present(matches: KindMatcher): Promise<KindWithId> {
+    const kind = (await ifSameScreen(this.#loadKinds())).find(matches);
     if (!kind) throw new Failure(changedText);
     return kind;
   }
 
-  /** For a request that only names a kind. The manager has decided over it as it was shown to him. */
-  async #sendNumber(
+  /**
+   * Sends a request that identifies a kind only by its number. Looks up the current number first, and fails
+   * if the kind has changed since the manager decided.
+   */
+  async #sendByNumber(
     name: string,
-    isIt: IsIt,
+    matcher: KindMatcher,
     request: (venue: number, valid_sn: number) => Promise<unknown>,
-    done: string,
+    successText: string,
   ) {
     let valid_sn = 0;
     const before = async () => {
-      ({ valid_sn } = await this.fetchWith('present', () => this.#present(isIt)));
+      ({ valid_sn } = await this.fetchWith('present', () => this.#present(matcher)));
     };
-    await this.#send(name, (venue) => request(venue, valid_sn), { before, done });
+    await this.#send(name, (venue) => request(venue, valid_sn), { before, successText });
   }
 
   async postChangeStatus() {
@@ -231,79 +253,93 @@ export class StadiumVipSettingStore extends Base {
     runInAction(() => (this.status = status));
   }
 
-  /** Answers what puts the new kind on sale. */
+  /** Adds a kind of card. Resolves to a function that puts it on sale. */
   async postAddVipCard(card: VipCardRule): Promise<() => Promise<void>> {
     const kind = card.getPostParams;
-    const isNew: IsIt = (other) =>
+    const isNew: KindMatcher = (other) =>
       other.status === 'unpublished' &&
       (['card_name', 'card_type', 'face_value', 'sale_price'] as const).every(
         (name) => String(other[name] || 0) === String(kind[name] || 0),
       );
     let number: number;
-    const isNumbered: IsIt = ({ valid_sn }) => Number(valid_sn) === number;
+    const hasNumber: KindMatcher = ({ valid_sn }) => Number(valid_sn) === number;
     const added = await this.#send(
       'kind',
       async (stadium_id) => {
         const { data } = await card.saving(vipSettingService.postAddVipCard({ ...kind, stadium_id }));
         number = Number(data);
-        const kinds = await quietly(this.#readKinds());
-        return kinds?.find(isNumbered);
+        const kinds = await ignoreFailure(this.#loadKinds());
+        return kinds?.find(hasNumber);
       },
       {
-        done: '保存成功',
-        once: {
-          of: `card kind ${currentScope().venue}`,
-          act: '新增',
-          records: '会员卡列表',
-          ...addedTo(async () => ({ data: await this.#readKinds() }), isNew),
+        successText: '保存成功',
+        repeatGuard: {
+          key: `card kind ${currentScope().venue}`,
+          action: '新增',
+          shownIn: '会员卡列表',
+          ...newRowGuard(async () => ({ data: await this.#loadKinds() }), isNew),
         },
       },
     );
-    // One that couldn't be read yet is looked for at the tap.
-    return () => this.#putOnSale(added ? stillIs(added) : (now) => isNumbered(now) && isNew(now));
+    // If the new kind couldn't be loaded yet, the returned function looks for it when it is called.
+    return () => this.#putOnSale(added ? matchUnchanged(added) : (now) => hasNumber(now) && isNew(now));
   }
 
   async postEditVipCard(card: VipCardRule) {
     await this.#send(
       'kind',
       (stadium_id) => card.saving(vipSettingService.postEditVipCard({ ...card.getPostParams, stadium_id })),
-      { before: async () => card.follow(await this.#present(({ id }) => id === card.id)) },
+      { before: async () => card.mergeLatest(await this.#present(({ id }) => id === card.id)) },
     );
   }
 
-  #putOnSale(isIt: IsIt) {
-    return this.#sendNumber('sale', isIt, vipSettingService.postOnVipCard, '上架成功');
+  #putOnSale(kindMatcher: KindMatcher) {
+    return this.#sendByNumber('sale', kindMatcher, vipSettingService.postOnVipCard, '上架成功');
   }
 
-  postOnVipCard(kind: KnownKind) {
-    return this.#putOnSale(stillIs(kind));
+  postOnVipCard(kind: KindWithId) {
+    return this.#putOnSale(matchUnchanged(kind));
   }
 
-  postOffVipCard(kind: KnownKind) {
-    return this.#sendNumber('sale', stillIs(kind), vipSettingService.postOffVipCard, '停止销售成功');
+  postOffVipCard(kind: KindWithId) {
+    return this.#sendByNumber('sale', matchUnchanged(kind), vipSettingService.postOffVipCard, '停止销售成功');
   }
 
-  /** Asks first; answers whether the kind is gone. A form says itself what it `isShown`. */
-  async postDelVipCard(kind: KnownKind, isShown?: IsIt): Promise<boolean> {
+  /**
+   * Deletes a kind after a confirmation, unless it has changed since the manager saw it. A form passes
+   * `isShown` to compare the kind with the version in the form. Resolves to false if the manager cancels.
+   */
+  async postDelVipCard(kind: KindWithId, isShown?: KindMatcher): Promise<boolean> {
     if (!(await confirm({ title: '确认删除此会员卡？', danger: true }))) return false;
-    await this.#sendNumber('kind', stillIs(kind, isShown), vipSettingService.postDeleteVipCard, '删除成功');
+    await this.#sendByNumber(
+      'kind',
+      matchUnchanged(kind, isShown),
+      vipSettingService.postDeleteVipCard,
+      '删除成功',
+    );
     return true;
   }
 
-  /** Changes the rights of a card that is held. `saving` stands around the request. */
+  /**
+   * Changes the benefits of a member's card. `trackSave` wraps the request, so that the form knows whether
+   * its values are saved.
+   */
   async postEditVipCardDate(
     rights: Partial<RightsRequest & { stadium_id: number }>,
-    saving: (sent: Promise<unknown>) => Promise<unknown>,
+    trackSave: (sent: Promise<unknown>) => Promise<unknown>,
   ) {
     const { venue: stadium_id } = currentScope();
     await this.sendChange('rights', {
-      send: () => saving(vipSettingService.postEditVipCardDate({ stadium_id, ...rights })),
-      done: '保存成功',
+      send: () => trackSave(vipSettingService.postEditVipCardDate({ stadium_id, ...rights })),
+      successText: '保存成功',
       reload: afterMemberChange,
     });
   }
 
-  /** While an AI venue is closed, a card that books for free can't be used either. */
+  /**
+   * Returns the periods in which the card can't be used because the venue is closed. They only exist for
+   * cards with free bookings at AI venues.
+   */
   getDisableBusinessTimeArr({
     discount,
   }: {
@@ -314,10 +350,10 @@ export class StadiumVipSettingStore extends Base {
     return stadium.is_ai && String(discount) === '0' && periods.length ? periods : undefined;
   }
 
-  /** Whether the sale of cards may be set up. */
+  /** Resolves to true if the manager has read one of the agreements, and may therefore set up card sales. */
   async getAgree(): Promise<boolean> {
-    // A link may come before their records.
-    await Promise.all(agreements.map((one) => one.needInfo()));
+    // Load the agreements' records first: a link may have opened the page before they were loaded.
+    await Promise.all(agreements.map((one) => one.ensureInfo()));
     return agreements.some((one) => one.isRead);
   }
 

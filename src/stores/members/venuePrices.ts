@@ -1,6 +1,6 @@
 import type { RecordForm } from 'kovan-state/RecordForm';
-import { inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { runInAction } from 'mobx';
 import type { PriceRow } from './cardForms';
 import { listOf } from './cardKind';
@@ -10,16 +10,22 @@ interface Priced {
   discount_desc: PriceRow[];
 }
 
-/** A card that was saved without the venue's prices, because their answer was lost, reduces none of them. */
+/**
+ * Adds the venue's prices to a card that has none. Such a card was saved after the prices had failed to load,
+ * so it gives no reduction on any of them.
+ */
 export const withPrices = <Card extends Priced>(card: Card, prices: PriceRow[]): Card =>
   card.discount_desc.length ? card : { ...card, discount_desc: prices };
 
-/** Gives a form the venue's prices where it has none. A failure isn't told: most kinds have no use for them. */
+/**
+ * Loads the venue's prices into a form that has none. Ignores failures, because most kinds of card don't need
+ * the prices.
+ */
 export async function loadPrices<Form extends Priced>(form: RecordForm<Form>, venue: number) {
-  const reply = await quietly(inScope(vipSettingService.getStadiumRuleSetting(venue)));
+  const reply = await ignoreFailure(ifSameVenue(vipSettingService.getStadiumRuleSetting(venue)));
   const prices = listOf(reply?.data).map((row) => ({ ...row, new_price: Number(row.new_price) || 0 }));
   runInAction(() => {
-    // The records stay the same ones: by that a save that is under way knows its own.
+    // Change the records instead of replacing them: a save in progress recognises its record by identity.
     for (const version of [form.known, form.sent, form.data])
       if (version && !version.discount_desc.length) version.discount_desc = prices;
   });

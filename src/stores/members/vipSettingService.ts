@@ -1,118 +1,133 @@
-import { fields, get, post, withDefaults } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, post, typedParams, withDefaults } from 'kovan-util/service';
+import { venueParams } from '../venueParams';
 import type { DiscountPriceRow } from './cardKind';
 import type { CardRequest, RightsRequest } from './cardRequests';
 
-/** A `season` card books for free, for a year or a month. */
+/** Values of `card_type`. A `season` card gives free bookings for a month or a year. */
 export const cardKinds = { stored: 1, discount: 2, storedDiscount: 3, season: 4, memberPrices: 5 };
 
-/** A membership card that somebody holds. */
+/** A membership card that a player has. */
 export interface MemberCard {
   id: number;
   card_name?: string;
   card_code?: string;
   stadium_name?: string;
-  /** 0: no longer valid. */
+  /** 0 if the card is no longer valid. */
   status?: number;
   /** One of `cardKinds`. */
   card_type?: number;
-  /** Percent of the price that is paid with it. */
+  /** Percentage of a booking's price that has to be paid with the card: 80 means 20% off. */
   discount_rate?: number;
-  /** Fen. */
+  /** In fen, like the next two amounts. */
   balance: number;
   face_value?: number;
   sale_price?: number;
-  /** So many bookings at a reduced price it was bought with; 0: they aren't counted. */
+  /** Number of discounted bookings that came with the card; 0 if their number isn't limited. */
   max_count?: number;
-  /** Bookings that are left at a reduced price, and the fen that a stored-value card takes off each. */
+  /**
+   * Number of discounted or free bookings that are left. With a stored-value card, the discount on each of
+   * them is `reduce_money`, in fen.
+   */
   usable_count?: number;
   reduce_money?: number;
-  /** Of a season card: so many bookings, a day (mode 0) or in all, by the hour (type 0) or by the head. */
+  /**
+   * Number of free bookings with a season card: per day if `limit_mode` is 0, otherwise in total. Valid only
+   * for courts sold by the hour (`limit_type` 0) or per person (1).
+   */
   limit_order?: number;
   limit_mode?: number;
   limit_type?: number;
-  /** When it was bought. */
+  /** When the card was bought. */
   recharge_time?: string;
   created_time?: string;
   valid_time_end?: string;
-  /** Ends when its balance is used up. */
+  /** Whether the card expires once its balance is used up. */
   is_auto_disable?: number;
-  /** The rules of its kind when it was bought, or their JSON text: `getRules` reads both. */
+  /**
+   * Rules of the card's kind at the time of purchase. `recharge_rule` contains them as JSON; `getRules` reads
+   * both.
+   */
   recharge_rule_info?: object | null;
   recharge_rule?: string;
-  /** The order by which it was bought, how that was paid, and by whom. */
+  /**
+   * Id of the order with which the card was bought. `channel_name` is the payment method, `user_id` the
+   * buyer.
+   */
   payment_id?: number;
   channel_name?: string;
   user_id?: number;
   expired_reason?: string;
-  /** Why it can't be used as usual. */
+  /** Why the card is unusable or restricted. Shown instead of `remark`. */
   reason?: string;
   remark?: string;
   [more: string]: unknown;
 }
 
-export interface HeldCards {
-  /** The card that pays; 0 none. */
+export interface CardSelection {
+  /** Id of the card to pay with; 0 for none. */
   id: number;
-  /** Fen; missing where the servers have only named the card. */
+  /** In fen; missing if only the card's id is known. */
   balance?: number;
-  /** From when to when it is valid. */
+  /** The card's validity period as text. */
   expired: string;
-  /** How many cards the player has at the venue. */
+  /** Number of cards that the player has at the venue. */
   count: number;
 }
 
 export interface VipCardSetting {
   id: number;
   stadium_id: number;
-  /** 1: cards are sold. */
+  /** 1 if cards are sold. */
   status: number;
-  /** Not 0: sales end at `valid_time_end`. */
+  /** If not 0, sales end at `valid_time_end`. */
   valid_time_status: number;
   valid_time_start: string;
   valid_time_end: string;
-  /** The kinds of card as a JSON text, amounts in fen. */
+  /** Kinds of card as JSON, with amounts in fen. */
   recharge_rules: string | null;
 }
 
-type OfVenue<Fields> = Fields & { stadium_id: number };
+type WithVenueId<Fields> = Fields & { stadium_id: number };
 
-const ofKind = (stadium_id: number, valid_sn: number) => ({ stadium_id, valid_sn });
-const ofCard = (id?: number) => ({ id: id || 0 });
+const kindParams = (stadium_id: number, valid_sn: number) => ({ stadium_id, valid_sn });
+const cardParams = (id?: number) => ({ id: id || 0 });
 
-/** The membership cards of a venue. */
+/** Requests for the membership cards of a venue. */
 export const vipSettingService = {
-  getStadiumVipSetting: get('stadium-vip-setting/info', ofVenue).gives<VipCardSetting | null>(),
-  postStadiumVipSetting: post('stadium-vip-setting/save', fields<VipCardSetting>),
-  postChangeStatus: post('stadium-vip-setting/change-status', fields<OfVenue<{ status: number }>>),
-  /** Gives the `valid_sn` of the new kind. */
-  postAddVipCard: post('stadium-vip-setting/add', fields<OfVenue<CardRequest>>).gives<number>(),
-  postEditVipCard: post('stadium-vip-setting/edit', fields<OfVenue<CardRequest>>),
-  postOnVipCard: post('stadium-vip-setting/on', ofKind),
-  postOffVipCard: post('stadium-vip-setting/off', ofKind),
-  postDeleteVipCard: post('stadium-vip-setting/delete', ofKind),
-  getVipHoliday: get('stadium-vip-setting/holiday', ofVenue),
-  /** The venue's prices, none of them reduced. */
-  getStadiumRuleSetting: get('stadium-vip-setting/setting', ofVenue).gives<DiscountPriceRow[] | null>(),
+  getStadiumVipSetting: get('stadium-vip-setting/info', venueParams).returns<VipCardSetting | null>(),
+  postStadiumVipSetting: post('stadium-vip-setting/save', typedParams<VipCardSetting>),
+  postChangeStatus: post('stadium-vip-setting/change-status', typedParams<WithVenueId<{ status: number }>>),
+  /** Returns the `valid_sn` of the new kind. */
+  postAddVipCard: post('stadium-vip-setting/add', typedParams<WithVenueId<CardRequest>>).returns<number>(),
+  postEditVipCard: post('stadium-vip-setting/edit', typedParams<WithVenueId<CardRequest>>),
+  postOnVipCard: post('stadium-vip-setting/on', kindParams),
+  postOffVipCard: post('stadium-vip-setting/off', kindParams),
+  postDeleteVipCard: post('stadium-vip-setting/delete', kindParams),
+  getVipHoliday: get('stadium-vip-setting/holiday', venueParams),
+  /** Returns the venue's normal prices, without any reduction. */
+  getStadiumRuleSetting: get('stadium-vip-setting/setting', venueParams).returns<DiscountPriceRow[] | null>(),
 
-  getVipCards: get('stadium-balance/vip-card', fields<OfVenue<{ user_id: number }>>).gives<
+  getVipCards: get('stadium-balance/vip-card', typedParams<WithVenueId<{ user_id: number }>>).returns<
     MemberCard[] | null
   >(),
-  /** Sets a card for the member `vip_id`. */
-  postVipCardInput: post('stadium-vip-card-setting/add', fields<OfVenue<CardRequest & { vip_id: number }>>),
-  postEditVipCardDate: post('stadium-balance/edit-vip-card', (rights: OfVenue<Partial<RightsRequest>>) =>
+  /** Adds a card for the member `vip_id`. */
+  postVipCardInput: post(
+    'stadium-vip-card-setting/add',
+    typedParams<WithVenueId<CardRequest & { vip_id: number }>>,
+  ),
+  postEditVipCardDate: post('stadium-balance/edit-vip-card', (rights: WithVenueId<Partial<RightsRequest>>) =>
     withDefaults({ id: 0, limit_order: 1, remark: '', valid_time_end: '' }, rights),
   ),
-  /** Above 0: the card may be voided. */
-  getVipCardInvalid: get('stadium-vip-card-setting/has-invalid', ofCard).gives<number | null>(),
-  postVipCardInvalid: post('stadium-vip-card-setting/invalid', ofCard),
-  /** How many cards a player has, and the one that is chosen already. */
+  /** Returns a positive number if the card may be voided. */
+  getVipCardInvalid: get('stadium-vip-card-setting/has-invalid', cardParams).returns<number | null>(),
+  postVipCardInvalid: post('stadium-vip-card-setting/invalid', cardParams),
+  /** Returns how many cards a player has, and the one that the servers would use. */
   postVipCardList: post(
     'stadium-block/vip-card',
     { stadium_id: 0, mobile: '' },
     { quiet: true },
-  ).gives<Partial<HeldCards> | null>(),
-  postListVipCard: post('stadium-vip-card-setting/list', { stadium_id: 0, mobile: '' }).gives<
+  ).returns<Partial<CardSelection> | null>(),
+  postListVipCard: post('stadium-vip-card-setting/list', { stadium_id: 0, mobile: '' }).returns<
     MemberCard[] | null
   >(),
 };

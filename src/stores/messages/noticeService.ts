@@ -1,6 +1,6 @@
-import { fields, get } from 'kovan-util/service';
+import { get, typedParams } from 'kovan-util/service';
 
-/** A row of the message centre's first screen: one kind of notice, with its newest. */
+/** A row on the first screen of the message centre: a category of notices, with its latest notice. */
 export interface NoticeCategory {
   id: number;
   list_type: number | string;
@@ -17,19 +17,24 @@ export interface NoticeRecord {
   title?: string;
   content?: string;
   created_time?: string;
-  /** What it is about, as JSON text or a record. Each kind has its own fields. */
+  /** Data about the subject of the notice, as an object or JSON. The fields depend on the type of notice. */
   extra?: unknown;
-  /** `code` of the parameters names the detail that there is to see. */
+  /** `params.code` tells whether the notice opens a report. */
   click?: { params?: Record<string, unknown> | null } | null;
 }
 
 export const page_size = 10;
 
 export const noticeService = {
-  getCategories: get('notification/list-v2', { page: 1, page_size, stadium_id: 0 }).gives<NoticeCategory[]>(),
-  getNotices: get('notification/list-v2', { page: 1, page_size, list_type: 0, stadium_id: 0 }).gives<
+  getCategories: get('notification/list-v2', { page: 1, page_size, stadium_id: 0 }).returns<
+    NoticeCategory[]
+  >(),
+  getNotices: get('notification/list-v2', { page: 1, page_size, list_type: 0, stadium_id: 0 }).returns<
     NoticeRecord[]
   >(),
-  /** Has a report drawn, of whatever its notice says; answers the picture's path on the data host. */
-  getPoster: get('notification/detail', fields<object>).gives<string | null>(),
+  /**
+   * Makes the servers render a report as an image, from the data in its notice. Returns the image's path on
+   * the data host.
+   */
+  getPoster: get('notification/detail', typedParams<object>).returns<string | null>(),
 };

@@ -1,23 +1,23 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { memberService } from '../members/memberService';
 
 const sandbox = useSandbox();
 assembleStores();
 const { stadium } = rootStore;
 
-async function atVenue(id: number, userId: number) {
+async function openVenue(id: number, userId: number) {
   await rootStore.boot.loadStores('all');
-  signedIn(sandbox(), userId);
+  signInAs(sandbox(), userId);
   await stadium.fetchList(false);
   await stadium.fetchStadiumInfo(id, undefined, { withAfterCallback: false });
   await settled();
   return rootStore.applyProgress;
 }
 
-test('the steps are done one after the other until the venue takes bookings', async () => {
-  const progress = await atVenue(103, 2);
+test('the venue can take bookings only once all steps are done', async () => {
+  const progress = await openVenue(103, 2);
   await progress.fetchList();
   expect([progress.left[0]?.label, progress.menus.length]).toEqual(['包场设置', 5]);
   await expect(progress.stadiumBookingOnline()).rejects.toThrow('请先完成场馆设置');
@@ -35,8 +35,8 @@ test('the steps are done one after the other until the venue takes bookings', as
   expect([stadium.is_online, stadium.list.data[0]?.online_status]).toEqual([true, 6]);
 });
 
-test('what the platform shows is confirmed, and the venue opens as an AI venue', async () => {
-  const progress = await atVenue(103, 2);
+test("the manager confirms the venue's information, and opens it as an AI venue", async () => {
+  const progress = await openVenue(103, 2);
   await progress.stadiumBookingOnlineSure();
   expect(stadium.info.sure_status).toBe(1);
   sandbox().reply('stadium/ai-online', { code: 400, message: '场馆未验收' });
@@ -48,8 +48,8 @@ test('what the platform shows is confirmed, and the venue opens as an AI venue',
 
 const account = { card_no: '6222', card_name: '李秀英', bank_name: '工商银行', phone: '13800000002' };
 
-test('an investment has an agreement of its own, and what is known stays when an answer fails', async () => {
-  const progress = await atVenue(103, 2);
+test('the investment adds a step for its agreement, and the steps keep their status when a load fails', async () => {
+  const progress = await openVenue(103, 2);
   rootStore.applyJoin.syncData({ cooperate_sign_ways: 2 });
   expect([progress.hasAI, progress.menus.at(-1)?.route]).toEqual([true, 'StadiumInfoSettingAI']);
   await progress.updateAISignStatus();
@@ -59,5 +59,5 @@ test('an investment has an agreement of its own, and what is known stays when an
   rootStore.applyJoin.syncData({ cooperate_sign_ways: 1 });
   expect(progress.hasAI).toBe(false);
   stadium.setInfo({ id: 102 });
-  expect([progress.statuses, told()]).toEqual([{}, undefined]);
+  expect([progress.statuses, currentToast()]).toEqual([{}, undefined]);
 });

@@ -1,10 +1,10 @@
 import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { computed, observableRef } from 'mobx';
 import { GiveUpUpgrade } from '../messages/push/GiveUpUpgrade';
-import { onlineAsAI } from '../upgrade/stadiumAIProject';
+import { allBookingModes } from '../upgrade/stadiumAIProject';
 import {
   BOOKING_WHOLE_STATUS,
   type ChecklistItem,
@@ -23,20 +23,23 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const isSet = 1;
-const isAsked = -1;
-const invested = 2;
-const groundsForAI = 8;
+const setUp = 1;
+const unanswered = -1;
+const withInvestment = 2;
+const minGroundsForAI = 8;
 const online = { user: 3, venue: 6 };
 
-/** What the current venue has done on its way to the first online booking. */
+/** The current venue's progress towards its first online booking. */
 export class ApplyProgressStore extends Base {
-  /** By code, as far as the servers have told; see `ProgressEntry`. */
+  /**
+   * Status of each step, with the step's code as the key; see `ProgressEntry`. Steps that the servers haven't
+   * sent yet are missing.
+   */
   @observableRef accessor statuses: Readonly<Record<string, number>> = {};
 
-  /** The venue becomes an AI venue with the platform's investment. */
+  /** Whether the venue becomes an AI venue with the platform's investment. */
   @computed get hasAI(): boolean {
-    return Number(this.rootStore.applyJoin?.data.cooperate_sign_ways) === invested;
+    return Number(this.rootStore.applyJoin?.data.cooperate_sign_ways) === withInvestment;
   }
   @computed get menus(): readonly ChecklistItem[] {
     return this.hasAI ? checklist : checklist.filter(({ code }) => code !== STADIUM_SIGNING_STATUS);
@@ -45,20 +48,20 @@ export class ApplyProgressStore extends Base {
   isDone({ code }: ChecklistItem): boolean {
     return Number(this.statuses[code]) > 0;
   }
-  /** The platform invests in venues with enough courts. */
+  /** Whether the venue has enough courts for the platform to invest. True if their number is unknown. */
   get canUpdateToAI(): boolean {
-    return !(Number(this.rootStore.stadium.info.ground_count) < groundsForAI);
+    return !(Number(this.rootStore.stadium.info.ground_count) < minGroundsForAI);
   }
-  isOutOfReach({ code }: ChecklistItem): boolean {
+  isUnavailable({ code }: ChecklistItem): boolean {
     return code === STADIUM_SIGNING_STATUS && !this.canUpdateToAI;
   }
-  /** What is still to do, in this order. */
+  /** The remaining steps, in order. */
   @computed get left(): readonly ChecklistItem[] {
-    return this.menus.filter((item) => !this.isDone(item) && !this.isOutOfReach(item));
+    return this.menus.filter((item) => !this.isDone(item) && !this.isUnavailable(item));
   }
 
   isSettingByCode(code: string): boolean {
-    return this.statuses[code] === isSet;
+    return this.statuses[code] === setUp;
   }
   get vipIsSetting(): boolean {
     return this.isSettingByCode(VIP_USER_STATUS);
@@ -73,40 +76,45 @@ export class ApplyProgressStore extends Base {
     return this.isSettingByCode(GIVE_UP_UPGRADE_AI_STADIUM);
   }
 
-  /** A step that the answer leaves out stays as it was. */
+  /** Loads the status of the steps. A step that is missing from the response keeps its status. */
   async fetchList() {
     const { auth } = this.rootStore;
-    const { data } = await inScope(onlineService.getProgress(currentScope().venue));
-    const told = Object.fromEntries((data ?? []).map(({ code, status }) => [code, Number(status)]));
-    this.statuses = { ...this.statuses, ...told };
-    if (auth.is_master && told[GIVE_UP_UPGRADE_AI_STADIUM] === isAsked) this.#askGivingUp();
+    const { data } = await ifSameVenue(onlineService.getProgress(currentScope().venue));
+    const loadedStatuses = Object.fromEntries((data ?? []).map(({ code, status }) => [code, Number(status)]));
+    this.statuses = { ...this.statuses, ...loadedStatuses };
+    if (auth.is_master && loadedStatuses[GIVE_UP_UPGRADE_AI_STADIUM] === unanswered) this.#askToGiveUp();
     return data ?? [];
   }
 
-  /** The message that asked may be long gone. Once for a venue, until the next sign-in. */
-  #askGivingUp() {
+  /**
+   * Asks the manager whether to give up the upgrade, in case they missed the push message with this question.
+   * Once answered, the question isn't asked again for that venue until the next sign-in.
+   */
+  #askToGiveUp() {
     const { stadium, umengPush } = this.rootStore;
     if (!GiveUpUpgrade.answered.has(Number(stadium.info.id)))
-      umengPush.givingUp ??= new GiveUpUpgrade(stadium.info);
+      umengPush.giveUpQuestion ??= new GiveUpUpgrade(stadium.info);
   }
 
-  /** Tells the servers that a step is done: 1 set up, 2 there is nothing to set up. */
+  /**
+   * Tells the servers that a step is done. `status` is 1 if it is set up, 2 if there is nothing to set up.
+   */
   async updateStatus(code: string, status: number) {
-    await inScope(onlineService.postStatus({ stadium_id: currentScope().venue, code, status }));
+    await ifSameVenue(onlineService.postStatus({ stadium_id: currentScope().venue, code, status }));
     this.#mark(code, status);
   }
   updateBookingWhole(status: number) {
     return this.updateStatus(BOOKING_WHOLE_STATUS, status);
   }
   async updateAISignStatus() {
-    await inScope(onlineService.postSigned(currentScope().venue));
-    this.#mark(STADIUM_SIGNING_STATUS, isSet);
+    await ifSameVenue(onlineService.postSigned(currentScope().venue));
+    this.#mark(STADIUM_SIGNING_STATUS, setUp);
   }
 
   async updatePreviewed() {
     if (this.isPreviewed) return;
-    await inScope(onlineService.postPreviewed(currentScope().venue));
-    this.#mark(STADIUM_PREVIEW_CODE, isSet);
+    await ifSameVenue(onlineService.postPreviewed(currentScope().venue));
+    this.#mark(STADIUM_PREVIEW_CODE, setUp);
   }
 
   #mark(code: string, status: number) {
@@ -125,22 +133,22 @@ export class ApplyProgressStore extends Base {
     const { venue } = currentScope();
     return this.sendChange('stadiumBookingOnline', {
       send: () => onlineService.postOrderOnline(venue),
-      after: () => {
+      onSuccess: () => {
         user.invite_status = online.user;
         stadium.updateVenue(venue, { online_status: online.venue, order_online_time: timeText(now()) });
       },
-      done: '上线成功',
+      successText: '上线成功',
       reload: this.#reload,
     });
   }
 
-  /** The manager confirms what the platform shows of the venue. */
+  /** Saves the manager's confirmation that the platform shows the right information about the venue. */
   stadiumBookingOnlineSure() {
     const { stadium } = this.rootStore;
     const { venue } = currentScope();
     return this.sendChange('stadiumBookingOnlineSure', {
       send: async () => (await onlineService.postSureInfo(venue)).data,
-      after: () => stadium.updateVenue(venue, { sure_status: 1 }),
+      onSuccess: () => stadium.updateVenue(venue, { sure_status: 1 }),
       reload: this.#reload,
     });
   }
@@ -151,7 +159,7 @@ export class ApplyProgressStore extends Base {
     const { venue } = currentScope();
     await this.sendChange('stadiumAIOnline', {
       send: () => onlineService.postAIOnline(venue),
-      after: () => stadium.updateVenue(venue, { online_status: onlineAsAI }),
+      onSuccess: () => stadium.updateVenue(venue, { online_status: allBookingModes }),
       reload: this.#reload,
     });
     return stadium.info;
@@ -159,7 +167,7 @@ export class ApplyProgressStore extends Base {
 
   resetVenue() {
     this.statuses = {};
-    // The next venue may have been approved as well.
+    // Allow the approval dialog again: the next venue may have been approved, too.
     globalThis.__tapJoinCheckSuccessStatus = undefined;
   }
 

@@ -1,10 +1,10 @@
-import type { PlainRoute } from 'kovan-state/routes';
+import type { RouteWithoutParams } from 'kovan-state/routes';
 
 export interface ChecklistItem {
   label: string;
   code: string;
-  /** Where it is set up. */
-  route: PlainRoute;
+  /** Screen where the step is set up. */
+  route: RouteWithoutParams;
 }
 
 export const BOOKING_INFO_STATUS = 'BOOKING_INFO_STATUS';
@@ -12,14 +12,14 @@ export const BOOKING_WHOLE_STATUS = 'BOOKING_WHOLE_STATUS';
 export const FINANCE_STATUS = 'FINANCE_STATUS';
 export const VIP_USER_STATUS = 'VIP_USER_STATUS';
 export const USER_STATUS = 'USER_STATUS';
-/** Only where the platform invests in an AI venue. */
+/** Only for venues in which the platform invests. */
 export const STADIUM_SIGNING_STATUS = 'STADIUM_SIGNING_STATUS';
-/** Whether the manager gives up the platform's investment: 1 yes, 0 no, -1 he has still to answer. */
+/** Whether the manager gives up the platform's investment. 1: yes; 0: no; -1: not answered yet. */
 export const GIVE_UP_UPGRADE_AI_STADIUM = 'GIVE_UP_UPGRADE_AI_STADIUM';
-/** The manager has seen the venue as players see it. No step waits for it. */
+/** Whether the manager has seen the venue as players see it. No other step depends on this one. */
 export const STADIUM_PREVIEW_CODE = 'STADIUM_PREVIEW_CODE';
 
-/** Each step waits for the one before it. */
+/** Steps before the first online booking. Each step requires the previous one. */
 export const checklist: readonly ChecklistItem[] = [
   { label: '订场信息', code: BOOKING_INFO_STATUS, route: 'StadiumManageBusinessInfoPageNew' },
   { label: '包场设置', code: BOOKING_WHOLE_STATUS, route: 'StadiumGroundBookingWholeManagePage' },

@@ -1,6 +1,6 @@
 import { get } from 'kovan-util/service';
 
-/** What the operation system can do, as the platform's editors describe it. */
+/** A feature of the management system, as described by the platform's editors. */
 export interface ProductFeature {
   id: number;
   title?: string;
@@ -8,10 +8,10 @@ export interface ProductFeature {
   content: string;
 }
 
-/** A payment for some months of the operation system. */
+/** A payment for using the management system for some months. */
 export interface ManageFeeRecord {
   title?: string;
-  /** Fen. */
+  /** In fen. */
   fee: number;
   created_time: string;
   start_date: string;
@@ -19,13 +19,13 @@ export interface ManageFeeRecord {
   channel_name: string;
 }
 
-export const purchasesOfPage = 10;
+export const purchasesPerPage = 10;
 
 export const operationService = {
-  getFeatures: get('product-features/list').gives<ProductFeature[] | null>(),
+  getFeatures: get('product-features/list').returns<ProductFeature[] | null>(),
   getPurchases: get('payment/list-stadium-manage', (stadium_id: number, page: number) => ({
     page,
-    page_size: purchasesOfPage,
+    page_size: purchasesPerPage,
     stadium_id,
-  })).gives<ManageFeeRecord[] | { page_list?: ManageFeeRecord[] | null } | null>(),
+  })).returns<ManageFeeRecord[] | { page_list?: ManageFeeRecord[] | null } | null>(),
 };

@@ -4,33 +4,33 @@ import { type Dayjs, dayjs, now } from 'kovan-util/clock';
 import { isZeroDate } from 'kovan-util/date';
 import { observable, observableRef } from 'mobx';
 import { payChannels } from './codes';
-import { type Choice, isValidTime, ofAllTime, rangeOf, type TimePreset } from './presets';
+import { allTime, type FilterOption, isValidTime, type TimePreset, toTimestampRange } from './presets';
 
 export interface ReloadableList {
   onHeaderRefresh(): unknown;
 }
 
-const pause = 200;
+const reloadDelay = 200;
 
-const cut = (label: string) => (label.length > 4 ? `${label.slice(0, 4)}...` : label);
+const shorten = (label: string) => (label.length > 4 ? `${label.slice(0, 4)}...` : label);
 
-/** The text of a filter tab: its name until something is chosen. */
-export const tabText = (choices: readonly Choice[], value: number, name: string): string =>
-  value === 0 ? name : cut(choices.find((one) => one.value === value)?.label ?? name);
+/** Returns the label of a filter tab: the chosen option, or the tab's name if nothing is chosen. */
+export const tabText = (options: readonly FilterOption[], value: number, name: string): string =>
+  value === 0 ? name : shorten(options.find((one) => one.value === value)?.label ?? name);
 
 /**
- * The filters and the search word of a list of orders: a row of tabs, each of which opens the panel with its
- * choices. The list asks here for its parameters and is reloaded from here.
+ * Filters and search text of a list of orders. Each tab opens a panel with its options. The list reads its
+ * parameters from here and is reloaded from here.
  */
 export abstract class BillFilter extends Base {
-  /** The field behind each tab. */
+  /** Maps the index of each tab to the field that the tab sets. */
   protected abstract readonly tabs: Readonly<Record<number, string>>;
-  /** What there is to choose for each field. */
-  protected abstract get choices(): Readonly<Record<string, readonly Choice[]>>;
+  /** Options for each field. */
+  protected abstract get options(): Readonly<Record<string, readonly FilterOption[]>>;
   protected abstract presets(): TimePreset[];
-  /** The preset whose two ends the manager picks. */
+  /** The preset whose start and end the manager picks. */
   protected abstract get custom(): TimePreset;
-  protected timeForm = 'YYYY.MM.DD HH:mm';
+  protected timeFormat = 'YYYY.MM.DD HH:mm';
   protected pickerOptions = {};
 
   @observable accessor type = 0;
@@ -39,14 +39,14 @@ export abstract class BillFilter extends Base {
   @observableRef accessor times: TimePreset[] = this.presets();
   @observable accessor pay_type = 0;
   @observable accessor search_key = '';
-  /** The list of the search screen. */
+  /** The list on the search screen. `listRef` is the one below the filter tabs. */
   ref?: ReloadableList;
   listRef?: ReloadableList;
   #timer?: ReturnType<typeof setTimeout>;
-  /** The conditions under which the list opened. */
-  #opened: object = {};
-  /** The period that the list showed when the panel opened. */
-  #shown?: Pick<BillFilter, 'time' | 'times'>;
+  /** The filters and search text with which the list was opened. */
+  #initialConditions: object = {};
+  /** Period that was applied when the panel was opened. `hide` restores it. */
+  #appliedPeriod?: Pick<BillFilter, 'time' | 'times'>;
 
   isSet(tab: number): boolean {
     return Boolean((this as Record<string, unknown>)[this.tabs[tab]!]);
@@ -55,30 +55,30 @@ export abstract class BillFilter extends Base {
   setType(tab = 0) {
     return () => {
       if (this.visible && tab === this.type) return this.hide();
-      this.#shown ??= { time: this.time, times: this.times };
+      this.#appliedPeriod ??= { time: this.time, times: this.times };
       this.visible = true;
       this.type = tab;
     };
   }
-  /** A period that wasn't confirmed is taken back: the tabs say what the list shows. */
+  /** Closes the panel. A period that wasn't confirmed is discarded, so that the tabs match the list. */
   hide() {
-    Object.assign(this, this.#shown);
-    this.#shown = undefined;
+    Object.assign(this, this.#appliedPeriod);
+    this.#appliedPeriod = undefined;
     this.visible = false;
   }
 
-  /** Answers the tap on a choice: it counts at once. */
-  protected choose(field: string, value: number) {
+  /** Returns the tap handler of an option, which applies the option immediately. */
+  protected optionHandler(field: string, value: number) {
     return () => {
       Object.assign(this, { [field]: value });
       this.listSubmitWithHide();
     };
   }
   setPayType(value: number) {
-    return this.choose('pay_type', value);
+    return this.optionHandler('pay_type', value);
   }
   showAllTime() {
-    this.choose('time', ofAllTime)();
+    this.optionHandler('time', allTime)();
   }
 
   setRef(list?: ReloadableList) {
@@ -91,7 +91,7 @@ export abstract class BillFilter extends Base {
     this.listRef?.onHeaderRefresh();
   }
   listSubmitWithHide() {
-    this.#shown = undefined;
+    this.#appliedPeriod = undefined;
     this.hide();
     this.submitList();
   }
@@ -100,7 +100,7 @@ export abstract class BillFilter extends Base {
   }
   refreshWithTimeout() {
     clearTimeout(this.#timer);
-    this.#timer = setTimeout(this.submit, pause);
+    this.#timer = setTimeout(this.submit, reloadDelay);
   }
   setSearchKey(text = '') {
     this.search_key = text;
@@ -116,12 +116,12 @@ export abstract class BillFilter extends Base {
     return isValidTime(this.custom.to);
   }
   get time_from_text(): string {
-    const { from } = rangeOf(this.custom);
-    return isZeroDate(from) ? '开始时间' : dayjs(from).format(this.timeForm);
+    const { from } = toTimestampRange(this.custom);
+    return isZeroDate(from) ? '开始时间' : dayjs(from).format(this.timeFormat);
   }
   get time_to_text(): string {
-    const { to } = rangeOf(this.custom);
-    return isZeroDate(to) ? '结束时间' : dayjs(to).format(this.timeForm);
+    const { to } = toTimestampRange(this.custom);
+    return isZeroDate(to) ? '结束时间' : dayjs(to).format(this.timeFormat);
   }
 
   pickerFrom() {
@@ -132,57 +132,57 @@ export abstract class BillFilter extends Base {
   }
 
   async #pick(end: 'from' | 'to', first: Dayjs) {
-    const edited = this.custom;
-    const defaultValue = rangeOf(edited)[end] || timeText(first);
+    const preset = this.custom;
+    const defaultValue = toTimestampRange(preset)[end] || timeText(first);
     const picked = await this.rootStore.picker.datetime({
       ...this.pickerOptions,
       defaultValue,
       enableString: true,
     });
-    const range = rangeOf({ ...edited, [end]: picked });
+    const range = toTimestampRange({ ...preset, [end]: picked });
     if (range.from && range.to && range.from > range.to) {
       this.toast('“开始时间”不能大于“结束时间”');
       return;
     }
-    this.times = this.times.map((one) => (one === edited ? { ...one, [end]: picked } : one));
+    this.times = this.times.map((one) => (one === preset ? { ...one, [end]: picked } : one));
   }
 
   resetCustomDate() {
     this.times = this.presets();
   }
-  /** What is chosen, for `comeBackTo`. */
+  /** The current filters and search text. `restore` applies them again. */
   get conditions(): object {
     const fields = ['times', 'search_key', ...Object.values(this.tabs)];
     return Object.fromEntries(fields.map((field) => [field, this[field as keyof this]]));
   }
-  comeBackTo(list: ReloadableList, conditions: object) {
+  restore(list: ReloadableList, conditions: object) {
     this.hide();
     Object.assign(this, conditions);
     this.listRef = list;
   }
-  /** For a list that opens, on that preset of time. */
-  begin(time: number) {
+  /** Resets the filters for a newly opened list. `time` is the index of its time preset. */
+  initFilters(time: number) {
     this.resetSearchCondition();
     if (this.times[time]) this.time = time;
-    this.#opened = this.conditions;
+    this.#initialConditions = this.conditions;
   }
-  /** Nobody has searched or chosen anything yet. */
-  get isAsOpened(): boolean {
-    const opened = Object.entries(this.#opened);
-    return opened.length > 0 && opened.every(([field, value]) => this[field as keyof this] === value);
+  /** Whether filters and search text are still the same as when the list was opened. */
+  get isUnchanged(): boolean {
+    const initial = Object.entries(this.#initialConditions);
+    return initial.length > 0 && initial.every(([field, value]) => this[field as keyof this] === value);
   }
-  /** In words, all that keeps orders from the list. */
-  get chosenText(): string {
-    const { from, to } = rangeOf(this.custom);
-    // A month ends with the first moment of the next one.
+  /** Describes all active filters, including the search text. */
+  get filterSummary(): string {
+    const { from, to } = toTimestampRange(this.custom);
+    // Show the last day of the range: a month's range ends at the first moment of the next month.
     const ends = [dayjs(from), dayjs(to).subtract(1, 'second')];
     const period = ends.map((end) => end.format('YYYY.MM.DD')).join('至');
-    const words = Object.values(this.tabs).map((field) => {
+    const labels = Object.values(this.tabs).map((field) => {
       const value = this[field as keyof this];
-      const label = value && this.choices[field]!.find((one) => one.value === value)?.label;
+      const label = value && this.options[field]!.find((one) => one.value === value)?.label;
       return label && field === 'time' ? `${label} ${period}` : label;
     });
-    return [this.search_key && `“${this.search_key}”`, ...words].filter(Boolean).join('，');
+    return [this.search_key && `“${this.search_key}”`, ...labels].filter(Boolean).join('，');
   }
   resetSearchCondition() {
     this.hide();

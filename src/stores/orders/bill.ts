@@ -12,11 +12,14 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const isBefore = (time?: string): boolean => now().isBefore(dayjs(time));
+const isInFuture = (time?: string): boolean => now().isBefore(dayjs(time));
 
-/** What order rows ask of an order. The orders themselves belong to the lists that loaded them. */
+/**
+ * Provides the labels and states shown in order rows. The orders themselves are kept by the lists that loaded
+ * them.
+ */
 export class BillStore extends Base {
-  /** The sheet with the costs of each ground, on the order's own screen. */
+  /** Whether the sheet with the costs of each court is open on the order's screen. */
   @observable accessor isShowDetail = false;
   @observableRef accessor orderGroundsCostsDetail: GroundCostRow[] | undefined = [];
 
@@ -38,13 +41,13 @@ export class BillStore extends Base {
     if (bill_status === BILL_INVALID) return '无效';
     if (bill_status === BILL_CANCEL) return '已取消';
     if (bill_status !== BILL_VALID) return '';
-    if (isBefore(valid_time_start)) return '未开始';
-    return isBefore(valid_time_end) ? '进行中' : '已结束';
+    if (isInFuture(valid_time_start)) return '未开始';
+    return isInFuture(valid_time_end) ? '进行中' : '已结束';
   }
 
-  /** Also before it begins. */
+  /** Whether the order hasn't ended yet. Also true before it begins. */
   isPlaying({ valid_time_end }: BillRecord): boolean {
-    return isBefore(valid_time_end);
+    return isInFuture(valid_time_end);
   }
 
   isOver({ bill_status, valid_time_end }: BillRecord): boolean {

@@ -1,7 +1,7 @@
 import { timeText } from 'kovan-stadium/time';
 import { Base } from 'kovan-state/Base';
 import type { RouteName } from 'kovan-state/routes';
-import { currentScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import {
   CHANNEL_CODE_STADIUM,
@@ -22,7 +22,9 @@ declare module 'kovan-state/rootStore' {
 
 type Fields = Record<string, any>;
 
-/** What a figure knows of the orders behind it; `params` are the server's. */
+/**
+ * A figure that opens a list of the orders behind it. `params` come from the server and select these orders.
+ */
 interface Figure {
   from?: string;
   to?: string;
@@ -46,30 +48,31 @@ const defaults = {
   un_bill_status: STATUS_DEFAULT,
 };
 
-/** A time that isn't given is the present one. */
-const timeOf = (time?: string) => timeText(time ? dayjs(time) : now());
+/** Formats a time, by default the current one. */
+const formatTime = (time?: string) => timeText(time ? dayjs(time) : now());
 
 const periodOf = ({ valid_time_start, valid_time_end }: Fields) => ({
-  valid_time_start: timeOf(valid_time_start),
-  valid_time_end: timeOf(valid_time_end),
+  valid_time_start: formatTime(valid_time_start),
+  valid_time_end: formatTime(valid_time_end),
 });
 
 const feeKeys = ['cost_sms', 'cost_pay'];
 const feeRoute = 'SettledAccountDetailForSMSFee';
 
-/** The ways from a figure or a row to its orders. Each entry answers the tap. */
+/** Opens the list of orders that make up a figure, or a single order. Each method returns a tap handler. */
 export class BillCustomStore extends Base {
   #openList(route: RouteName = 'CustomBill', fields: Fields = {}, title = '') {
     const params = { ...defaults, stadium_id: currentScope().venue, ...fields };
-    // An order or a fee leads to records with lists of their own: the former ones stay on the way back.
+    // Use `open`, because `navigate` would go back to an earlier list of the same type. An order or a fee can
+    // lead to further lists.
     this.rootStore.nav.open(route, { params, title });
   }
 
   billDetail(id: number | string = 0, params: Fields = {}) {
     const open = async () => {
       const { nav, permission } = this.rootStore;
-      // A pushed screen passes no guard.
-      if (await whileHere(permission.allows('stadium-bill-manage')))
+      // Check the permission here, because `push` doesn't.
+      if (await ifSameScreen(permission.allows('stadium-bill-manage')))
         nav.push('BillDetail', { ...params, billId: id });
     };
     return () => {
@@ -92,8 +95,8 @@ export class BillCustomStore extends Base {
       this.#openList(
         'RechargeList',
         {
-          from_time: timeOf(from),
-          to_time: timeOf(to),
+          from_time: formatTime(from),
+          to_time: formatTime(to),
           deal_by: OWNER,
           is_pay: PAID,
           stage: STAGE_OVER,
@@ -124,7 +127,7 @@ export class BillCustomStore extends Base {
     const { params = {} } = figure;
     if (params.id) return this.billDetail(params.id, params);
     const route = feeKeys.includes(key) ? feeRoute : 'BillListForHistorySettle';
-    // The count behind the name belongs to the statement.
+    // Remove the number in brackets, which only applies to the statement.
     return this.toList({ ...figure, route, label: label.replace(/（.*?）/, '') });
   }
 

@@ -32,13 +32,13 @@ const defaults = {
 
 type Query = typeof defaults;
 
-/** What an order list asks for. Fields that aren't named here go to the server as they are. */
+/** Parameters of an order list. Fields that aren't in `defaults` are sent to the server unchanged. */
 export type BillQuery = Partial<Query> & { [more: string]: unknown };
 
-/** One code, or several joined by commas. */
+/** Whether a filter is set. `code` may also be a comma-separated list of codes. */
 const isSet = (code: Code) => code !== '' && Number(code) !== 0;
 
-/** The newer list reads its filters from other fields than those that most screens fill. */
+/** Converts the filters that most screens use to those of the newer list, `bill/list-v2`. */
 function forNewList(query: Query): Query {
   const { bill_type, settle_type, bill_stage, stage, pay_status, is_pay, deal_by, channel_code } = query;
   const kind = Number(deal_by) === AGNET ? orderTypes.manual : isSet(settle_type) ? settle_type : bill_type;
@@ -51,11 +51,11 @@ function forNewList(query: Query): Query {
   };
 }
 
-export function billListRequest(given: BillQuery) {
-  const asked = withDefaults(defaults, given);
-  const { url, pageSize, ...query } = asked.url === 'bill/list-v2' ? forNewList(asked) : asked;
+export function billListRequest(params: BillQuery) {
+  const fullQuery = withDefaults(defaults, params);
+  const { url, pageSize, ...query } = fullQuery.url === 'bill/list-v2' ? forNewList(fullQuery) : fullQuery;
   const { channel_code } = query;
-  const isJoined = Number(given.version) === 3 && Array.isArray(channel_code);
+  const isJoined = Number(params.version) === 3 && Array.isArray(channel_code);
   return {
     url,
     params: {

@@ -1,7 +1,7 @@
 import { currentScope } from 'kovan-state/scope';
 import { observable } from 'mobx';
 import { BillFilter, tabText } from './BillFilter';
-import { rangeOf, rechargeTimes } from './presets';
+import { rechargeTimes, toTimestampRange } from './presets';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -22,17 +22,17 @@ const card_types = [
   { value: 2, label: '馆长会员卡' },
 ];
 
-/** The filters of the orders in which the venue sold membership cards. */
+/** Filters for the list of sold membership cards. */
 export class BillRechargeFilter extends BillFilter {
   protected readonly tabs = { 0: 'time', 2: 'pay_type', 4: 'card_type' };
-  protected override timeForm = 'YYYY.MM.DD HH:mm:ss';
+  protected override timeFormat = 'YYYY.MM.DD HH:mm:ss';
   readonly pay_types = pay_types;
   readonly card_types = card_types;
 
-  /** Stays chosen while the app runs, also in a list that is opened anew. */
+  /** Stays selected until sign-out, even when a list is opened again. */
   @observable accessor card_type = 0;
 
-  protected get choices() {
+  protected get options() {
     return { time: this.times, pay_type: pay_types, card_type: card_types };
   }
   protected presets() {
@@ -53,10 +53,10 @@ export class BillRechargeFilter extends BillFilter {
   }
 
   setTime(value: number) {
-    return this.choose('time', value);
+    return this.optionHandler('time', value);
   }
   setCardType(value: number) {
-    return this.choose('card_type', value);
+    return this.optionHandler('card_type', value);
   }
   submitCustomDate() {
     if (this.has_custom_date) this.setTime(custom)();
@@ -68,7 +68,7 @@ export class BillRechargeFilter extends BillFilter {
   }
 
   get getParams() {
-    const { from, to } = rangeOf(this.custom);
+    const { from, to } = toTimestampRange(this.custom);
     return {
       stadium_id: currentScope().venue,
       ...(this.time === custom && { from_time: from, to_time: to }),
@@ -80,7 +80,7 @@ export class BillRechargeFilter extends BillFilter {
 }
 
 export class BillRechargeStore extends BillRechargeFilter {
-  /** The tab of the order screens that was opened last. */
+  /** Name of the order tab that was opened last. */
   @observable accessor route_name = 'Bill';
 
   setRouteName(name: string) {

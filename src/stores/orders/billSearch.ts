@@ -2,7 +2,7 @@ import { currentScope } from 'kovan-state/scope';
 import { computed, observable } from 'mobx';
 import { BillFilter, tabText } from './BillFilter';
 import { AGNET, BELONG_DEFAULT, OWNER, orderTypes } from './codes';
-import { billTimes, byCreation, byPlay, rangeOf } from './presets';
+import { billTimes, creationTime, playTime, toTimestampRange } from './presets';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -45,7 +45,7 @@ export class BillSearchStore extends BillFilter {
   @observable accessor status = 0;
   @observable accessor settle_type = 0;
 
-  protected get choices() {
+  protected get options() {
     return { time: this.times, status: statuses, pay_type: pay_types, settle_type: settle_types };
   }
   protected presets() {
@@ -68,17 +68,20 @@ export class BillSearchStore extends BillFilter {
     return tabText(settle_types, this.settle_type, '订单类型');
   }
 
-  /** Counts once its range is confirmed. */
+  /**
+   * Returns a tap handler that selects a time preset. The list reloads only after the manager has confirmed
+   * the range.
+   */
   setTime(value: number) {
     return () => {
       this.time = value;
     };
   }
   setStatus(value: number) {
-    return this.choose('status', value);
+    return this.optionHandler('status', value);
   }
   setCreateType(value: number) {
-    return this.choose('settle_type', value);
+    return this.optionHandler('settle_type', value);
   }
   submitCustomDate() {
     if (this.has_custom_date) this.listSubmitWithHide();
@@ -91,9 +94,9 @@ export class BillSearchStore extends BillFilter {
   }
 
   #times() {
-    const { from, to } = rangeOf(this.custom);
-    if (this.time === byCreation) return { created_time_start: from, created_time_end: to };
-    return this.time === byPlay ? { valid_time_start: from, valid_time_end: to } : {};
+    const { from, to } = toTimestampRange(this.custom);
+    if (this.time === creationTime) return { created_time_start: from, created_time_end: to };
+    return this.time === playTime ? { valid_time_start: from, valid_time_end: to } : {};
   }
 
   #placedBy(): number {
@@ -101,7 +104,7 @@ export class BillSearchStore extends BillFilter {
     return this.settle_type ? OWNER : BELONG_DEFAULT;
   }
 
-  /** `is_pay` counts 0 unpaid and 1 paid here. */
+  /** Parameters of the list. Here `is_pay` is 0 for unpaid and 1 for paid. */
   @computed get params() {
     const { pay_type, settle_type } = this;
     return {

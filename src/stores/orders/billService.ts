@@ -1,26 +1,26 @@
 import { getApi } from 'kovan-util/api';
-import { fields, get, post, withDefaults } from 'kovan-util/service';
-import type { CardPayment, NewOrder } from '../booking/cartOrder';
+import { get, post, typedParams, withDefaults } from 'kovan-util/service';
+import type { CardPriceQuery, NewOrder } from '../booking/cartOrder';
 import { type BillQuery, billListRequest } from './billQuery';
 import type { BillDetailSection } from './detailTypes';
 import type { BillPage, BillRecord, TurnoverSummaryGroup } from './types';
 
 const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
 
-/** These lists are handed the filter of a figure, as the server wrote it. */
+/** Parameters of a list. They may include a filter that the server has sent with a figure. */
 type ListQuery = Partial<typeof listDefaults> & Record<string, unknown>;
 
-export const asFile = { page_size: 100_000, is_export: 1 };
+export const exportParams = { page_size: 100_000, is_export: 1 };
 
-/** The server takes a while over the file of a whole year. */
-export const patient = { timeout: 120_000 };
+/** For export requests: creating a file for a whole year takes the server a while. */
+export const longTimeout = { timeout: 120_000 };
 
-/** Which orders the figures of a month are made of. */
+/** Selects the orders that are included in a month's figures. */
 export interface SummaryQuery {
   stadium_id?: number;
   version?: number;
   money_type?: number;
-  /** Codes, separated by commas. */
+  /** Comma-separated codes. */
   bill_type?: string;
   bill_status?: number;
   pay_status?: number;
@@ -43,7 +43,7 @@ interface Selection {
 
 interface GroundCommand {
   stadium_id?: number;
-  /** An order, or (`from_source` 1) a court light. */
+  /** Id of an order, or of a court light if `from_source` is 1. */
   id?: number;
   from_source?: number;
   duration?: number | string;
@@ -57,30 +57,30 @@ const groundCommand = ({ stadium_id = 0, id = 0, from_source = 0, duration = '' 
   duration,
 });
 
-/** Reading and changing orders. */
+/** Requests for reading and changing orders. */
 export const billService = {
   getBillList(query: BillQuery = {}) {
     const { url, params } = billListRequest(query);
     return getApi<BillPage>(url, params);
   },
-  /** Answers the address of a file with all orders of that list. */
+  /** Returns the URL of an export file with all orders in the list. */
   getBillExport(query: BillQuery) {
-    const { url, params } = billListRequest({ ...query, page: 1, ...asFile });
-    return getApi<string | null>(url, params, patient);
+    const { url, params } = billListRequest({ ...query, page: 1, ...exportParams });
+    return getApi<string | null>(url, params, longTimeout);
   },
   getBillListBySettle: get('bill/list-for-settle', {
     ...listDefaults,
     valid_time_start: '',
     valid_time_end: '',
-  }).gives<BillPage>(),
+  }).returns<BillPage>(),
   getBillListBySettleRecordId: get(
     'bill/list-for-settle-history',
     (query: ListQuery & { settlement_record_id?: number } = {}) => {
       const defaults = { ...listDefaults, settlement_record_id: 0 };
-      const known: Record<string, unknown> = withDefaults(defaults, query);
-      return Object.fromEntries(Object.keys(defaults).map((name) => [name, known[name]]));
+      const fullQuery: Record<string, unknown> = withDefaults(defaults, query);
+      return Object.fromEntries(Object.keys(defaults).map((name) => [name, fullQuery[name]]));
     },
-  ).gives<BillPage>(),
+  ).returns<BillPage>(),
   getPaymentListStadiumConsume: get(
     'payment/list-stadium-consume',
     ({
@@ -94,47 +94,53 @@ export const billService = {
         from_time: query.from_time || created_time_start,
         to_time: query.to_time || created_time_end,
       }),
-  ).gives<BillPage>(),
-  /** One group for each figure; which kinds of orders it holds is the servers' affair. */
-  getBillSummary: get('turnover/summary', fields<SummaryQuery>).gives<
+  ).returns<BillPage>(),
+  /**
+   * Returns the totals as one group for each figure. The servers decide which types of orders each group
+   * contains.
+   */
+  getBillSummary: get('turnover/summary', typedParams<SummaryQuery>).returns<
     (TurnoverSummaryGroup | null)[] | null
   >(),
 
-  /** The price of what is picked, in fen. */
+  /** Returns the price of the selected courts and times, in fen. */
   getBillPreviewCost: get('bill/preview-cost-by-manager', (selection: Selection) => {
     const { ground_ids = [], date = '', hour_start = '', hour_last = '' } = selection;
     const { stadium_id, start_time = '', end_time = '' } = selection;
     return { stadium_id: stadium_id || 0, ground_ids, date, hour_start, hour_last, start_time, end_time };
-  }).gives<number>(),
-  postCreateBill: post('bill/create-by-manager', fields<NewOrder>).gives<{
+  }).returns<number>(),
+  postCreateBill: post('bill/create-by-manager', typedParams<NewOrder>).returns<{
     bill?: BillRecord;
     tickets?: object[];
   } | null>(),
-  postPrepayBillOrder: post('payment/prepay', fields<CardPayment>).gives<number>(),
+  postPrepayBillOrder: post('payment/prepay', typedParams<CardPriceQuery>).returns<number>(),
   postBillCancel: post('bill/cancel-by-manager', (id: number) => ({ bill_id: id })),
   postBillConfirm: post('bill/confirm', (id: number) => ({ bill_id: id })),
   postBillDeny: post('bill/deny', (id: number) => ({ bill_id: id })),
-  /** Answers whether orders through WeChat are accepted by themselves now. */
+  /** Switches the automatic acceptance of WeChat orders on or off. Returns whether it is on now. */
   postAutoReceive: post('stadium-setting/switch-wechat-stadium-auto-receive-bill', (venueId: number) => ({
     stadium_id: venueId,
-  })).gives<number>(),
+  })).returns<number>(),
   postChangeBillPayStatus: post('bill/pay', (id: number) => ({ id })),
 
-  /** With `is_old` the id is that of a payment. */
-  getBillDetail: get('bill/detail', (id: number, is_old = 0) => ({ id, is_old })).gives<{
+  /** If `is_old` is 1, `id` is the id of a payment, not of an order. */
+  getBillDetail: get('bill/detail', (id: number, is_old = 0) => ({ id, is_old })).returns<{
     items?: BillDetailSection[] | null;
   } | null>(),
-  /** Before an order's courts are opened (1) or closed (0). The code 301 brings a prompt. */
+  /**
+   * Checks whether an order's courts may be opened (`op` 1) or closed (0). Fails with code 301 if a prompt
+   * has to be shown first.
+   */
   getGroundOpCheck: get('bill/ground-op-check', (id: number, op: 0 | 1) => ({
     bill_id: id,
     op,
     from_source: 0,
   })),
-  /** Both answer the ids of the lights that were switched. */
-  postOpenGround: post('local/ground-open', groundCommand).gives<number[] | null>(),
+  /** Like `postCloseGround`, returns the ids of the lights that were switched. */
+  postOpenGround: post('local/ground-open', groundCommand).returns<number[] | null>(),
   postCloseGround: post('local/ground-close', (command: GroundCommand) => ({
     ...groundCommand(command),
     bill_id: command.id ?? 0,
     ext_ids: command.ext_ids ?? '',
-  })).gives<number[] | null>(),
+  })).returns<number[] | null>(),
 };

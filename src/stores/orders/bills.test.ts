@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, signInAs, useSandbox } from '../../../sandbox/testing';
 import { billService } from './billService';
 import type { BillRecord } from './types';
 
@@ -12,7 +12,7 @@ const { auth, bill, billSearch, billRecharge, billCustom, stadium, nav, picker }
 
 beforeEach(() => {
   setClock('2024-05-13 14:10:00');
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101 });
   billSearch.resetSearchCondition();
   billRecharge.resetSearchCondition();
@@ -33,7 +33,7 @@ test.each([
   ['was cancelled', order(3, '12:00', '14:00'), '已取消', false, false],
   ['is invalid', order(2, '12:00', '16:00'), '无效', true, false],
   ['has another status', order(0, '12:00', '16:00'), '', true, false],
-])('an order that %s', (_, record, text, isPlaying, isOver) => {
+])('the status of an order that %s', (_, record, text, isPlaying, isOver) => {
   expect([bill.statusText(record), bill.isPlaying(record), bill.isOver(record)]).toEqual([
     text,
     isPlaying,
@@ -41,7 +41,7 @@ test.each([
   ]);
 });
 
-test('the period of an order in words', () => {
+test('the text for the period of an order', () => {
   const evening = order(1, '22:00', '23:30');
   expect(bill.billDateText(evening)).toBe('05月13日 周一 22:00-23:30');
   expect(bill.billDateText({ ...evening, valid_time_end: '2024-05-14 00:00:00' })).toMatch(/22:00-24:00$/);
@@ -57,7 +57,7 @@ describe('the filters of the order list', () => {
     billSearch.hide();
   });
 
-  it('open on a tab, move to another and close on the same', () => {
+  it('open on one tab, switch to another, and close when that tab is tapped again', () => {
     const seen = [1, 2, 2, 2].map((tab) => {
       billSearch.setType(tab)();
       return [billSearch.visible, billSearch.type];
@@ -71,19 +71,29 @@ describe('the filters of the order list', () => {
   });
 
   it.each([
-    ['nothing', 0, 0, { settle_type: 0, deal_by: 0, is_pay: '', bind_status: -1, channel_code: [] }],
-    ['paid elsewhere', -2, 1, { deal_by: 2, is_pay: 1, settle_type: 1, channel_code: ['off_line'] }],
-    ['unpaid', -1, 0, { deal_by: 0, is_pay: 0, channel_code: ['un_pay'] }],
-    ['by WeChat, added hours', 4, 2, { deal_by: 1, is_pay: 1, bind_status: 1, channel_code: ['wechat_app'] }],
-    ['by hand', 0, 4, { deal_by: 2, settle_type: 4 }],
-  ])('ask for %s', (_, payType, settleType, expected) => {
+    ['all orders', 0, 0, { settle_type: 0, deal_by: 0, is_pay: '', bind_status: -1, channel_code: [] }],
+    [
+      'orders paid outside the platform',
+      -2,
+      1,
+      { deal_by: 2, is_pay: 1, settle_type: 1, channel_code: ['off_line'] },
+    ],
+    ['unpaid orders', -1, 0, { deal_by: 0, is_pay: 0, channel_code: ['un_pay'] }],
+    [
+      'orders for added hours, paid by WeChat',
+      4,
+      2,
+      { deal_by: 1, is_pay: 1, bind_status: 1, channel_code: ['wechat_app'] },
+    ],
+    ['orders added by hand', 0, 4, { deal_by: 2, settle_type: 4 }],
+  ])('select %s', (_, payType, settleType, expected) => {
     billSearch.setPayType(payType)();
     billSearch.setCreateType(settleType)();
     expect(billSearch.params).toMatchObject({ stadium_id: 101, stage: 0, ...expected });
     expect(list.onHeaderRefresh).toHaveBeenCalledTimes(2);
   });
 
-  it('ask for a range of time, in which today is included', async () => {
+  it('select a range of time that includes today', async () => {
     expect(billSearch.params).not.toHaveProperty('valid_time_start');
     billSearch.setTime(1)();
     expect(list.onHeaderRefresh).not.toHaveBeenCalled();
@@ -101,7 +111,7 @@ describe('the filters of the order list', () => {
     expect(list.onHeaderRefresh).toHaveBeenCalledTimes(1);
   });
 
-  it('count from today, not from the start of the app', () => {
+  it('count from the current day, not from the day on which the app started', () => {
     setClock('2024-06-01 00:00:10');
     billSearch.resetCustomDate();
     billSearch.setTime(2)();
@@ -115,44 +125,44 @@ describe('the filters of the order list', () => {
     ['closed', billSearch.hide, '开场时间'],
     ['closed by its tab', billSearch.setType(0), '开场时间'],
     ['confirmed', billSearch.submitCustomDate, '下单时间'],
-    ['left by another choice', billSearch.setStatus(1), '下单时间'],
-  ])('name the period that the list shows when the panel is %s', (_, end, text) => {
-    billSearch.begin(2);
+    ['closed by another filter', billSearch.setStatus(1), '下单时间'],
+  ])('name the period that the list shows after the panel was %s', (_, end, text) => {
+    billSearch.initFilters(2);
     billSearch.setType(0)();
     billSearch.setTime(1)();
     end();
     expect([billSearch.visible, billSearch.time_text]).toEqual([false, text]);
   });
 
-  it('take no start behind the end', async () => {
-    const pick = jest.spyOn(picker, 'datetime');
+  it('accept no start after the end', async () => {
+    const pickerSpy = jest.spyOn(picker, 'datetime');
     billSearch.setTime(2)();
-    pick.mockResolvedValueOnce('2024-06-02 08:00' as any);
+    pickerSpy.mockResolvedValueOnce('2024-06-02 08:00' as any);
     await billSearch.pickerFrom();
-    expect(told()).toBe('“开始时间”不能大于“结束时间”');
+    expect(currentToast()).toBe('“开始时间”不能大于“结束时间”');
     expect(billSearch.time_from_text).toBe('2024.05.01 00:00');
-    pick.mockResolvedValueOnce('2024-05-02 08:00' as any);
+    pickerSpy.mockResolvedValueOnce('2024-05-02 08:00' as any);
     await billSearch.pickerFrom();
     expect(billSearch.params).toMatchObject({ valid_time_start: '2024-05-02 08:00:00' });
-    pick.mockRestore();
+    pickerSpy.mockRestore();
   });
 
-  it('begin anew, but the kind of card stays chosen until the sign-out', () => {
+  it('are reset when a list opens, except for the kind of card, which stays until the sign-out', () => {
     for (const choose of [billRecharge.setPayType(4), billRecharge.setCardType(1)]) choose();
-    billRecharge.begin(1);
+    billRecharge.initFilters(1);
     expect(billRecharge).toMatchObject({ pay_type: 0, card_type: 1 });
     billRecharge.resetUser();
     expect(billRecharge.card_type).toBe(0);
   });
 
-  it('are named after the choice, cut to four characters', () => {
+  it('show the chosen option, cut to four characters', () => {
     expect([billSearch.time_text, billSearch.pay_type_text]).toEqual(['全部时间', '支付方式']);
     billSearch.setPayType(1)();
     billSearch.setStatus(2)();
     expect([billSearch.pay_type_text, billSearch.status_text]).toEqual(['场馆会员...', '进行中']);
   });
 
-  it('reload the search once typing rests', async () => {
+  it('reload the search results once typing pauses', async () => {
     const search = { onHeaderRefresh: jest.fn() };
     billSearch.setRef(search);
     billSearch.refreshWithTimeout();
@@ -162,7 +172,7 @@ describe('the filters of the order list', () => {
   });
 });
 
-test('the filters of card sales', () => {
+test('the filters of card sales reload the list and set its parameters', () => {
   const list = { onHeaderRefresh: jest.fn() };
   billRecharge.setListRef(list);
   expect(billRecharge.getParams).toEqual({ stadium_id: 101, channel_code: '', search_key: '' });
@@ -181,30 +191,30 @@ test('the filters of card sales', () => {
   expect([billRecharge.time_text, billRecharge.card_type_text]).toEqual(['自定义', '馆长会员...']);
 });
 
-describe('the way to a list of orders', () => {
-  const opened = jest.spyOn(nav, 'open').mockImplementation(() => {});
-  const pushed = jest.spyOn(nav, 'push').mockImplementation(() => {});
+describe('a tap on a figure', () => {
+  const openSpy = jest.spyOn(nav, 'open').mockImplementation(() => {});
+  const pushSpy = jest.spyOn(nav, 'push').mockImplementation(() => {});
   beforeEach(() => {
-    opened.mockClear();
-    pushed.mockClear();
+    openSpy.mockClear();
+    pushSpy.mockClear();
   });
   const period = { valid_time_start: '2024-05-01', valid_time_end: '2024-06-01 00:00:00' };
-  const may = { valid_time_start: '2024-05-01 00:00:00', valid_time_end: '2024-06-01 00:00:00' };
+  const mayPeriod = { valid_time_start: '2024-05-01 00:00:00', valid_time_end: '2024-06-01 00:00:00' };
 
   it.each([
     [
-      'a month of a club',
+      'the orders of a club in a month',
       billCustom.toBillList('2024-05-01', '2024-06-01', { is_club: 1, bill_type: 7 }, '俱乐部订单'),
       'CustomBill',
       '俱乐部订单',
-      { ...may, is_club: 1, bill_type: 7, stadium_id: 101, deal_by: 1, is_pay: 0, bind_status: -1 },
+      { ...mayPeriod, is_club: 1, bill_type: 7, stadium_id: 101, deal_by: 1, is_pay: 0, bind_status: -1 },
     ],
     [
       'an income line',
       billCustom.toBillListOrRecharge({ params: { ...period, stadium_id: 7 }, label: '订场', settle: true }),
       'CustomBill',
       '订场',
-      { ...may, stadium_id: 7, settle: true },
+      { ...mayPeriod, stadium_id: 7, settle: true },
     ],
     [
       'card sales',
@@ -225,27 +235,33 @@ describe('the way to a list of orders', () => {
         un_channel_code: 'stadium_balance',
       },
     ],
-    ['what can be settled', billCustom.toList({ params: period }), 'BillListForEarning', '', may],
     [
-      'what waits to be settled',
+      'orders that can be settled',
+      billCustom.toList({ params: period }),
+      'BillListForEarning',
+      '',
+      mayPeriod,
+    ],
+    [
+      'orders waiting for settlement',
       billCustom.toListForWaitingSettle({ params: period, key: 'bill', label: '订场（3）' }),
       'BillListForWaitingSettle',
       '订场（3）',
-      may,
+      mayPeriod,
     ],
     [
-      'message fees',
+      'SMS fees',
       billCustom.toListForWaitingSettle({ params: period, key: 'cost_sms' }),
       'SettledAccountDetailForSMSFee',
       '',
-      may,
+      mayPeriod,
     ],
     [
-      'what is settled, without the count',
+      'settled orders, without the count in the title',
       billCustom.toListForHistorySettle({ params: period, label: '订场（3）' }),
       'BillListForHistorySettle',
       '订场',
-      may,
+      mayPeriod,
     ],
     [
       'a finance line',
@@ -254,24 +270,24 @@ describe('the way to a list of orders', () => {
       '',
       { valid_time_start: '2024-05-13 14:10:00' },
     ],
-  ])('for %s', (_, tap, route, title, params) => {
-    expect(opened).not.toHaveBeenCalled();
+  ])('opens the right list for %s', (_, tap, route, title, params) => {
+    expect(openSpy).not.toHaveBeenCalled();
     tap();
-    expect(opened).toHaveBeenCalledWith(route, { title, params: expect.objectContaining(params) });
+    expect(openSpy).toHaveBeenCalledWith(route, { title, params: expect.objectContaining(params) });
   });
 
-  it('leads staff without the key to no order', async () => {
+  it('opens no order for staff without the permission', async () => {
     auth.is_master = false;
     await billCustom.billDetail(88)();
     auth.is_master = true;
-    expect([told(), pushed.mock.calls]).toEqual(['无权限访问', []]);
+    expect([currentToast(), pushSpy.mock.calls]).toEqual(['无权限访问', []]);
   });
 
-  it('leads to a single order, if there is one', async () => {
+  it('opens a single order, if there is one', async () => {
     await billCustom.toListForHistorySettle({ params: { id: 88, is_old: 1 } })();
-    expect(pushed).toHaveBeenCalledWith('BillDetail', { id: 88, is_old: 1, billId: 88 });
+    expect(pushSpy).toHaveBeenCalledWith('BillDetail', { id: 88, is_old: 1, billId: 88 });
     await expect(billCustom.billDetail()()).rejects.toThrow('订单不存在');
-    expect(told()).toBe('订单不存在');
-    expect(pushed).toHaveBeenCalledTimes(1);
+    expect(currentToast()).toBe('订单不存在');
+    expect(pushSpy).toHaveBeenCalledTimes(1);
   });
 });

@@ -1,41 +1,46 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
-import { gathered } from '../core/gathered';
+import { throttled } from '../core/throttled';
 import { reloadHome } from '../home/reloadHome';
-import { afterMemberChange, afterMemberNews } from '../members/changes';
+import { afterMemberChange, afterRemoteMemberChange } from '../members/changes';
 
-/** All open lists of orders hear it, and so does an open order. */
+/** Emitted when orders have changed. All open lists of orders reload, and so does an open order. */
 export const orderEvent = 'onOrdersChanged';
-/** For pages whose figures come of orders. */
+/** Emitted after a change on this device, for pages with figures that are calculated from orders. */
 export const orderFigureEvent = 'onOrderFiguresChanged';
-/** For lists that hear of their own changes already. */
+/** Emitted only after changes by others, for lists that reload after their own changes anyway. */
 export const newsEvent = 'onOrderNews';
 
 /**
- * Orders were added, changed or cancelled, and a member's card may have paid or got its money back. Where it is one
- * order, its `id` spares the lists to read all others.
+ * Reloads everything that shows orders, after orders were added, changed or cancelled. Also reloads members,
+ * because their cards may have been charged or refunded. If only one order has changed, pass its `id`, so
+ * that lists reload only that row.
  */
 export function afterOrderChange(id?: number) {
-  // Nobody transfers what the statement was before: its page reads it again.
+  // Discard the loaded statement: it is out of date, so its amount must not be transferred. The statement
+  // page loads it again.
   rootStore.canSettlement.reset();
   eventBus.emit(orderEvent, id);
   eventBus.emit(orderFigureEvent);
   afterMemberChange();
 }
 
-/** A member or player has another name or number, which his orders bear too, or is no member any more. */
+/**
+ * Reloads orders and members after a member's or player's name or phone number has changed, or after someone
+ * has ceased to be a member. Orders show the name and number, too.
+ */
 export function afterRename() {
   eventBus.emit(orderEvent);
   afterMemberChange();
 }
 
 /**
- * A player or a colleague has booked, paid or cancelled. Only what reads itself again in place hears it: the manager
- * may be confirming a transfer, or ticking members.
+ * Reloads data after a player or another member of staff has booked, paid or cancelled. Only notifies pages
+ * that reload in place: on other pages, the manager may be confirming a transfer or selecting members.
  */
-export const afterOrderNews = gathered(() => {
+export const afterRemoteOrderChange = throttled(() => {
   eventBus.emit(orderEvent);
   eventBus.emit(newsEvent);
-  afterMemberNews();
+  afterRemoteMemberChange();
   reloadHome();
 });

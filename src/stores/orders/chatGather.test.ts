@@ -4,7 +4,7 @@ import { assembleStores } from '@/app/stores';
 assembleStores();
 const { chatGather, home, nav, stadiumManager } = rootStore;
 
-test('each tap reloads the list in the next order, and one key at a time counts', () => {
+test('each tap reloads the list in the next sort order, with only one sort key at a time', () => {
   const list = { onRefresh: jest.fn(), onHeaderRefresh: jest.fn() };
   chatGather.setRef(list);
   const taps = [
@@ -24,7 +24,7 @@ test('each tap reloads the list in the next order, and one key at a time counts'
   expect(list.onHeaderRefresh).toHaveBeenCalledTimes(taps.length);
 });
 
-test("an order's room opens for the manager, without the sign-in token", async () => {
+test('the chat of an order opens for the manager, without the sign-in token in its parameters', async () => {
   const open = jest.spyOn(nav, 'open').mockImplementation(() => {});
   stadiumManager.setInfo({ user_id: 7 });
   stadiumManager.token = 'secret';
@@ -35,7 +35,7 @@ test("an order's room opens for the manager, without the sign-in token", async (
   expect(open).toHaveBeenCalledWith('Chat', { chatParams });
 });
 
-test('an order counts as talked to once, when its own room has opened', async () => {
+test('an order is marked as talked to only once, when its own chat has opened', async () => {
   jest.useFakeTimers();
   const rows = [
     { id: 41, is_talk: 1 },
@@ -43,19 +43,19 @@ test('an order counts as talked to once, when its own room has opened', async ()
   ];
   const list = { list: rows, updateItem: jest.fn(), onRefresh: jest.fn(), onHeaderRefresh: jest.fn() };
   chatGather.setRef(list);
-  const enter = async (name: string, orderId: string) => {
+  const openScreen = async (name: string, orderId: string) => {
     nav.topRoute = { key: name, name, params: { chatParams: { orderId } } };
-    void chatGather.noteTalk(chatGather.openRoom);
+    void chatGather.markTalkedTo(chatGather.openChatOrderId);
     await jest.advanceTimersByTimeAsync(1000);
-    return home.known('unspeakCount');
+    return home.getFigure('unspeakCount');
   };
-  expect(await enter('Chat', '42')).toBeUndefined();
+  expect(await openScreen('Chat', '42')).toBeUndefined();
   expect(list.updateItem.mock.calls).toEqual([[1, { id: 42, is_talk: 1 }]]);
   home.unspeakCount = 1;
-  expect(await enter('BillDetail', '42')).toBe(1);
-  expect(await enter('Chat', '41')).toBe(1);
-  expect(await enter('Chat', '42')).toBe(0);
-  expect(await enter('Chat', '42')).toBe(0);
+  expect(await openScreen('BillDetail', '42')).toBe(1);
+  expect(await openScreen('Chat', '41')).toBe(1);
+  expect(await openScreen('Chat', '42')).toBe(0);
+  expect(await openScreen('Chat', '42')).toBe(0);
   expect(list.onHeaderRefresh).toHaveBeenCalledTimes(3);
   jest.useRealTimers();
 });

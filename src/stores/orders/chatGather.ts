@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
-import { inScope, place } from 'kovan-state/scope';
-import { whileAsked } from 'kovan-util/question';
+import { ifSameVenue, screenKey } from 'kovan-state/scope';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { delay } from 'kovan-util/tools';
 import { computed, observableRef } from 'mobx';
 import type { BillRecord } from './types';
@@ -13,7 +13,7 @@ declare module 'kovan-state/rootStore' {
 
 type Key = 'active' | 'start_time' | 'bill_time';
 
-/** The list's codes for a key that was tapped once and twice. */
+/** The servers' sort codes for each key: after one tap, and after two. */
 const codes: Record<Key, [once: number, twice: number]> = {
   bill_time: [2, 1],
   active: [6, 5],
@@ -29,12 +29,12 @@ interface OrderList {
   onHeaderRefresh(): unknown;
 }
 
-/** The servers take a moment to count an order as talked to. */
+/** Delay in milliseconds before the list reloads: the servers need a moment to update `is_talk`. */
 const countDelay = 1000;
 
-/** The talk between players and venue that every order has: the way in, and the order of its list. */
+/** Opens the chats between players and the venue about orders, and sorts the list of these chats. */
 export class ChatGatherStore extends Base {
-  /** 0 off, then 1 and 2; at most one is on. */
+  /** State of each sort key: 0 is off, 1 and 2 are its two sort orders. At most one key is on. */
   @observableRef accessor condition = unsorted;
   #list: OrderList | undefined;
 
@@ -43,32 +43,35 @@ export class ChatGatherStore extends Base {
     return key ? codes[key][this.condition[key] - 1]! : '';
   }
 
-  /** The order whose room is on top. */
-  @computed get openRoom(): string {
+  /** Id of the order whose chat is the visible screen; empty if there is none. */
+  @computed get openChatOrderId(): string {
     const { name, params } = this.rootStore.nav.topRoute ?? {};
     const { chatParams } = (params ?? {}) as { chatParams?: { orderId?: string } };
     return (name === 'Chat' && chatParams?.orderId) || '';
   }
 
-  /** Its room has opened: the venue talks to the players of that order now. */
-  async noteTalk(orderId: string) {
+  /**
+   * Sets `is_talk` on an order's row once its chat has been opened, then reloads the list and lowers the
+   * count on the home screen.
+   */
+  async markTalkedTo(orderId: string) {
     const rows = this.#list?.list ?? [];
     const index = rows.findIndex(({ id, is_talk }) => String(id) === orderId && !Number(is_talk));
     if (index < 0) return;
     this.#list?.updateItem?.(index, { ...rows[index]!, is_talk: 1 });
-    await inScope(delay(countDelay));
+    await ifSameVenue(delay(countDelay));
     this.refresh();
     const { home } = this.rootStore;
-    const count = home.known('unspeakCount');
+    const count = home.getFigure('unspeakCount');
     if (count) home.unspeakCount = count - 1;
   }
 
-  /** Answers what a tap does. */
+  /** Returns the tap handler that opens an order's chat. */
   goChat(orderId: number | string = 0) {
     return async () => {
       const { nav, stadiumManager } = this.rootStore;
-      const userId = await whileAsked(place, stadiumManager.getPlayerId()).catch(this.rejectWith);
-      // The players' side knows nobody else of the venue.
+      const userId = await ifUnchanged(screenKey, stadiumManager.getPlayerId()).catch(this.rejectWith);
+      // Only the manager can chat: other staff have no account as a player.
       if (!userId) return this.toast('只有馆长可以进入订单聊天');
       const chatParams = {
         userId: String(userId),

@@ -1,23 +1,26 @@
-// Callers know the codes by these names, the misspelt ones too.
+// Don't rename these constants, not even the misspelt ones: external code relies on them.
 
-/** `type` of an order. */
+/** Values of an order's `type`. */
 export const BILL_COMMON = 1;
-/** Other players may join. */
+/** Other players may join the order. */
 export const BILL_ENABLE_BIND = 2;
-/** The whole venue. */
+/** The order is for the whole venue. */
 export const BILL_PACKAGE = 3;
 export const BILL_SINGLE = 4;
 export const BILL_BOUND = 5;
 
-/** `play_type` of an order. */
+/** Value of an order's `play_type`. */
 export const BILL_INVITED = 2;
 
-/** `bill_status` of an order. */
+/** Values of an order's `bill_status`. */
 export const BILL_VALID = 1;
 export const BILL_INVALID = 2;
 export const BILL_CANCEL = 3;
 
-/** What lists ask for. Elsewhere the same fields count differently: the search and the cart send 0 and 1. */
+/**
+ * Values of `is_pay` for filtering lists. 0: no filter. The search and the cart send other values: 0 for
+ * unpaid, 1 for paid.
+ */
 export const PAY_DEFAULT = 0;
 /** Unpaid. */
 export const UPPAID = 1;
@@ -28,18 +31,18 @@ export const STAGE_UNSTART = 1;
 export const STAGE_PLAYING = 2;
 export const STAGE_CANCEL = 3;
 export const STAGE_OVER = 4;
-/** Both that come before the end. */
+/** The two stages of an order that hasn't ended yet, comma-separated. */
 export const STAGES_AHEAD = [STAGE_UNSTART, STAGE_PLAYING].join();
 
-/** `deal_by`: who has placed the order. */
+/** Values of `deal_by`, which indicates who placed the order. 0: anyone. */
 export const BELONG_DEFAULT = 0;
-/** The player himself. */
+/** The player placed the order. */
 export const OWNER = 1;
-/** The venue's staff for him, as his agent. */
+/** The venue's staff placed the order for the player. */
 export const AGNET = 2;
 export const ROBOT = 3;
 
-/** `settle_type` and `bill_type` of a list's question; `type` of an order counts differently. */
+/** Values of `settle_type` and `bill_type` in requests for lists. An order's own `type` has other values. */
 export const orderTypes = {
   plain: 1,
   addedHours: 2,
@@ -52,7 +55,7 @@ export const orderTypes = {
 
 export const TYPE_DEFAULT = 0;
 export const TYPE_NORMAL = 1;
-/** A player who lets others join. */
+/** The player lets others join. */
 export const TYPE_PIN_MASTER = 2;
 export const TYPE_WHOLE = 3;
 export const TYPE_SINGLE = 4;
@@ -71,7 +74,7 @@ export const CHANNEL_CODE_WECHAPAY = 'wechat_app';
 /** Cash. */
 export const CHANNEL_CODE_CRASH = 'crash';
 
-/** The channels behind a choice of how an order was paid. */
+/** Payment channels for each option of the payment filter. */
 export const payChannels: Readonly<Record<number, readonly string[]>> = {
   0: [],
   1: [CHANNEL_CODE_STADIUM],

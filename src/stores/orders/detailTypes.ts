@@ -1,6 +1,6 @@
 type Length = number | string;
 
-/** How the server wants a text to look. Lengths are design units. */
+/** Style of a text element, as sent by the server. Lengths are in design units. */
 export interface ApiRowCss {
   width?: Length;
   height?: Length;
@@ -18,17 +18,17 @@ export interface ApiRowCss {
   [more: string]: unknown;
 }
 
-/** What pressing a row or a button does; the screen knows its keys. */
+/** What a tap on a row or a button does. The screen implements the action for each `key`. */
 export interface ApiRowClick {
   key?: string;
   title?: string;
   disable?: boolean | number;
-  /** Where a row's button stands. */
+  /** Position of a row's button. */
   dock?: string;
   param?: { id?: number | string; is_vip?: number; user_id?: number; data?: any } | null;
 }
 
-/** A row as the server describes it. One named "-" is a divider. */
+/** A row as described by the server. A row with the name "-" is a divider. */
 export interface ApiRowItem {
   name?: string;
   name_css?: ApiRowCss | null;
@@ -47,32 +47,35 @@ export interface ApiRowItem {
 export interface BillDetailSection {
   class: string;
   items?: ApiRowItem[] | null;
-  /** Of "bill" a tag, of "announce" the card's colour. */
+  /** A tag if `class` is "bill", the background colour if it is "announce". */
   extra?: string;
   status?: { name?: string } | null;
-  /** The order's kind. */
+  /** The type of the order. */
   bill?: { name?: string; value?: string } | null;
 }
 
-/** The price of one ground for one period, in fen. The first row speaks for all in how prices are counted. */
+/**
+ * Price of one court for one period, in fen. The first row determines for all rows whether prices are per
+ * person.
+ */
 export interface GroundCostRow {
   valid_time_start: string;
   valid_time_end: string;
-  /** The server's own wording of the period. */
+  /** The server's text for the period. */
   time?: string;
   stadium_ground_code?: string;
   price?: number;
-  /** For members; -1: there is none. */
+  /** Price for members; -1 if there is none. */
   discount_price?: number;
-  /** 2: the venue's cards can't pay for it. */
+  /** 2 if the venue's cards can't be used to pay for the period. */
   time_type?: number;
-  /** With 1 in either, prices are per person. */
+  /** If this or `price_type` is 1, prices are per person. */
   cost_type?: number;
   price_type?: number;
   limit_count?: number;
 }
 
-/** What one membership card gave to an order, in fen, and how it stands now. */
+/** What a membership card paid for an order, in fen, and the current state of the card. */
 export interface CardUsageRow {
   card_code?: string;
   total_cost?: number;

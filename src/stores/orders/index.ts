@@ -5,7 +5,6 @@ import { BillRechargeStore } from './billRecharge';
 import { BillSearchStore } from './billSearch';
 import { ChatGatherStore } from './chatGather';
 
-/** Orders: what is known of them, and their lists. */
 export function registerBillStores() {
   rootStore.addMulti({
     bill: new BillStore(),

@@ -3,17 +3,20 @@ import { dayjs, today } from 'kovan-util/clock';
 
 export type Range = [from: string, to: string];
 
-const rangeOf =
+const rangeByUnit =
   (unit: 'day' | 'month') =>
   (date?: string | null, { lastSecond = false } = {}): Range => {
     const start = dayjs(date || today()).startOf(unit);
     return [timeText(start), timeText(lastSecond ? start.endOf(unit) : start.add(1, unit))];
   };
 
-/** The day of `date`, or today: up to the start of the next one, or to its own `lastSecond`. */
-export const dayRange = rangeOf('day');
-/** The same for its month. */
-export const monthRange = rangeOf('month');
+/**
+ * Returns the range of a day, by default today. It ends at the start of the next day or, with `lastSecond`,
+ * at the last second of the day.
+ */
+export const dayRange = rangeByUnit('day');
+/** Like `dayRange`, for a month. */
+export const monthRange = rangeByUnit('month');
 
 const createdIn = ([created_time_start, created_time_end]: Range) => ({
   created_time_start,
@@ -23,7 +26,7 @@ const validIn = ([valid_time_start, valid_time_end]: Range) => ({ valid_time_sta
 
 type When = Parameters<typeof dayRange>;
 
-/** The keys that ask for the orders made (`created`) or played (`valid`) in such a period. */
+/** Parameters that select the orders placed (`created…`) or played (`valid…`) on a day or in a month. */
 export const createdOfDay = (...when: When) => createdIn(dayRange(...when));
 export const createdOfMonth = (...when: When) => createdIn(monthRange(...when));
 export const validOfDay = (...when: When) => validIn(dayRange(...when));

@@ -1,23 +1,23 @@
-import { fields, get } from 'kovan-util/service';
-import { asFile, patient } from './billService';
+import { get, typedParams } from 'kovan-util/service';
+import { exportParams, longTimeout } from './billService';
 
-/** The purchase of a membership card. Money is fen. */
+/** The purchase of a membership card. Amounts are in fen. */
 export interface CardSaleOrderRow {
   id: number;
-  /** What was paid, and what the card got on top of it. */
+  /** The amount paid. `recharge_present` is the bonus that the card got in addition. */
   fee?: number;
   recharge_present?: number;
   user_name?: string;
   trade_no?: string;
   created_time?: string;
   channel_code?: string;
-  /** Several are joined by commas. */
+  /** Several names are comma-separated. */
   channel_name?: string;
   paid_time?: string;
   paid_at?: string;
 }
 
-/** The rows come under either name; the totals are those of all pages. */
+/** The rows are in either `data` or `page_list`. The totals cover all pages. */
 export interface SalePage {
   data?: CardSaleOrderRow[] | null;
   page_list?: CardSaleOrderRow[] | null;
@@ -31,21 +31,23 @@ export interface SaleQuery {
   to_time?: string;
   channel_code: string;
   search_key: string;
-  /** 1 the platform's AI cards, 0 the manager's own. */
+  /** 1: the platform's AI cards; 0: the manager's own cards. */
   card_cate?: number;
   user_id?: number;
 }
 
 type Paged = SaleQuery & Record<'page' | 'page_size' | 'pageSize', number>;
 
-const ofVenue = 'payment/list-stadium-recharge-info';
+const venueSalesPath = 'payment/list-stadium-recharge-info';
 
-/** The cards that a venue has sold. */
+/** Requests for the membership cards that a venue has sold. */
 export const saleService = {
-  getSales: get(ofVenue, fields<Paged>).gives<SalePage | null>(),
-  getSalesOfPlayer: get('payment/list-stadium-vip-recharge', fields<Paged>).gives<SalePage | null>(),
-  /** Answers the address of a file. */
-  getSalesExport: get(ofVenue, (query: SaleQuery) => ({ ...query, ...asFile }), patient).gives<
-    string | null
-  >(),
+  getSales: get(venueSalesPath, typedParams<Paged>).returns<SalePage | null>(),
+  getSalesOfPlayer: get('payment/list-stadium-vip-recharge', typedParams<Paged>).returns<SalePage | null>(),
+  /** Returns the URL of an export file with all matching sales. */
+  getSalesExport: get(
+    venueSalesPath,
+    (query: SaleQuery) => ({ ...query, ...exportParams }),
+    longTimeout,
+  ).returns<string | null>(),
 };

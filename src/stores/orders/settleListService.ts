@@ -2,17 +2,17 @@ import { get } from 'kovan-util/service';
 import type { SettlementRecordRow } from '../finance/types';
 
 /**
- * The filter of a line of a statement or a report, with that line's figures. The server wrote it and gets all of
- * it back. Money is fen; null counts as absent.
+ * Filter and figures that the server has sent for a line in a statement or a report. They are all sent back
+ * to request the orders behind that line. Amounts are in fen; `null` means missing.
  */
 export interface SettleListParams {
   list_type?: string | number | null;
-  /** The figure that was tapped in the books. */
+  /** The figure that was tapped in the finance report. */
   total_fee?: number | null;
-  /** What the orders cost; below 0 it isn't told. */
+  /** Price of the orders; not shown if negative. */
   total?: number | null;
   total_settle?: number | null;
-  /** By kind: the amount that is split, returned or shared. */
+  /** The amount that is split, returned or shared, depending on the type of line. */
   total_money?: number | null;
   total_add?: number | null;
   vip_money?: number | null;
@@ -20,16 +20,16 @@ export interface SettleListParams {
   rebate_money?: number | null;
   title_cost?: string | null;
   title_settle?: string | null;
-  /** These two count by being there, also as 0. */
+  /** Any value means true, even 0; the same applies to `has_profit`. */
   has_vip?: unknown;
   has_profit?: unknown;
   [more: string]: unknown;
 }
 
-/** An order as the server words it for a statement. */
+/** An order in a statement, with text supplied by the server. */
 export interface SettleBillRow {
   id: number;
-  /** A tag before the title. */
+  /** A tag in front of the title. */
   status?: string;
   title?: string;
   /** The face value of a card. */
@@ -39,11 +39,11 @@ export interface SettleBillRow {
   channel_name?: string;
   money_title?: string;
   money?: number;
-  /** Below 0 it isn't told. */
+  /** Not shown if negative. */
   cost?: number;
-  /** For the order's own screen. */
+  /** Parameters for the order's own screen. */
   params?: Record<string, unknown> | null;
-  /** Set here, when the order was changed on its own screen. */
+  /** Set by the app after the order was changed on its own screen. */
   bill_status?: number;
 }
 
@@ -64,20 +64,21 @@ const list = (path: string) =>
     page_size: settlePageSize,
     pageSize: settlePageSize,
     ...params,
-    // A line that named a page would bring the same rows for ever.
+    // `page` comes last, so that a page in `params` can't replace it. Otherwise, the same rows would load
+    // forever.
     page,
-  })).gives<SettleBillPage | null>();
+  })).returns<SettleBillPage | null>();
 
-/** The orders behind a line of a statement or a report. */
+/** Requests for the orders behind a line of a statement or a report. */
 export const settleListService = {
   getEarningBills: list('bill/list-for-earning'),
   getFinanceBills: list('finance/list-for-earning'),
   getSettleBills: list('bill/list-for-settle-v2'),
-  /** Behind a fee stand further lines, in place of orders. */
+  /** Returns the lines that make up a fee. Tapping a fee opens these instead of a list of orders. */
   getFeeCycle: get(
     'bill/list-for-settle-v2',
     (params: SettleListParams) => params,
-  ).gives<Partial<SettlementRecordRow> | null>(),
+  ).returns<Partial<SettlementRecordRow> | null>(),
 };
 
 export const settleRowsOf = (page?: SettleBillPage | null): SettleBillRow[] =>

@@ -1,6 +1,6 @@
 import { getApi } from 'kovan-util/api';
 import { thisMonth } from 'kovan-util/clock';
-import { fields, get, jsonBody, post, withDefaults } from 'kovan-util/service';
+import { get, jsonBody, post, typedParams, withDefaults } from 'kovan-util/service';
 import type { IncomeByKind } from '../finance/incomeTypes';
 import type {
   SettlementAddRequest,
@@ -11,15 +11,15 @@ import type {
   SettlementStatement,
   WithdrawLimitInfo,
 } from '../finance/types';
-import { ofVenue } from '../ofVenue';
 import type { WechatOrder } from '../payments/paymentService';
+import { venueParams } from '../venueParams';
 import type { BillPage } from './types';
 
-const earningOf = (
+const earningParams = (
   venueId = 0,
   month = thisMonth(),
   { invoice_status }: { invoice_status?: number } = { invoice_status: -1 },
-) => ({ ...ofVenue(venueId), month, invoice_status });
+) => ({ ...venueParams(venueId), month, invoice_status });
 
 /** The order lists that make up a settlement. */
 const billLists = {
@@ -30,21 +30,21 @@ const billLists = {
 };
 
 interface Period {
-  /** Days. */
+  /** First and last day of the period, as "YYYY-MM-DD". */
   from: string;
   to: string;
   stadium_id?: number;
 }
 
-/** Periods that are settled with the venue, or can be. */
+/** Requests about settlements: past ones, and periods that can be settled. */
 export const settlementService = {
-  getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })).gives<SettlementRecordRow>(),
+  getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })).returns<SettlementRecordRow>(),
   getSettlementPreDetail: get('settlement-record/pre-detail', ({ from, to, stadium_id }: Period) => ({
     date_from: from,
     date_to: to,
-    ...ofVenue(stadium_id),
-  })).gives<IncomeByKind | null>(),
-  getSettlementDuringDate: get('settlement-record/during-date', ofVenue).gives<{
+    ...venueParams(stadium_id),
+  })).returns<IncomeByKind | null>(),
+  getSettlementDuringDate: get('settlement-record/during-date', venueParams).returns<{
     date_from?: string;
     date_to?: string;
   } | null>(),
@@ -60,16 +60,21 @@ export const settlementService = {
       } = {},
     ) => {
       const defaults = { page: 1, page_size: 6, stadium_id: 0, month: thisMonth(), invoice_status: -1 };
-      const known = withDefaults(defaults, query);
-      return { ...known, ...ofVenue(known.stadium_id) };
+      const fullQuery = withDefaults(defaults, query);
+      return { ...fullQuery, ...venueParams(fullQuery.stadium_id) };
     },
-  ).gives<{ total?: number; data?: SettlementRecordRow[] | null } | null>(),
+  ).returns<{ total?: number; data?: SettlementRecordRow[] | null } | null>(),
   getSettlementCheck: get('settlement-record/check', (venueId = 0, more: { money?: number } = {}) => ({
     stadium_id: venueId,
     ...more,
-  })).gives<SettlementCheckResult | null>(),
-  /** The day's limit refuses inside a successful reply, with `code` 403. */
-  postSettlementAdd: post('settlement-record/add', fields<SettlementAddRequest>, jsonBody, true).gives<{
+  })).returns<SettlementCheckResult | null>(),
+  /** If the transfer exceeds the daily limit, the request still succeeds, but `data.code` is 403. */
+  postSettlementAdd: post(
+    'settlement-record/add',
+    typedParams<SettlementAddRequest>,
+    jsonBody,
+    true,
+  ).returns<{
     code?: number;
     message?: string;
     data?: WithdrawLimitInfo | null;
@@ -79,30 +84,30 @@ export const settlementService = {
     { stadium_id: 0, date_from: '', date_end: '', earning: 0, fee: 0 },
     jsonBody,
     true,
-  ).gives<WechatOrder>(),
+  ).returns<WechatOrder>(),
   getSettlementBillList({
     name = 'stadium_bill',
     ...query
   }: { name?: keyof typeof billLists } & Record<string, unknown> = {}) {
     return getApi<BillPage>(`bill/${billLists[name]}`, query);
   },
-  getCanSettlementInfoList: get('settlement-record/can-settlement1', ofVenue),
-  /** Settlement 0 is the open statement. */
+  getCanSettlementInfoList: get('settlement-record/can-settlement1', venueParams),
+  /** `settlementId` 0 is the open statement, which isn't settled yet. */
   getSettlementInfoDetail: get('settlement-record/item-detail', (venueId: number, settlementId = 0) => ({
     stadium_id: venueId,
     settle_id: settlementId,
     retryTime: 3,
-  })).gives<SettlementStatement | null>(),
+  })).returns<SettlementStatement | null>(),
   getSettlementInfoDetailEx: get('settlement-record/item-detail', (query: object = {}) => ({
     ...query,
     retryTime: 3,
-  })).gives<Partial<SettlementRecordRow> | null>(),
+  })).returns<Partial<SettlementRecordRow> | null>(),
   getPreviewSettlementInfo: get(
     'settlement-record/pre-add',
-    ofVenue,
-  ).gives<Partial<SettlementPreview> | null>(),
+    venueParams,
+  ).returns<Partial<SettlementPreview> | null>(),
   getSettlementRecordTotalEarning: get(
     'settlement-record/calculate',
-    earningOf,
-  ).gives<SettlementMonthTotals | null>(),
+    earningParams,
+  ).returns<SettlementMonthTotals | null>(),
 };

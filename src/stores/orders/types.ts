@@ -1,20 +1,20 @@
-/** A booking of one or more grounds, as the server keeps it. Times are local, money is fen. */
+/** An order for one or more courts, as the server stores it. Times are local, money is in fen. */
 export interface BillRecord {
   id: number;
-  /** The number that the user knows the order by. */
+  /** The order number that users see. */
   bill_code?: string;
   type?: number;
   play_type?: number;
-  /** 1 the player, 2 the venue's staff for the player, 3 the Kiko robot */
+  /** Who placed the order: 1 the player, 2 the venue's staff for the player, 3 the Kiko robot. */
   deal_by?: number;
   bill_status?: number;
-  /** Of an order through the venue's WeChat channel: 0 while it waits to be accepted. */
+  /** For orders through the venue's WeChat channel: 0 until the order is accepted. */
   status?: number;
-  /** 6 is the venue's WeChat channel. */
+  /** Where the order came from; 6 is the venue's WeChat channel. */
   from_source?: number;
   valid_time_start?: string;
   valid_time_end?: string;
-  /** The server's own wording of the period. */
+  /** The booked time, as worded by the server. */
   time_desc?: string;
   created_time?: string;
   /** Empty while unpaid. */
@@ -22,7 +22,7 @@ export interface BillRecord {
   channel_code?: string;
   channel_name?: string;
   cost?: number;
-  /** What the venue is credited. */
+  /** Amount credited to the venue. */
   settle?: number;
   add_earning?: number;
   money?: number;
@@ -36,19 +36,22 @@ export interface BillRecord {
   [more: string]: unknown;
 }
 
-/** Totals over all orders of a list, not only those of the page. */
+/** Totals of the whole list, not just of the loaded page. */
 export interface BillTotals {
   total_cost?: number;
   total_counts?: number;
   total_settle?: number;
-  /** Minutes of play. */
+  /** Playing time in minutes. */
   total_time?: number;
   total_money?: number;
 }
 
-/** What some kinds of orders come to together. */
+/** Combined totals of several types of order. */
 export interface TurnoverSummaryGroup extends BillTotals {
-  /** Of saved wages: what the agreement fixes for a month, and on how many of its days the equipment ran. */
+  /**
+   * For saved labour costs: the monthly amount set by the agreement. `total_days` is the number of days in
+   * the month on which the equipment ran.
+   */
   total_origin?: number;
   total_days?: number;
 }

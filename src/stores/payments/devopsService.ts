@@ -1,7 +1,7 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { WechatOrder } from './paymentService';
 
-/** Yuan, unlike all other money: shown and sent as it came. */
+/** An amount in yuan, unlike all other money. It is shown and sent exactly as received. */
 type Yuan = number | string;
 
 export interface DevopsPackage {
@@ -13,10 +13,10 @@ export interface DevopsPackage {
 
 export interface DevopsSettings {
   items?: DevopsPackage[] | null;
-  /** The agreement's title and its page. */
+  /** The agreement's title. `url` is its page. */
   license?: string;
   url?: string;
-  /** Until when the service is paid, as a sentence. */
+  /** A sentence to display that says until when the service is paid for. */
   expired_devops?: string;
 }
 
@@ -31,18 +31,18 @@ export interface DevopsPaymentRow {
 
 export const devopsPageSize = 10;
 
-/** The fee for a venue's maintenance. */
+/** Requests about a venue's maintenance fee. */
 export const devopsService = {
-  getDevopsSettings: get('config/devops-settings', { stadium_id: 0 }).gives<DevopsSettings | null>(),
-  /** The reply's `message` is the order's number. */
+  getDevopsSettings: get('config/devops-settings', { stadium_id: 0 }).returns<DevopsSettings | null>(),
+  /** The response contains the order number as its `message`. */
   postDevopsOrder: post(
     'payment/stadium-devops-recharge',
-    fields<{ stadium_id: number; fee: Yuan; count: DevopsPackage['count'] }>,
-  ).gives<WechatOrder>(),
+    typedParams<{ stadium_id: number; fee: Yuan; count: DevopsPackage['count'] }>,
+  ).returns<WechatOrder>(),
   getDevopsPayments: get('payment/list-stadium-devops', {
     stadium_id: 0,
     page: 1,
     page_size: devopsPageSize,
     pageSize: devopsPageSize,
-  }).gives<{ page_list?: DevopsPaymentRow[] } | null>(),
+  }).returns<{ page_list?: DevopsPaymentRow[] } | null>(),
 };

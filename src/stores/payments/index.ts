@@ -9,6 +9,6 @@ export function registerPayStores() {
   rootStore.addStore('receipts', new ReceiptsStore());
   rootStore.addStore('rechargePlatform', new RechargePlatformStore());
   rootStore.addStore('trade', new TradeStore());
-  // A sign-in before this stage found no store to ask.
+  // Load the payment channels now if the user signed in before these stores were added.
   if (rootStore.user?.isLogin()) rootStore.trade.fetchTypes();
 }

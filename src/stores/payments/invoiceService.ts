@@ -1,15 +1,15 @@
-import { fields, post } from 'kovan-util/service';
+import { post, typedParams } from 'kovan-util/service';
 
-interface Records {
+interface InvoiceParams {
   stadium_id: number;
-  /** Joined by commas. */
+  /** Ids, separated by commas. */
   settlement_ids: string;
 }
 
-/** The invoices that a venue owes the platform for what it has transferred out. */
+/** Requests about the invoices that a venue owes the platform for its transfers. */
 export const invoiceService = {
-  /** Sends the amount to invoice to the manager's phone. */
-  postSend: post('invoice/send', fields<Records>),
-  postFile: post('invoice/add', fields<{ stadium_id: number; pic_url: string }>),
-  postUpload: post('invoice/upload', fields<Records & { pic_urls: string }>),
+  /** Sends the manager a text message with the amount to invoice. */
+  postSend: post('invoice/send', typedParams<InvoiceParams>),
+  postFile: post('invoice/add', typedParams<{ stadium_id: number; pic_url: string }>),
+  postUpload: post('invoice/upload', typedParams<InvoiceParams & { pic_urls: string }>),
 };

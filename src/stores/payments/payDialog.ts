@@ -10,13 +10,14 @@ declare module 'kovan-state/rootStore' {
 type PayCallback = (type: number) => unknown;
 
 /**
- * The sheet on which a payment is confirmed before it starts. It hands the chosen kind to whoever opened it (-1
- * none, 0 WeChat, 1 Alipay, 2 membership card, 3 platform balance), who pays and hides it.
+ * State of the sheet that confirms a payment before it starts. `callback` is called with the chosen payment
+ * method, and has to make the payment and hide the sheet. The methods are -1 (none), 0 (WeChat), 1 (Alipay),
+ * 2 (membership card) and 3 (platform balance).
  */
 export class PayDialogStore extends Base {
   @observable accessor visible = false;
   @observable accessor type = -1;
-  /** Fen. */
+  /** Amount to pay, in fen. */
   fee = 0;
   callback: PayCallback | undefined;
 
@@ -45,7 +46,7 @@ export class PayDialogStore extends Base {
     return this;
   }
 
-  /** What was to be paid belonged to the former person or venue. */
+  /** Closes the sheet, because the payment was for the previous user or venue. */
   resetVenue() {
     this.hide().setCallback();
   }

@@ -10,6 +10,6 @@ export function payText(code = '', isPaid = false): string {
   return texts.get(code) ?? '';
 }
 
-/** How an order was paid: the first of the channels that the server names, else the wording of its code. */
+/** Returns how an order was paid: the first of the server's channel names, or else the label for `code`. */
 export const payTextWith = (names: string | undefined, code = '', isPaid = false): string =>
   names ? names.replace(/,.*/s, '...') : payText(code, isPaid);

@@ -1,14 +1,14 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 
-/** What the servers have prepared for WeChat. It goes to `pay` unchanged. */
+/** A payment order that the servers have prepared for WeChat. It is passed to `pay` unchanged. */
 export type WechatOrder = Record<string, unknown>;
 
-/** The sale of a membership card. Money is fen. */
+/** The sale of a membership card. Money is in fen. */
 export interface CardSale {
   id: number;
   username?: string;
   mobile?: string;
-  /** What was paid, and what the card got on top of it. */
+  /** Amount paid. `recharge_present` is the bonus added to the card. */
   fee?: number;
   recharge_present?: number;
   paid_at?: string;
@@ -16,10 +16,13 @@ export interface CardSale {
   channel_code?: string;
 }
 
-/** Fen: what the AI box costs, as a deposit or to buy, where the servers name no amount. */
-export const usualBoxFee = 500_000;
+/**
+ * Price of the AI box in fen, whether it is paid as a deposit or to buy the box. Used if the servers send no
+ * amount.
+ */
+export const defaultBoxFee = 500_000;
 
-/** Amounts are fen. */
+/** Requests about payments. Amounts are in fen. */
 export const paymentService = {
   getRechargeList: get('payment/list-stadium-recharge', {
     stadium_id: 0,
@@ -28,14 +31,14 @@ export const paymentService = {
     page: 1,
     page_size: 6,
     card_cate: '',
-  }).gives<{ page_list?: CardSale[]; data?: CardSale[]; total?: number; total_fee?: number } | null>(),
+  }).returns<{ page_list?: CardSale[]; data?: CardSale[]; total?: number; total_fee?: number } | null>(),
   postBalanceRecharge: post(
     'payment/balance-recharge',
-    fields<{ fee: number; recharge_type: number }>,
-  ).gives<WechatOrder>(),
+    typedParams<{ fee: number; recharge_type: number }>,
+  ).returns<WechatOrder>(),
   postDeposit: post('payment/stadium-deposit-recharge', {
     stadium_id: 0,
-    fee: usualBoxFee,
-  }).gives<WechatOrder>(),
-  postAiIntelligence: post('payment/intelligence-recharge', { fee: usualBoxFee }).gives<WechatOrder>(),
+    fee: defaultBoxFee,
+  }).returns<WechatOrder>(),
+  postAiIntelligence: post('payment/intelligence-recharge', { fee: defaultBoxFee }).returns<WechatOrder>(),
 };

@@ -1,7 +1,7 @@
 import { Base } from 'kovan-state/Base';
-import { kept } from 'kovan-state/userVenueStorage';
+import { safeStorage } from 'kovan-state/userVenueStorage';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { observable, runInAction } from 'mobx';
 
@@ -11,22 +11,29 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** For so long WeChat goes on telling the servers of a payment. */
+/**
+ * How long the app relies on a stored payment, in milliseconds: one day, because that is how long WeChat
+ * keeps notifying the servers of a payment.
+ */
 const day = 24 * 60 * 60 * 1000;
 
 const keyOf = (subject: string) => `paid-${subject}`;
 
 /**
- * Payments that WeChat has confirmed and the servers may not have heard of yet. They outlast the screen and the
- * app, so that nobody is asked to pay again. A subject says what was paid, and for which venue or person.
+ * Remembers payments that WeChat has confirmed but the servers may not know about yet, so that nobody is
+ * asked to pay twice. They are stored on the device and survive a restart of the app. `subject` identifies
+ * what was paid for, and the venue or user that it was paid for.
  */
 export class ReceiptsStore extends Base {
-  /** When each was paid; 0 for none. */
+  /** Time of each payment in epoch milliseconds, by subject. 0 if there was none. */
   readonly #times = observable.map<string, number>();
 
-  /** Reads what the device has kept, which another tab of the browser may have written; `has` knows of it then. */
+  /**
+   * Loads the payment from the device. Call this before `has`, because another browser tab may have stored
+   * it.
+   */
   async restore(subject: string) {
-    const time = Number(await quietly(storage.getAnew(keyOf(subject)))) || 0;
+    const time = Number(await ignoreFailure(storage.getAnew(keyOf(subject)))) || 0;
     const known = this.#times.get(subject);
     if (known === undefined || time > known) runInAction(() => this.#times.set(subject, time));
   }
@@ -37,17 +44,20 @@ export class ReceiptsStore extends Base {
   }
 
   add(subject: string) {
-    this.#keep(subject, now().valueOf());
+    this.#save(subject, now().valueOf());
   }
 
-  /** The servers have the payment; from here on their record counts. */
+  /**
+   * Forgets the payment. Call this once the servers know about it, because their record is then the one to
+   * rely on.
+   */
   drop(subject: string) {
-    if (this.#times.get(subject)) this.#keep(subject, 0);
+    if (this.#times.get(subject)) this.#save(subject, 0);
   }
 
-  #keep(subject: string, time: number) {
+  #save(subject: string, time: number) {
     this.#times.set(subject, time);
-    kept.set(keyOf(subject), time);
+    safeStorage.set(keyOf(subject), time);
   }
 
   override resetUser() {

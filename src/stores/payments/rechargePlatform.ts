@@ -1,9 +1,9 @@
 import { Base } from 'kovan-state/Base';
 import { ungrouped, yuanToFen } from 'kovan-util/money';
 import { observable, observableRef } from 'mobx';
-import { readUser, reloadUser } from '../accounts/profile';
+import { reloadUser, reloadUserOrThrow } from '../accounts/profile';
+import { payByWechat } from './payByWechat';
 import { paymentService } from './paymentService';
-import { wechatPaid } from './wechatPaid';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -11,16 +11,19 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The servers' numbers, kept for callers too: the app itself offers only WeChat. */
+/**
+ * The servers' codes for payment methods. The app only offers WeChat; `ALIPAY` is kept for code outside this
+ * repository.
+ */
 export const ALIPAY = 1;
 export const WECHAT_PAY = 2;
 
-/** Of those that aren't enabled a choice only tells so. */
+/** Choosing a method that isn't enabled only shows a toast. */
 const rechargeTypes = [{ name: 'wechatpay', label: '微信', id: WECHAT_PAY, enable: true }];
 
-/** Tops up the platform balance of the person who is signed in. */
+/** Tops up the signed-in user's platform balance. */
 export class RechargePlatformStore extends Base {
-  /** Whole yuan, or nothing. */
+  /** Amount in whole yuan, or an empty string. */
   @observable accessor fee = '';
   @observable accessor agreeRecharge = false;
   @observableRef accessor rechargeTypes = rechargeTypes;
@@ -34,7 +37,7 @@ export class RechargePlatformStore extends Base {
     return this.loading('wechat');
   }
 
-  /** Takes the whole yuan with which the text begins. */
+  /** Sets the amount to the whole yuan at the beginning of the typed text. */
   setFee(text: string) {
     this.fee = /^\s*0*([1-9]\d*)/.exec(ungrouped(text))?.[1] ?? '';
   }
@@ -53,28 +56,31 @@ export class RechargePlatformStore extends Base {
     this.agreeRecharge = false;
   }
 
-  /** The amount is the servers' to judge; `more` goes to them with it. Answers nothing where none was begun. */
+  /**
+   * Pays with WeChat. The amount isn't checked here, only by the servers. The fields of `more` are added to
+   * the request. Resolves to `undefined`, without paying, if another payment method is chosen.
+   */
   async tapRecharge(more: object = {}): Promise<unknown> {
     if (this.rechargeType !== WECHAT_PAY) return undefined;
     const { fen } = this;
     const { user } = this.rootStore;
     const readBalance = async () => {
-      await readUser();
+      await reloadUserOrThrow();
       return Number(user.info.balance);
     };
     return this.sendChange<unknown>('wechat', {
       message: '努力加载中',
       send: () =>
-        wechatPaid(paymentService.postBalanceRecharge({ ...more, fee: fen, recharge_type: WECHAT_PAY })),
-      after: this.resetAgree,
-      done: '充值成功',
+        payByWechat(paymentService.postBalanceRecharge({ ...more, fee: fen, recharge_type: WECHAT_PAY })),
+      onSuccess: this.resetAgree,
+      successText: '充值成功',
       reload: reloadUser,
-      once: {
-        of: 'recharge',
-        act: '充值',
-        records: '钱包余额',
-        earlier: readBalance,
-        found: async (earlier) => (await readBalance()) === earlier + fen || undefined,
+      repeatGuard: {
+        key: 'recharge',
+        action: '充值',
+        shownIn: '钱包余额',
+        readBefore: readBalance,
+        findExisting: async (balanceBefore) => (await readBalance()) === balanceBefore + fen || undefined,
       },
     });
   }

@@ -1,11 +1,12 @@
 import { confirm } from 'kovan-state/alerts';
 
 /**
- * For the `before` of a payment for more time. A colleague may have paid since the manager has read until when the
- * service runs: he is told, and pays a second time only if he says so. `expiry` is for reading.
+ * Asks whether to pay again if the expiry date has changed since the manager last saw it: a colleague may
+ * have paid already. Meant for the `before` option of payments that extend a service. The dialog shows
+ * `expiry`.
  */
-export const agreeToRenewal = (hasMoved: boolean, expiry: string) =>
-  !hasMoved ||
+export const confirmRenewal = (hasChanged: boolean, expiry: string) =>
+  !hasChanged ||
   confirm({
     title: '到期时间已变化',
     contentText: `${expiry}。\n可能已有人付款，是否仍要支付？`,

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -15,11 +15,11 @@ const row = (page_key: string) => ({
 });
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101 });
 });
 
-it('filters by the channels of the servers, and by none that they lack', async () => {
+it('filters by the channels of the servers, and drops a chosen one that they no longer have', async () => {
   trade.setType(6)();
   await trade.fetchTradeTotal();
   expect(sandbox().sent('trade-log/in-and-out-v2')[0].params).toMatchObject({
@@ -36,12 +36,12 @@ it('filters by the channels of the servers, and by none that they lack', async (
   ]);
 });
 
-it('knows what has brought money in', () => {
-  const kinds = [1, 2, '3', 5, 12].filter((type) => trade.isIncome({ ...row(''), type }));
-  expect(kinds).toEqual([2, '3', 5]);
+it('recognises income by its type', () => {
+  const incomeTypes = [1, 2, '3', 5, 12].filter((type) => trade.isIncome({ ...row(''), type }));
+  expect(incomeTypes).toEqual([2, '3', 5]);
 });
 
-it.each([true, false])('opens an order as the right to see orders is %s', async (mayOpen) => {
+it.each([true, false])('opens an order only with the permission to manage orders: %s', async (mayOpen) => {
   const [push, allows] = [jest.fn(), jest.fn(async () => mayOpen)];
   Object.assign(nav, { push });
   Object.assign(permission, { allows });

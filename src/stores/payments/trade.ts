@@ -1,13 +1,13 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, forUser } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { currentScope, ifSameUser } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { observable, observableRef } from 'mobx';
 import { openRecord } from '../finance/openRecord';
 import { afterMemberChange } from '../members/changes';
-import { atVenue } from '../venue/switchVenue';
-import { tradeKinds } from './tradeKinds';
+import { switchToVenue } from '../venue/switchVenue';
 import { type CardExtension, type TradeLogRow, tradeService } from './tradeService';
+import { tradeTypes } from './tradeTypes';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -18,15 +18,15 @@ declare module 'kovan-state/rootStore' {
 export const TRADE_PAY_TYPE_PLATFORM = 'balance';
 export const TRADE_PAY_TYPE_STADIUM = 'stadium_balance';
 
-/** An entry of the filter; `value` is the channel that is asked for. */
-interface TradeType {
+/** An option of the channel filter. `value` is the channel to request; empty for all channels. */
+interface ChannelOption {
   id: number;
   label: string;
   value: string;
 }
 
-/** The filter until the servers have named their channels. */
-export const tradePayTypes: TradeType[] = [
+/** Entries of the filter until the servers' channels are loaded. */
+export const tradePayTypes: ChannelOption[] = [
   { id: 0, label: '全部', value: '' },
   { id: 2, label: 'Kovan钱包支付', value: TRADE_PAY_TYPE_PLATFORM },
   { id: 6, label: '场馆会员卡支付', value: TRADE_PAY_TYPE_STADIUM },
@@ -34,22 +34,22 @@ export const tradePayTypes: TradeType[] = [
 ];
 
 /**
- * What all trade logs share: the filter by channel with its menu, the totals, and what a row leads to. A list
- * follows the filter by having `params.channel` in its `question`.
+ * State shared by all trade logs: the channel filter and its menu, and the totals. Also handles taps on their
+ * rows. A list only follows the filter if its `queryKey` contains `params.channel`.
  */
 export class TradeStore extends Base {
   @observableRef accessor types = tradePayTypes;
-  /** The id of the chosen one of `types`. */
+  /** Id of the chosen entry of `types`. */
   @observable accessor type = 0;
-  /** Fen; nothing until it is known for the chosen channel. */
+  /** Totals in fen; `undefined` until they are loaded for the chosen channel. */
   @observableRef accessor total: { in: number; out: number } | undefined;
   @observable accessor isShow = false;
-  /** Who opened the menu; 1 gets a short one. */
+  /** Where the menu was opened from. 1 is the wallet, which gets a shorter menu. */
   @observable accessor from = 0;
-  /** Where the menu stands, in screen units. */
+  /** Position of the menu, in screen units. */
   @observableRef accessor conditionStyle = { left: 0, top: 0 };
 
-  getType(id: number): TradeType | undefined {
+  getType(id: number): ChannelOption | undefined {
     return this.types.find((entry) => entry.id === id);
   }
 
@@ -62,14 +62,14 @@ export class TradeStore extends Base {
     return chosen ? { channel: chosen.value } : {};
   }
 
-  /** Kept for callers. */
+  /** Unused here, kept for code outside this repository. */
   isIncome({ type }: TradeLogRow): boolean {
-    return tradeKinds.income.includes(Number(type));
+    return tradeTypes.income.includes(Number(type));
   }
 
-  /** A card has ended, and can be extended. */
+  /** Whether the row records the expiry of a card that can still be extended. */
   isStadiumCardExpired({ type, channel_code }: TradeLogRow): boolean {
-    return Number(type) === tradeKinds.expired && !channel_code;
+    return Number(type) === tradeTypes.expired && !channel_code;
   }
 
   typeTitle({ remark }: TradeLogRow): string {
@@ -93,34 +93,34 @@ export class TradeStore extends Base {
   }
 
   resetType() {
-    this.#choose(0);
+    this.#selectType(0);
   }
 
-  #choose(id: number) {
+  #selectType(id: number) {
     if (id !== this.type) this.total = undefined;
     this.type = id;
   }
 
   setType(id: number) {
     return () => {
-      this.#choose(id);
+      this.#selectType(id);
       this.hide();
     };
   }
 
-  /** Without an answer the filter stays as it is. */
+  /** Loads the channels of the filter. If that fails, the filter stays as it is. */
   async fetchTypes() {
-    const reply = await quietly(forUser(tradeService.getTradeTypes()));
+    const reply = await ignoreFailure(ifSameUser(tradeService.getTradeTypes()));
     if (!reply) return;
     const channels = (reply.data ?? []).map((one) => ({ ...one, label: one.name, value: one.code }));
     this.types = [tradePayTypes[0], ...channels];
   }
 
-  /** Of the person who is signed in. A failure is the caller's to show. */
+  /** Loads the totals of the signed-in user. The caller has to show errors. */
   async fetchTradeTotal(more: { start?: string; end?: string; channel?: string } = {}) {
     const { user, venue } = currentScope();
     const request = tradeService.getTradeTotal({ ...this.params, ...more, user_id: user, stadium_id: venue });
-    const { data } = await whileAsked(() => [currentScope(), this.type], request);
+    const { data } = await ifUnchanged(() => [currentScope(), this.type], request);
     this.total = { in: data?.in ?? 0, out: data?.out ?? 0 };
     return data;
   }
@@ -128,7 +128,7 @@ export class TradeStore extends Base {
   postVipCardTimeExpand(extension: CardExtension) {
     return this.sendChange('timeExpand', {
       send: () => tradeService.postVipCardTimeExpand(extension),
-      done: '延长成功',
+      successText: '延长成功',
       reload: afterMemberChange,
     });
   }
@@ -137,8 +137,8 @@ export class TradeStore extends Base {
     const { api, page_key, param } = row.click ?? {};
     if (!api) return;
     const { permission, nav } = this.rootStore;
-    // The wallet has rows of all the person's venues.
-    if (!(await atVenue(row.stadium_id))) return;
+    // Switch to the venue of the trade: the wallet lists trades of all the user's venues.
+    if (!(await switchToVenue(row.stadium_id))) return;
     if (page_key === 'BillDetail' && (await permission.allows('stadium-bill-manage')))
       nav.push('BillDetail', param);
     if (page_key === 'SettledAccountDetail') await openRecord(param, row);

@@ -1,27 +1,27 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { BillRecord } from '../orders/types';
 
-/** One movement of somebody's money at a venue, or a change of a membership card. */
+/** A movement of money at a venue, or a change to a membership card. */
 export interface TradeLogRow {
   id: number;
   stadium_id: number;
-  /** Its kind; those that the app tells apart are the `tradeKinds`. */
+  /** Type of the trade. `tradeTypes` lists those that need special treatment. */
   type: number | string;
-  /** 1 in, -1 out. */
+  /** Direction of the money: 1 in, -1 out. */
   op?: number;
-  /** Fen. */
+  /** Amount in fen. */
   fee?: number;
   title?: string;
-  /** The kind of movement in words, and a note on it. */
+  /** Name of the trade type. `remark2` is a note on the trade. */
   remark?: string;
   remark2?: string;
   created_time: string;
   date_desc?: string;
-  /** Empty on an expiry that can still be undone. */
+  /** Empty if the row records the expiry of a card that can still be extended. */
   channel_code?: string;
   bill_id?: number;
   bill?: BillRecord | null;
-  /** What a tap opens, as long as `api` is set. */
+  /** What a tap on the row opens. Ignored if `api` isn't set. */
   click?: { api?: unknown; page_key?: string; param?: object } | null;
 }
 
@@ -65,22 +65,22 @@ export const tradeService = {
       page_size: pageSize,
       ...queryOf(query),
     }),
-  ).gives<TradePage>(),
-  /** Of the member `vip_id`; with `card_id`, of that card only. */
+  ).returns<TradePage>(),
+  /** Returns the trades of the member `vip_id`. If `card_id` is set, returns only those of that card. */
   getMemberTrades: get(
     'trade-log/list-v2',
-    fields<TradeQuery & { page: number; vip_id: number; card_id?: number }>,
-  ).gives<TradePage>(),
-  /** What was spent with one card, in fen. */
+    typedParams<TradeQuery & { page: number; vip_id: number; card_id?: number }>,
+  ).returns<TradePage>(),
+  /** Returns the amounts spent with one card, in fen. */
   postCardCosts: post(
     'user/extra-info',
-    fields<{ user_id: number; card_id: number; stadium_id: number }>,
-  ).gives<{
+    typedParams<{ user_id: number; card_id: number; stadium_id: number }>,
+  ).returns<{
     monthly_cost?: number;
     all_cost?: number;
   } | null>(),
-  getTradeTypes: get('trade-log/list-channel', { retryTime: 3 }).gives<TradeChannel[] | null>(),
-  getTradeTotal: get('trade-log/in-and-out-v2', queryOf).gives<{ in?: number; out?: number } | null>(),
+  getTradeTypes: get('trade-log/list-channel', { retryTime: 3 }).returns<TradeChannel[] | null>(),
+  getTradeTotal: get('trade-log/in-and-out-v2', queryOf).returns<{ in?: number; out?: number } | null>(),
   postVipCardTimeExpand: post('stadium-balance/time-expand', (to: CardExtension) => ({
     stadium_id: to.stadiumId,
     vip_id: to.vipId,

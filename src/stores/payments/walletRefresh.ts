@@ -2,8 +2,8 @@ import { eventBus } from 'kovan-util/eventBus';
 
 const name = 'refreshMyAccountPlatformBalance';
 
-/** Money has left the platform wallet. */
+/** Notifies listeners that money has left the platform wallet. */
 export const refreshMyAccountPlatformBalance = () => eventBus.emit(name);
 
-/** Answers the function that takes the listener away. */
+/** Calls `listener` whenever money has left the platform wallet. Returns a function that unsubscribes it. */
 export const addMyAccountPlatformBalance = (listener: () => void) => eventBus.on(name, listener);

@@ -1,4 +1,4 @@
-import { fields, post } from 'kovan-util/service';
+import { post, typedParams } from 'kovan-util/service';
 
 export const WITHDRAW_WEHCHAT = 1;
 
@@ -12,14 +12,17 @@ export const withdrawTypes = [
   },
 ];
 
-/** Amounts are fen. The day's limit refuses with 403 and a `WithdrawLimitInfo`. */
+/**
+ * Requests that transfer money to WeChat. Amounts are in fen. If a transfer exceeds the daily limit, the
+ * request fails with code 403 and a `WithdrawLimitInfo`.
+ */
 export const withdrawService = {
-  postWithdraw: post('withdraw/towechat', fields<{ withdraw_type: number; amount: number }>, {
+  postWithdraw: post('withdraw/towechat', typedParams<{ withdraw_type: number; amount: number }>, {
     limited: true,
   }),
   postMerchantWithdraw: post(
     'withdraw/merchant-towechat',
-    fields<{ amount: number; stadium_id: number; is_force: number }>,
+    typedParams<{ amount: number; stadium_id: number; is_force: number }>,
     { limited: true },
   ),
 };

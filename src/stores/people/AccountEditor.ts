@@ -1,6 +1,6 @@
 import { confirm } from 'kovan-state/alerts';
 import { FormBase } from 'kovan-state/FormBase';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 
 export interface AccountForm {
@@ -14,31 +14,33 @@ export interface AccountForm {
 
 export const accountRules = <Form extends AccountForm>(
   isNew: (form: Form) => boolean,
-  ...ofPassword: Rule<Form>[]
+  ...passwordRules: Rule<Form>[]
 ): Rule<Form>[] => [
   { field: 'member_type', test: (type) => type === undefined || type > 0, message: '请选择角色' },
   { field: 'name', test: 'required', message: '请填写姓名' },
   { field: 'mobile', test: 'required', message: '请填写电话' },
   { field: 'mobile', test: 'mobile', message: '手机号格式错误' },
   { field: 'password', test: (text, form) => !isNew(form) || text !== '', message: '请填写密码' },
-  ...ofPassword,
+  ...passwordRules,
   { field: 'confirm_password', test: (again, { password }) => again === password, message: '两次密码不一致' },
 ];
 
 type Send<Form> = (form: Form) => Promise<{ data: unknown }>;
 
-/** The form for somebody who signs in at the venue with a password: staff, coaches. */
+/**
+ * Base class of the forms for the password-protected accounts with which a venue's staff and coaches sign in.
+ */
 export abstract class AccountEditor<Form extends AccountForm, Info extends object = object> extends FormBase<
   Form,
   Info
 > {
   protected abstract readonly rules: Rule<Form>[];
   protected abstract readonly requests: Record<'add' | 'update' | 'remove', Send<Form>>;
-  /** Of the loading toast. */
+  /** Text of the loading toast. */
   protected readonly savingText?: string;
   ref: { onHeaderRefresh(): unknown } | null = null;
 
-  /** The list that shows, so that others can have it loaded anew. */
+  /** Registers the list on the screen, so that `refresh` can reload it. */
   setRef(list: this['ref']) {
     this.ref = list;
   }
@@ -85,11 +87,11 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
     return this.#leave(await this.#send('deleteData', this.requests.remove));
   }
 
-  /** The form is emptied first: a password typed for one account must not change the next one's. */
-  protected load<Data>(ask: () => Promise<{ data: Data }>, show: (data: Data) => void) {
+  /** Loads an account. Clears the form first: a password typed for one account must not change another's. */
+  protected load<Data>(request: () => Promise<{ data: Data }>, show: (data: Data) => void) {
     const callback = async () => {
       this.resetData();
-      const { data } = await inScope(ask()).catch(this.rejectWith);
+      const { data } = await ifSameVenue(request()).catch(this.rejectWith);
       show(data);
       return data;
     };

@@ -7,7 +7,7 @@ interface List {
 
 const typingPause = 200;
 
-/** People of the venue whom a list shows: its search text and its count. */
+/** Base class of the stores behind lists of members or players. Holds the search text and the total. */
 export class ListedPeople<Info extends object> extends Base<Info> {
   @observable accessor search_value = '';
   @observable accessor total = 0;

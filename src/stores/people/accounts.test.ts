@@ -1,13 +1,13 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
 const { stadium, stadiumDetail: details, stadiumManagerBank: bank } = rootStore;
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101 });
 });
 
@@ -20,11 +20,11 @@ describe('the bank account', () => {
     expect(bank.has_bank).toBe(false);
   });
 
-  it('fills the form, which keeps what a record lacks and is emptied for another venue', async () => {
+  it('fills the form, which keeps fields that a record lacks, and is cleared for another venue', async () => {
     await bank.fetchInfo();
     expect(bank.data).toMatchObject({ phone: '138 0000 0001', members_count: 4, rent_cost: '' });
     sandbox().reply('stadium-manager/finance-record', { code: 500, message: '服务器繁忙' });
-    expect([await bank.fetchInfo(), bank.has_bank, told()]).toEqual([true, true, undefined]);
+    expect([await bank.fetchInfo(), bank.has_bank, currentToast()]).toEqual([true, true, undefined]);
     sandbox().reply('stadium-manager/finance-record', () => ({ stadium_detail: { rent_cost: 9 } }));
     await bank.fetchInfo();
     expect([bank.has_bank, bank.data.card_name, bank.data.rent_cost]).toEqual([false, '王建国', 9]);
@@ -32,7 +32,7 @@ describe('the bank account', () => {
     expect(Object.values(bank.data).join('')).toBe('');
   });
 
-  it('is saved once, with figures as numbers and numbers as digits', async () => {
+  it('is saved once, with plain numbers as amounts, and without spaces in card and phone numbers', async () => {
     await bank.fetchInfo();
     const typed = {
       card_no: '6222 0202 0001 9999',
@@ -51,7 +51,7 @@ describe('the bank account', () => {
 });
 
 describe('the details of the venues', () => {
-  it('are asked for only while the current one is missing', async () => {
+  it('are requested only while those of the current venue are missing', async () => {
     await details.fetchList();
     expect([details.info.stadium_id, details.isFillQualification()]).toEqual([101, true]);
     stadium.setInfo({ id: 102 });
@@ -65,7 +65,7 @@ describe('the details of the venues', () => {
     expect([details.info.stadium_id, details.isFillQualification()]).toEqual([103, false]);
   });
 
-  it('never land in the record of another venue', async () => {
+  it('are never stored for another venue', async () => {
     const loading = details.fetchInfo();
     stadium.setInfo({ id: 102 });
     await expect(loading).rejects.toMatchObject({ stale: true });
@@ -77,7 +77,7 @@ describe('the details of the venues', () => {
     ['0000-00-00', ''],
     ['0001-01-01T00:00:00Z', ''],
     [0, ''],
-  ])('write the day %s as "%s"', (audit_time, text) => {
+  ])('show the day %s as "%s"', (audit_time, text) => {
     details.setInfo({ audit_time });
     expect(details.date('audit_time')).toBe(text);
   });

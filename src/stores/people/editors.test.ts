@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setTransport } from 'kovan-util/api';
 import { dayjs } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { currentToast, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -17,14 +17,14 @@ const login = {
   confirm_password: 'secret1',
 };
 
-async function confirmed(action: Promise<unknown>) {
-  await until(() => alert.config.state);
+async function confirmDialog(action: Promise<unknown>) {
+  await waitUntil(() => alert.config.state);
   alert.tapConfirm();
   await action;
 }
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101, name: '星羽' });
 });
 
@@ -37,13 +37,13 @@ describe('a login', () => {
     [{ password: '' }, '请填写密码'],
     [{ confirm_password: 'other' }, '两次密码不一致'],
     [{ id: 5, confirm_password: '' }, '两次密码不一致'],
-  ])('with %j is refused', async (fields, text) => {
+  ])('with %j is rejected', async (fields, text) => {
     subAccount.setData({ ...login, ...fields });
     await expect(subAccount.addData()).rejects.toMatchObject({ message: text });
     expect(sandbox().sent('stadium-member/add')).toEqual([]);
   });
 
-  it('is added once, changed without the password typed for another one, and deleted', async () => {
+  it('is added once, changed without the password typed for another login, and deleted', async () => {
     subAccount.setData(login);
     const [added] = await Promise.allSettled([subAccount.addData(), subAccount.addData()]);
     expect(sandbox().sent('stadium-member/add')).toHaveLength(1);
@@ -58,7 +58,7 @@ describe('a login', () => {
     expect(last('stadium-member/update')).not.toHaveProperty('mobile');
 
     await subAccount.fetchInfo(id);
-    await confirmed(subAccount.deleteData());
+    await confirmDialog(subAccount.deleteData());
     await expect(subAccount.fetchInfo(id)).rejects.toMatchObject({ message: '员工不存在' });
   });
 
@@ -66,7 +66,7 @@ describe('a login', () => {
     sandbox().reply('stadium-member/add', { code: 400, message: '该手机号已被使用' });
     subAccount.setData(login);
     await subAccount.addData().catch(() => {});
-    expect([told(), subAccount.data.name]).toEqual(['该手机号已被使用', '小赵']);
+    expect([currentToast(), subAccount.data.name]).toEqual(['该手机号已被使用', '小赵']);
   });
 
   it('of a coach needs a longer password', () =>
@@ -80,7 +80,7 @@ describe('a person', () => {
     [{ birthday: '' }, '请选择生日'],
     [{ mobile: '' }, '请输入手机'],
     [{}, undefined],
-  ])('among the staff with %j gets %s', (fields, text) => {
+  ])('on the staff with %j gives the error %s', (fields, text) => {
     manageStaff.setInfo({
       ...manageStaff.info,
       name: '老李',
@@ -91,7 +91,7 @@ describe('a person', () => {
     expect(manageStaff.validate()).toBe(text);
   });
 
-  it('among the staff travels as JSON, with the venue and the birthday at local midnight', async () => {
+  it('on the staff is sent as JSON, with the venue and the birthday at local midnight', async () => {
     const bodies: unknown[] = [];
     setTransport((url, init) => {
       bodies.push(init.body);
@@ -107,10 +107,10 @@ describe('a person', () => {
       sex: 1,
       birthday: `1990-03-04T00:00:00${dayjs('1990-03-04').format('Z')}`,
     });
-    expect([told(), list.onHeaderRefresh.mock.calls.length]).toEqual(['修改成功', 1]);
+    expect([currentToast(), list.onHeaderRefresh.mock.calls.length]).toEqual(['修改成功', 1]);
   });
 
-  it('among the members needs no birthday, and is removed only once saved', async () => {
+  it('among the members needs no birthday, and can be removed only after being saved', async () => {
     await expect(manageVip.remove()).rejects.toMatchObject({ message: '用户已删除' });
     manageVip.setAttr('name')('周敏');
     manageVip.setAttr('mobile')('13700000003');
@@ -119,13 +119,13 @@ describe('a person', () => {
     manageVip.setAttr('id')(id);
     await manageVip.submit();
     expect(last('stadium-vip/update')?.id).toBe(String(id));
-    await confirmed(manageVip.remove());
-    await until(() => told() === '删除成功');
+    await confirmDialog(manageVip.remove());
+    await waitUntil(() => currentToast() === '删除成功');
     expect(last('stadium-vip/del')?.id).toBe(String(id));
   });
 });
 
-it('leaves nothing to the next venue or person', () => {
+it('clears the forms when the venue or the user changes', () => {
   subAccount.setData(login);
   subAccount.toggleDialogApply(true);
   subAccount.toggleDialogApply(true);

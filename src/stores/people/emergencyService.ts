@@ -1,14 +1,14 @@
 import { post } from 'kovan-util/service';
 
-interface Emergency {
+interface EmergencyContact {
   emergency_name?: string;
   emergency_mobile?: string;
   emergency_relation?: number;
 }
 
-/** A manager's emergency contact, as a whole or field by field. */
+/** Saves a manager's emergency contact, as a whole or field by field. */
 export const emergencyService = {
-  postEmergency: post('stadium-manager/update-emergency', (contact: Emergency) => ({
+  postEmergency: post('stadium-manager/update-emergency', (contact: EmergencyContact) => ({
     name: contact.emergency_name ?? '',
     mobile: contact.emergency_mobile ?? '',
     relation_type: contact.emergency_relation ?? 0,

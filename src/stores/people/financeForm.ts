@@ -2,7 +2,7 @@ import { filter, mobileFilter } from 'kovan-util/phone';
 
 const accountFields = ['card_no', 'card_name', 'bank_name', 'phone'] as const;
 
-/** They travel as typed: no amount among them is fen. */
+/** Fields that are sent as numbers. The amounts among them aren't converted to fen. */
 const integerFields = [
   'lately_month',
   'lately_turnover',
@@ -19,7 +19,7 @@ const businessFields = ['rent_date_start', ...integerFields] as const;
 
 type Field = (typeof accountFields | typeof businessFields)[number];
 
-/** The account that a venue is paid to, and its business in figures. */
+/** The bank account for payments to a venue, and figures about the venue's business. */
 export type FinanceForm = Record<Field, string | number>;
 
 export interface FinanceRecord {
@@ -27,22 +27,26 @@ export interface FinanceRecord {
   stadium_detail?: Partial<FinanceForm> | null;
 }
 
-const each = (fields: readonly Field[], valueFor: (field: Field) => unknown): Partial<FinanceForm> =>
+const mapFields = (fields: readonly Field[], valueFor: (field: Field) => unknown): Partial<FinanceForm> =>
   Object.fromEntries(fields.map((field) => [field, valueFor(field) ?? '']));
 
-const taken = (fields: readonly Field[], from: Partial<FinanceForm>) => each(fields, (field) => from[field]);
+const pickFields = (fields: readonly Field[], from: Partial<FinanceForm>) =>
+  mapFields(fields, (field) => from[field]);
 
-export const financeConfig = taken([...accountFields, ...businessFields], {}) as FinanceForm;
+export const financeConfig = pickFields([...accountFields, ...businessFields], {}) as FinanceForm;
 
-/** The fields that a record fills; a part that it lacks fills none. */
-export const filledBy = ({ stadium_manager_bank: account, stadium_detail: detail }: FinanceRecord) => ({
-  ...(account && { ...taken(accountFields, account), phone: mobileFilter(account.phone) }),
-  ...(detail && taken(businessFields, detail)),
+/**
+ * Converts a record to form values. If the record lacks the account or the figures, their fields are left
+ * out.
+ */
+export const formFieldsOf = ({ stadium_manager_bank: account, stadium_detail: detail }: FinanceRecord) => ({
+  ...(account && { ...pickFields(accountFields, account), phone: mobileFilter(account.phone) }),
+  ...(detail && pickFields(businessFields, detail)),
 });
 
-export const asSent = (form: FinanceForm): FinanceForm => ({
+export const toRequest = (form: FinanceForm): FinanceForm => ({
   ...form,
-  ...each(integerFields, (field) => Number.parseFloat(String(form[field])) || 0),
+  ...mapFields(integerFields, (field) => Number.parseFloat(String(form[field])) || 0),
   card_no: String(form.card_no).replace(/\D/g, ''),
   phone: filter(form.phone),
 });

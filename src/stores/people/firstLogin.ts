@@ -1,8 +1,8 @@
 import { FormBase } from 'kovan-state/FormBase';
-import { forUser } from 'kovan-state/scope';
-import { handled } from 'kovan-util/failure';
+import { ifSameUser } from 'kovan-state/scope';
+import { markHandled } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { filter, isLandTel, isMobile, lanTelFilter, telOrMobileFormat } from 'kovan-util/phone';
-import { whileAsked } from 'kovan-util/question';
 import { get } from 'kovan-util/service';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observable, runInAction } from 'mobx';
@@ -11,11 +11,11 @@ import { applicationService } from '../accounts/applicationService';
 const blank = {
   stadium_name: '',
   stadium_phone: '',
-  /** The platform knows a venue by that number, and has given its name. */
+  /** Whether the platform knows a venue with this phone number. If so, it has provided the name. */
   stadium_exists: false,
   emergency_name: '',
   emergency_mobile: '',
-  /** 0 not set, else the place in `relations`, from 1. */
+  /** 1-based index into `relations`; 0 if not set. */
   emergency_relation: 0,
 };
 
@@ -27,21 +27,27 @@ const rules: Rule<FirstLoginFields>[] = [
   { field: 'stadium_name', test: 'required', message: '请输入场馆名称' },
 ];
 
-const getStadiumInfoByPhone = get('stadium/find-by-phone', (phone: string[]) => ({ phone })).gives<{
+const getStadiumInfoByPhone = get('stadium/find-by-phone', (phone: string[]) => ({ phone })).returns<{
   name?: string;
   phone?: string;
 } | null>();
 
 const typingPause = 600;
 
-/** The ways in which the platform may have written a whole number. */
-function spellingsOf(typed: string): string[] {
+/**
+ * Returns the formats in which the platform may have stored a phone number. Empty while the number is
+ * incomplete.
+ */
+function storedFormatsOf(typed: string): string[] {
   if (isMobile(typed)) return [filter(typed)];
   return isLandTel(typed) ? [lanTelFilter(typed), filter(typed)] : [];
 }
 
-/** A new manager names the venue and its booking phone; the number may tell the name. */
-export class FirstLogin<Info extends Partial<FirstLoginFields>> extends FormBase<FirstLoginFields, Info> {
+/**
+ * Form in which a new manager enters the venue's name and booking phone. If the platform knows the number, it
+ * provides the name.
+ */
+export class FirstLoginForm<Info extends Partial<FirstLoginFields>> extends FormBase<FirstLoginFields, Info> {
   @observable accessor fill_visible = false;
   #lookup: ReturnType<typeof setTimeout> | undefined;
   #foundName: string | undefined;
@@ -63,8 +69,11 @@ export class FirstLogin<Info extends Partial<FirstLoginFields>> extends FormBase
   }
 
   setDataFromData() {
-    const known = Object.entries(blank).map(([name, none]) => [name, this.info[name as keyof Info] ?? none]);
-    this.data = Object.fromEntries(known);
+    const entries = Object.entries(blank).map(([name, none]) => [
+      name,
+      this.info[name as keyof Info] ?? none,
+    ]);
+    this.data = Object.fromEntries(entries);
   }
 
   setDataAttr<Name extends keyof FirstLoginFields>(name: Name) {
@@ -82,12 +91,12 @@ export class FirstLogin<Info extends Partial<FirstLoginFields>> extends FormBase
   #settle(typed: string) {
     this.data.stadium_phone = telOrMobileFormat(typed);
     this.#forgetVenue();
-    const candidates = spellingsOf(typed);
+    const candidates = storedFormatsOf(typed);
     if (candidates.length) this.fetchStadiumInfoByMobileWithDelay(candidates);
     if (!filter(typed)) this.data.stadium_name = '';
   }
 
-  /** A name that the manager has typed stays. */
+  /** Clears the values filled in by the last lookup, but keeps a name typed by the manager. */
   #forgetVenue() {
     if (this.data.stadium_name === this.#foundName) this.data.stadium_name = '';
     this.data.stadium_exists = false;
@@ -100,22 +109,26 @@ export class FirstLogin<Info extends Partial<FirstLoginFields>> extends FormBase
 
   fetchStadiumInfoByMobileWithDelay(candidates: string[]) {
     clearTimeout(this.#lookup);
-    this.#lookup = setTimeout(() => handled(this.fetchStadiumInfoByMobile(candidates)), typingPause);
+    this.#lookup = setTimeout(() => markHandled(this.fetchStadiumInfoByMobile(candidates)), typingPause);
   }
 
-  /** A lookup that is still on its way doesn't hold up that of a corrected number; its answer is dropped. */
+  /**
+   * Looks up the venue by its phone number. If the number changes in the meantime, the result is dropped; the
+   * next lookup doesn't wait for it.
+   */
   async fetchStadiumInfoByMobile(candidates: string[]) {
-    const asked = whileAsked(
+    const request = ifUnchanged(
       () => filter(this.data.stadium_phone),
-      forUser(getStadiumInfoByPhone(candidates)),
+      ifSameUser(getStadiumInfoByPhone(candidates)),
     );
-    const { data: venue } = await asked.catch((failure) => {
+    const { data: venue } = await request.catch((failure) => {
       if (!failure.stale) this.#forgetVenue();
       throw failure;
     });
     if (!venue?.name) return this.#forgetVenue();
     const numbers = (venue.phone ?? '').replace(/\s/g, '').split(/[;；]/);
-    const stadium_phone = numbers.find((one) => candidates.some((own) => one.includes(own))) ?? candidates[0];
+    const stadium_phone =
+      numbers.find((one) => candidates.some((candidate) => one.includes(candidate))) ?? candidates[0];
     this.#foundName = venue.name;
     this.data = { ...this.data, stadium_phone, stadium_name: venue.name, stadium_exists: true };
   }

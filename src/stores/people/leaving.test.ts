@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -8,7 +8,7 @@ const { stadium, subAccount, coach, stadiumCUser: players, stadiumCMember: membe
 const { stadiumManager: manager, stadiumManagerBank: bank, stadiumDetail: details } = rootStore;
 const { stadiumUser, manageStadium, manageVip, manageStaff, stadiumVipSetting: cards } = rootStore;
 
-const ofVenue = {
+const venueData = {
   logins: () => [subAccount.data, coach.data],
   players: () => [players.info, players.playersNoSecret, players.playerCount, players.search_value],
   members: () => [members.info, members.total],
@@ -19,7 +19,7 @@ const ofVenue = {
   cards: () => [cards.data, cards.rechargeRules, cards.status],
 };
 
-const ofPerson = {
+const userData = {
   dialogs: () => subAccount.dialogApplyVisible,
   user: () => stadiumUser.info,
   coach: () => coach.info,
@@ -28,13 +28,13 @@ const ofPerson = {
   details: () => details.list.data,
 };
 
-const held = () =>
-  Object.entries({ ...ofVenue, ...ofPerson }).map(([name, read]) => [name, JSON.stringify(read())]);
-const empty = Object.fromEntries(held());
-const filled = () => held().flatMap(([name, now]) => (now === empty[name] ? [] : [name]));
+const readAll = () =>
+  Object.entries({ ...venueData, ...userData }).map(([name, read]) => [name, JSON.stringify(read())]);
+const empty = Object.fromEntries(readAll());
+const filledNames = () => readAll().flatMap(([name, now]) => (now === empty[name] ? [] : [name]));
 
 beforeEach(async () => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101 });
   await Promise.all([
     players.getPlayers(),
@@ -52,15 +52,15 @@ beforeEach(async () => {
   manageVip.setAttr('name')('周敏');
   manageStaff.setAttr('name')('老李');
   manageStadium.setManageType(2)();
-  expect(filled()).toEqual(Object.keys(empty));
+  expect(filledNames()).toEqual(Object.keys(empty));
 });
 
-it("keeps only what is the person's own at another venue", () => {
+it("keeps only the user's own data after a change of venue", () => {
   stadium.setInfo({ id: 102 });
-  expect(filled()).toEqual(Object.keys(ofPerson));
+  expect(filledNames()).toEqual(Object.keys(userData));
 });
 
 it('keeps nothing after a sign-out', async () => {
   await rootStore.init.afterLogout();
-  expect(filled()).toEqual([]);
+  expect(filledNames()).toEqual([]);
 });

@@ -8,7 +8,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Which section of the venue's management is chosen, and whether its panel for adding shows. */
+/** The selected section of the venue's management, and whether the panel for adding an entry is open. */
 export class ManageStadiumStore extends Base {
   readonly manage_types = [
     { label: '场馆档案', value: 0, route: 'ManageStadiumStadiumProfile' },
@@ -28,7 +28,7 @@ export class ManageStadiumStore extends Base {
     });
   }
 
-  /** A section that has no screen is only chosen. */
+  /** Returns a function that selects the section and opens its screen, if the app has one. */
   setManageTypeWithNavigation(value: number) {
     return () => {
       const route = this.manage_types.find((section) => section.value === value)?.route;

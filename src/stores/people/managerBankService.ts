@@ -1,4 +1,4 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { FinanceForm, FinanceRecord } from './financeForm';
 
 export interface Bank {
@@ -16,17 +16,20 @@ export interface BankAccount {
   phone?: string;
 }
 
-/** The accounts to which a venue manager's money is paid. */
+/** Requests about the bank accounts that receive a venue's money. */
 export const managerBankService = {
-  getStadiumManagerBankList: get('stadium-manager-bank/list').gives<BankAccount[] | null>(),
-  getBankList: get('bank/list').gives<Bank[] | null>(),
+  getStadiumManagerBankList: get('stadium-manager-bank/list').returns<BankAccount[] | null>(),
+  getBankList: get('bank/list').returns<Bank[] | null>(),
   postStadiumManagerBank: post(
     'stadium-manager-bank/add',
-    fields<{ bank_id: number; bank_name: string; card_no: string; card_name: string }>,
+    typedParams<{ bank_id: number; bank_name: string; card_no: string; card_name: string }>,
   ),
   getFinanceRecord: get('stadium-manager/finance-record', {
     stadium_id: 0,
     retryTime: 3,
-  }).gives<FinanceRecord | null>(),
-  postFinanceInfo: post('stadium-manager/save-finance-info', fields<FinanceForm & { stadium_id: number }>),
+  }).returns<FinanceRecord | null>(),
+  postFinanceInfo: post(
+    'stadium-manager/save-finance-info',
+    typedParams<FinanceForm & { stadium_id: number }>,
+  ),
 };

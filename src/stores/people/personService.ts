@@ -1,24 +1,24 @@
-import { fields, get, jsonBody, post } from 'kovan-util/service';
+import { get, jsonBody, post, typedParams } from 'kovan-util/service';
 
 export interface SubAccountFields {
   id: number;
   stadium_id: number;
-  /** The role. */
+  /** The role of the account. */
   member_type: number;
   name: string;
   mobile: string;
   password: string;
 }
 
-/** What the editors of members and staff share. */
+/** Fields shared by the forms for members and staff. */
 export interface Person {
-  /** 0 for a new one. */
+  /** 0 for a new person. */
   id: number;
   stadium_id: number;
   name: string;
   mobile: string;
   avatar: string;
-  /** 1 男, 2 女; 0 is not chosen. */
+  /** 1 男 (male), 2 女 (female), 0 not chosen. */
   sex?: number;
   birthday?: string;
   member_type?: number;
@@ -32,11 +32,16 @@ export interface VenueStaff extends Required<Person> {
 }
 
 const byId = (id: number) => ({ id });
-const rows = (page_size: number) => ({ page: 1, page_size, stadium_id: 0 });
+const listParams = (page_size: number) => ({ page: 1, page_size, stadium_id: 0 });
 
-/** Logins and staff records share their paths: a login travels as a form, a whole record as JSON. */
+/**
+ * Requests about sub-accounts, staff and members. Sub-accounts and staff use the same paths, but a
+ * sub-account is sent as a form and a staff record as JSON.
+ */
 export const personService = {
-  getSubAccountList: get('sub-account/list', rows(12)).gives<Omit<SubAccountFields, 'password'>[] | null>(),
+  getSubAccountList: get('sub-account/list', listParams(12)).returns<
+    Omit<SubAccountFields, 'password'>[] | null
+  >(),
   postSubAccountStadiumMemberAdd: post(
     'stadium-member/add',
     ({ stadium_id, member_type, name, mobile, password }: SubAccountFields) => ({
@@ -51,15 +56,18 @@ export const personService = {
     'stadium-member/update',
     ({ id, member_type, name, password }: SubAccountFields) => ({ id, member_type, name, password }),
   ),
-  getSubAccountStadiumMemberInfo: get('stadium-member/info', byId).gives<Partial<SubAccountFields> | null>(),
+  getSubAccountStadiumMemberInfo: get(
+    'stadium-member/info',
+    byId,
+  ).returns<Partial<SubAccountFields> | null>(),
 
-  getStadiumStaffList: get('stadium-member/list', rows(6)).gives<VenueStaff[] | null>(),
-  postStadiumStaffCreate: post('stadium-member/add', fields<Person>, jsonBody, true),
-  postStadiumStaffUpdate: post('stadium-member/update', fields<Person>, jsonBody, true),
+  getStadiumStaffList: get('stadium-member/list', listParams(6)).returns<VenueStaff[] | null>(),
+  postStadiumStaffCreate: post('stadium-member/add', typedParams<Person>, jsonBody, true),
+  postStadiumStaffUpdate: post('stadium-member/update', typedParams<Person>, jsonBody, true),
   postStadiumStaffDelete: post('stadium-member/del', byId),
 
-  getStadiumMemberList: get('stadium-vip/list', rows(6)).gives<Person[] | null>(),
-  getStadiumMemberInfo: get('stadium-vip/info', byId).gives<Person | null>(),
-  postStadiumMemberCreate: post('stadium-vip/add', fields<Person>),
-  postStadiumMemberUpdate: post('stadium-vip/update', fields<Person>),
+  getStadiumMemberList: get('stadium-vip/list', listParams(6)).returns<Person[] | null>(),
+  getStadiumMemberInfo: get('stadium-vip/info', byId).returns<Person | null>(),
+  postStadiumMemberCreate: post('stadium-vip/add', typedParams<Person>),
+  postStadiumMemberUpdate: post('stadium-vip/update', typedParams<Person>),
 };

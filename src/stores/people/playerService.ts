@@ -1,21 +1,21 @@
-import { fields, jsonBody, post } from 'kovan-util/service';
+import { jsonBody, post, typedParams } from 'kovan-util/service';
 import type { ContactRow } from '../members/memberService';
 
 interface PlayerImport {
   stadium_id: number;
   stadium_vip: ContactRow[];
-  /** 1: the marketing robot asked for them. */
+  /** 1 if the players are imported for the marketing robot. */
   is_tessaro: number;
 }
 
 export const playerService = {
-  /** Makes members of them. */
+  /** Turns players into members. */
   postUpgrade: post('stadium-vip/upgrade-to-vip', (stadium_id: number, ids: number[]) => ({
     stadium_id,
     user_ids: ids.join(),
   })),
-  /** Answers a summary to show. */
-  postContacts: post('stadium-vip/batch-add-info', fields<PlayerImport>, jsonBody, true).gives<
+  /** Imports players. Resolves to a summary to show. */
+  postContacts: post('stadium-vip/batch-add-info', typedParams<PlayerImport>, jsonBody, true).returns<
     string | null
   >(),
 };

@@ -1,14 +1,14 @@
-/** Somebody who books the venue through the players' app. Money is fen. */
+/** A player who books the venue through the players' app. Money is in fen. */
 export interface PlayerRecord {
   id?: number;
   username?: string;
-  /** As it was recorded when the venue added the player. */
+  /** The name under which the venue added the player. */
   name?: string;
-  /** The name that the venue gave. */
+  /** Nickname that the venue has given the player. */
   remark_name?: string;
   avatar?: string;
   mobile?: string;
-  /** The id as a member of the venue, else 0. */
+  /** The player's id as a member of the venue; 0 if not a member. */
   vip_id?: number;
   play_count?: number;
   bill_count?: number;
@@ -21,24 +21,24 @@ export interface PlayerRecord {
 /** A player in the venue's list. */
 export interface VenuePlayer extends PlayerRecord {
   id: number;
-  /** `memberType` or `ordinaryType`. */
+  /** `memberType` for a member, `nonMemberType` for everyone else. */
   user_type?: number;
   has_vip_card?: number;
   created_time?: string;
 }
 
-/** The `user_type` of players who are no members. */
-export const ordinaryType = 2;
+/** The `user_type` of players who aren't members. */
+export const nonMemberType = 2;
 
 export interface PlayerPage {
-  /** Of those who were asked for. */
+  /** Number of players that match the request. */
   total?: number;
   vip_count?: number;
   user_count?: number;
   data?: VenuePlayer[] | null;
 }
 
-/** A step of the walkthrough that the platform has left for a venue. */
+/** The platform's own text for one step of the venue's walkthrough. `code` identifies the step. */
 export interface PlayerImportTemplateItem {
   code: string;
   title: string;

@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { ordersOf } from '../../../sandbox/data/orders';
-import { settled, showScreens, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, showScreens, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -14,7 +14,7 @@ const sent = (path: string) =>
     .map(({ params }) => params);
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101 });
 });
 afterEach(() => {
@@ -22,18 +22,18 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-it('loads a player with what the venue knows, or without it, and keeps the last one after a failure', async () => {
+it("loads a player with or without the venue's own data, and keeps the previous player after a failure", async () => {
   expect(await players.fetchUserInfo(8001)).toMatchObject({ username: '周杰', all_cost: expect.any(Number) });
   sandbox().reply('user/extra-info', { code: 400, message: '没有记录' });
   expect(await players.fetchUserInfo(8002)).not.toHaveProperty('all_cost');
   await expect(players.fetchUserInfo(0)).rejects.toThrow('Not User');
-  expect(told()).toBeUndefined();
+  expect(currentToast()).toBeUndefined();
   await expect(players.fetchUserInfo(5)).rejects.toThrow();
-  expect([told(), players.info.id]).toEqual(['球友不存在', 8002]);
+  expect([currentToast(), players.info.id]).toEqual(['球友不存在', 8002]);
 });
 
-it('offers a call under a masked number, and logs only that of a player, once it starts', async () => {
-  const offer = jest.spyOn(alert, 'tapCallMobile').mockResolvedValue(false);
+it('offers a call with a masked number, and logs it once it starts, unless it was offered for an order', async () => {
+  const callSpy = jest.spyOn(alert, 'tapCallMobile').mockResolvedValue(false);
   const [first, second] = await Promise.allSettled([
     players.dialPhone(8002, '139****0002'),
     players.dialPhone(8001),
@@ -41,33 +41,33 @@ it('offers a call under a masked number, and logs only that of a player, once it
   expect([first, second]).toMatchObject([{ value: '13910010002' }, { reason: { busy: true } }]);
   const order = ordersOf(sandbox().world).find(({ user_id }) => user_id === 8003)!;
   await players.dialPhoneWithBillId(order.id);
-  expect(offer.mock.calls).toMatchObject([
+  expect(callSpy.mock.calls).toMatchObject([
     ['13910010002', { title: '立即拨打 139 **** 0002', confirmText: '呼叫' }],
     ['13910010003', { title: '立即拨打 139 **** 0003' }],
   ]);
   expect(sent('user/tellog')).toEqual([]);
-  for (const [, options] of offer.mock.calls) options?.onOpenCall?.();
+  for (const [, options] of callSpy.mock.calls) options?.onOpenCall?.();
   await settled();
   expect(sent('user/tellog')).toMatchObject([{ to_user_id: '8002', phone_number: '13910010002' }]);
 });
 
-it('offers no call over another screen, whose person it would seem to be for', async () => {
-  const offer = jest.spyOn(alert, 'tapCallMobile').mockResolvedValue(false);
-  const release = sandbox().hold('user/dial-phone');
-  const call = quietly(players.dialPhone(8001));
+it('offers no call on another screen, where it would seem to be for somebody else', async () => {
+  const callSpy = jest.spyOn(alert, 'tapCallMobile').mockResolvedValue(false);
+  const release = sandbox().holdReplies('user/dial-phone');
+  const call = ignoreFailure(players.dialPhone(8001));
   await settled();
   showScreens('BillDetail');
   release();
   await call;
-  expect(offer).not.toHaveBeenCalled();
+  expect(callSpy).not.toHaveBeenCalled();
 });
 
-it('drops the name that a venue took back without an answer', async () => {
+it('removes the nickname of a player even if the reply to this change was lost', async () => {
   const player = await players.fetchUserInfo(8001);
   players.setInfo({ ...player, remark_name: '老周' });
   sandbox().reply('user/remark-name', new TypeError('offline'));
   sandbox().reply('user/info', { code: 200, data: { ...player, remark_name: null } });
-  await quietly(players.updateRemarkName(players.info, ''));
+  await ignoreFailure(players.updateRemarkName(players.info, ''));
   await settled();
   expect(players.info.remark_name).toBe('');
 });
@@ -79,14 +79,19 @@ it.each([
 ])('offers no call and says %s', async (text, dial, requests) => {
   sandbox().reply('user/dial-phone', () => '');
   await expect(dial()).rejects.toThrow(text);
-  expect([told(), alert.config.state, sent('user/dial-phone').length]).toEqual([text, false, requests]);
+  expect([currentToast(), alert.config.state, sent('user/dial-phone').length]).toEqual([
+    text,
+    false,
+    requests,
+  ]);
 });
 
-it("keeps the players' numbers for their venue only", async () => {
+it("keeps the players' phone numbers only for the current venue", async () => {
   await players.getPlayers();
   expect(sent('user/list-info')).toMatchObject([{ page: '1', page_size: '5000', no_secret: '1' }]);
   expect([players.playerCount, players.playersNoSecret[0]?.mobile]).toEqual([862, '13910010001']);
-  for (const part of [{ search_key: '吴敏' }, { page: 2 }, { user_type: 1 }]) await players.getPlayers(part);
+  for (const query of [{ search_key: '吴敏' }, { page: 2 }, { user_type: 1 }])
+    await players.getPlayers(query);
   expect([players.playerCount, players.playersNoSecret.length]).toEqual([862, 862]);
   const late = players.getPlayers();
   stadium.setInfo({ id: 102 });
@@ -95,7 +100,7 @@ it("keeps the players' numbers for their venue only", async () => {
   expect([players.playerCount, players.playersNoSecret]).toEqual([0, []]);
 });
 
-it('reads on until it knows all players of a large venue', async () => {
+it('loads further pages until it has all players of a large venue', async () => {
   await players.getPlayers({ page_size: 400 });
   expect(players.playersNoSecret).toHaveLength(400);
   await settled();

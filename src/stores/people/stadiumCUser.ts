@@ -1,6 +1,6 @@
-import { currentScope, inScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, ifSameVenue } from 'kovan-state/scope';
 import { decode } from 'kovan-util/cipher';
-import { Failure, handled, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure, markHandled } from 'kovan-util/failure';
 import { merge } from 'kovan-util/merge';
 import { mobileFormat } from 'kovan-util/phone';
 import { computed, observable, observableRef } from 'mobx';
@@ -18,28 +18,31 @@ declare module 'kovan-state/rootStore' {
 
 type PlayerQuery = NonNullable<Parameters<typeof service.getPlayers>[0]>;
 
-/** The rows of a page of `getPlayers`. */
-export const playersAtOnce = 5000;
+/** Page size of `getPlayers`. */
+export const playerPageSize = 5000;
 
-/** The people who book the venue. `info` is the player who was loaded last. Loads and calls tell their own failures. */
+/**
+ * The players who book the venue. `info` is the player loaded last. `fetchUserInfo` and the `dialPhone`
+ * methods show their own errors.
+ */
 export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
-  /** Every entry of the phone book is ticked. */
+  /** Whether every entry of the phone book is selected. */
   @observable accessor all_selected = false;
   @observable accessor playerCount = 0;
   @observable accessor importedPlayerCount = 0;
   @observableRef accessor playerImportTemplateData: PlayerImportTemplateItem[] = [];
-  /** With their numbers in clear, to be held against the phone book. */
+  /** The players with unmasked phone numbers, to compare them with the phone book. */
   @observableRef accessor playersNoSecret: VenuePlayer[] = [];
-  #wholeTurn = 0;
+  #fullLoadId = 0;
 
   @computed get avatar(): string {
     return this.rootStore.file.commonUrl(this.info.avatar);
   }
 
-  /** Answers what a tap on the player does. */
+  /** Returns a tap handler that loads the player and opens their page. */
   navigate(id: number | string = 0) {
     const open = () => this.rootStore.nav.navigate('StadiumInfoSettingUserInfo');
-    return () => handled(this.fetchUserInfo(id).then(open));
+    return () => markHandled(this.fetchUserInfo(id).then(open));
   }
 
   fetchUserInfo(id: number | string = 0): Promise<PlayerRecord> {
@@ -47,25 +50,29 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
     return this.fetchWith('fetchUserInfo', {
       message: '加载中...',
       callback: async () => {
-        const asked = service.getUserInfo(Number(id), currentScope().venue);
-        const { data } = await whileHere(asked).catch(this.rejectWith);
-        this.setInfo(merge(data ?? {}, await whileHere(this.fetchUserExtraInfo(id))));
+        const request = service.getUserInfo(Number(id), currentScope().venue);
+        const { data } = await ifSameScreen(request).catch(this.rejectWith);
+        this.setInfo(merge(data ?? {}, await ifSameScreen(this.fetchUserExtraInfo(id))));
         return this.info;
       },
     });
   }
 
-  /** What the venue knows of the player. It never fails: a record may do without. */
+  /**
+   * Resolves to the venue's own data about the player. If loading fails, resolves to an empty object, because
+   * the player can be shown without it.
+   */
   async fetchUserExtraInfo(id: number | string = 0): Promise<PlayerRecord> {
     if (!(Number(id) > 0)) return {};
-    const reply = await quietly(service.postUserExtraInfo(Number(id), currentScope().venue));
+    const reply = await ignoreFailure(service.postUserExtraInfo(Number(id), currentScope().venue));
     const extra = reply?.data ?? {};
-    // Of the counts that a record tells, one that is left out is none. One without any says nothing of them.
+    // Set missing counts to 0 if the record has any of them. If it has none, leave them out, because they are
+    // unknown.
     const hasCounts = Object.keys(countsOf({})).some((name) => name in extra);
     return { ...extra, ...(hasCounts && countsOf(extra)) };
   }
 
-  /** All pages about the player show the new name. */
+  /** Saves the nickname that the venue gives the player, and updates all screens that show it. */
   async updateRemarkName(player: PlayerRecord, remark_name: string): Promise<void> {
     const { id = 0, vip_id = 0 } = player;
     const stadium_id = currentScope().venue;
@@ -73,44 +80,45 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
       send: () => service.postRemarkName({ remark_name, user_id: id, vip_id, stadium_id }),
       reload: async () => {
         afterRename();
-        const { data } = await inScope(service.getUserInfo(Number(id), stadium_id));
+        const { data } = await ifSameVenue(service.getUserInfo(Number(id), stadium_id));
         if (data && this.info.id === id) this.setInfo({ ...this.info, remark_name: data.remark_name ?? '' });
       },
     });
     this.setInfo({ ...player, remark_name });
   }
 
-  /** Answers the number as soon as the call is offered. */
-  dialPhone(id?: number | string, shown = ''): Promise<string> {
+  /** Offers to call the player. Resolves to the phone number as soon as the dialog is open. */
+  dialPhone(id?: number | string, playerPhone = ''): Promise<string> {
     if (!Number(id)) return this.rejectWith('用户不存在');
     const player = { stadiumId: currentScope().venue, userId: Number(id) };
     return this.#offerCall(
       () => service.postDialPhone(player),
-      shown,
-      (phoneNumber) => quietly(service.postDialPhoneAction({ ...player, phoneNumber })),
+      playerPhone,
+      (phoneNumber) => ignoreFailure(service.postDialPhoneAction({ ...player, phoneNumber })),
     );
   }
 
-  dialPhoneWithBillId(id?: number | string, shown = ''): Promise<string> {
+  dialPhoneWithBillId(id?: number | string, bookerPhone = ''): Promise<string> {
     if (!Number(id)) return this.rejectWith('订单不存在');
-    return this.#offerCall(() => service.postDialBooker(Number(id)), shown);
+    return this.#offerCall(() => service.postDialBooker(Number(id)), bookerPhone);
   }
 
   #offerCall(
-    ask: () => Promise<{ data: string | null }>,
-    shown: string,
+    requestPhone: () => Promise<{ data: string | null }>,
+    displayedPhone: string,
     onCall?: (phone: string) => unknown,
   ) {
-    const askNumber = async () => {
-      // Over another person's page it would call the wrong one.
-      const phone = decode((await whileHere(ask())).data ?? '');
+    const fetchPhone = async () => {
+      // Cancel if the manager has moved on to another player's page, because the dialog would offer to call
+      // the wrong player.
+      const phone = decode((await ifSameScreen(requestPhone())).data ?? '');
       if (!phone) throw new Failure('号码解密失败');
       return phone;
     };
     return this.fetchWith('user.dialPhone', async () => {
-      const phone = await askNumber().catch(this.rejectWith);
+      const phone = await fetchPhone().catch(this.rejectWith);
       this.rootStore.alert.tapCallMobile(phone, {
-        title: `立即拨打 ${mobileFormat(shown || phone)}`,
+        title: `立即拨打 ${mobileFormat(displayedPhone || phone)}`,
         confirmText: '呼叫',
         onOpenCall: () => onCall?.(phone),
       });
@@ -118,31 +126,40 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
     });
   }
 
-  /** Everybody's first page is kept, and those behind it are read: a search doesn't say whom the venue knows. */
+  /**
+   * Loads a page of players. The first page of the unfiltered list also updates `playerCount` and
+   * `playersNoSecret`, and starts loading the remaining pages in the background. Filtered lists don't,
+   * because they are incomplete.
+   */
   async getPlayers(params: PlayerQuery = {}): Promise<{ data: PlayerPage }> {
     const { page = 1, search_key, user_type } = params;
-    const turn = Number(page) === 1 && !search_key && !user_type ? ++this.#wholeTurn : 0;
-    const all = { stadium_id: currentScope().venue, page_size: playersAtOnce, no_secret: 1, ...params };
-    const data = (await inScope(service.getPlayers(all))).data ?? {};
-    if (turn && turn === this.#wholeTurn) {
+    const fullLoadId = Number(page) === 1 && !search_key && !user_type ? ++this.#fullLoadId : 0;
+    const allParams = {
+      stadium_id: currentScope().venue,
+      page_size: playerPageSize,
+      no_secret: 1,
+      ...params,
+    };
+    const data = (await ifSameVenue(service.getPlayers(allParams))).data ?? {};
+    if (fullLoadId && fullLoadId === this.#fullLoadId) {
       this.playerCount = data.total ?? 0;
       this.playersNoSecret = data.data ?? [];
-      quietly(this.#readOn(all, turn));
+      ignoreFailure(this.#loadRemainingPages(allParams, fullLoadId));
     }
     return { data };
   }
 
-  async #readOn(query: PlayerQuery, turn: number) {
+  async #loadRemainingPages(query: PlayerQuery, loadId: number) {
     for (let page = 2; this.playersNoSecret.length < this.playerCount; page++) {
-      const { data } = await inScope(service.getPlayers({ ...query, page }));
-      if (turn !== this.#wholeTurn || !data?.data?.length) return;
+      const { data } = await ifSameVenue(service.getPlayers({ ...query, page }));
+      if (loadId !== this.#fullLoadId || !data?.data?.length) return;
       this.playersNoSecret = [...this.playersNoSecret, ...data.data];
     }
   }
 
   async getPlayerImportTemplate(params: { stadium_id?: number } = {}): Promise<PlayerImportTemplateItem[]> {
-    const asked = service.getPlayerImportTemplate({ stadium_id: currentScope().venue, ...params });
-    this.playerImportTemplateData = (await inScope(asked)).data ?? [];
+    const templateRequest = service.getPlayerImportTemplate({ stadium_id: currentScope().venue, ...params });
+    this.playerImportTemplateData = (await ifSameVenue(templateRequest)).data ?? [];
     return this.playerImportTemplateData;
   }
 

@@ -1,8 +1,8 @@
-import { forUser } from 'kovan-state/scope';
+import { ifSameUser } from 'kovan-state/scope';
 import { get } from 'kovan-util/service';
 import { computed, observableRef } from 'mobx';
 import { emergencyService } from './emergencyService';
-import { FirstLogin, type FirstLoginFields } from './firstLogin';
+import { type FirstLoginFields, FirstLoginForm } from './firstLogin';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -10,7 +10,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** How far a manager's application has come. */
+/** Stages of a manager's application. */
 const applyStages = {
   UN_APPLY: 1,
   APPLYING: 2,
@@ -37,15 +37,15 @@ interface ManagerInfo {
   latest_sign_record?: Record<string, unknown> | null;
 }
 
-const getStadiumManagerInfo = get('stadium-manager/info', { retryTime: 3 }).gives<ManagerInfo | null>();
+const getStadiumManagerInfo = get('stadium-manager/info', { retryTime: 3 }).returns<ManagerInfo | null>();
 
-/** The signed-in person as a manager of venues; empty for everybody else. */
-export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
+/** The signed-in user's record as a venue manager. Empty for other users. */
+export class StadiumManagerStore extends FirstLoginForm<ManagerRecord> {
   readonly relations = ['父母', '夫妻', '子女', '朋友', '同事'];
 
   @observableRef accessor latest_apply: Record<string, unknown> = {};
   @observableRef accessor latest_sign_record: Record<string, unknown> = {};
-  /** Signs the manager in on the players' side. */
+  /** The manager's token for the players' chat. */
   token = '';
 
   @computed get is_sign(): boolean {
@@ -54,7 +54,7 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
   @computed get is_online(): boolean {
     return Number(this.info.stage) === applyStages.ONLINE;
   }
-  /** A text that holds only until the venue is online. */
+  /** Returns `text`, or '' once the venue is online. */
   timeBy(text: string): string {
     return this.is_online ? '' : text;
   }
@@ -70,18 +70,22 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
     return code ? (this.relations[code - 1] ?? '') : '你们的关系';
   }
 
-  askForInfo() {
-    return forUser(getStadiumManagerInfo());
+  requestInfo() {
+    return ifSameUser(getStadiumManagerInfo());
   }
 
-  /** Answers whether the manager still has to name the venue. The record may have been `asked` for already. */
+  /**
+   * Loads the manager's record. Resolves to true if the manager still has to enter the venue's name and phone
+   * number; always resolves to false if `checkForm` is false. To reuse a request for the record that is
+   * already in progress, pass it as `request`.
+   */
   async fetchStadiumManagerInfo(
     checkForm = true,
-    asked?: ReturnType<StadiumManagerStore['askForInfo']>,
+    request?: ReturnType<StadiumManagerStore['requestInfo']>,
   ): Promise<boolean> {
     this.fill_visible = false;
     return this.baseFetch('fetchStadiumManager', async () => {
-      const { data } = await (asked ?? this.askForInfo());
+      const { data } = await (request ?? this.requestInfo());
       const { manager, c_token = '', latest_apply, latest_sign_record } = data ?? {};
       this.setInfo(manager);
       this.token = c_token;
@@ -94,7 +98,10 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
     });
   }
 
-  /** How the players' side knows the manager; 0 for everybody else. A sign-in goes on without the record. */
+  /**
+   * Resolves to the manager's id as a player, or to 0 for other users. Loads the manager's record first if it
+   * is missing, because a sign-in can succeed without it.
+   */
   async getPlayerId(): Promise<number> {
     const isMissing = !Number(this.info.user_id) && this.rootStore.user.is_stadium_manager;
     if (isMissing) await this.fetchStadiumManagerInfo(false);
@@ -114,7 +121,7 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
     return this.#save('emergency_name', name, emergencyService.postName, '更新成功');
   }
 
-  /** In its grouped form, as it is shown. */
+  /** Saves the phone number of the emergency contact, which must be formatted as 138 1234 5678. */
   saveEmergencyMobile(mobile: string) {
     return this.#save('emergency_mobile', mobile, emergencyService.postMobile, '更新成功');
   }
@@ -123,11 +130,16 @@ export class StadiumManagerStore extends FirstLogin<ManagerRecord> {
     return this.#save('emergency_relation', code, emergencyService.postRelation);
   }
 
-  async #save<Value>(name: string, value: Value, send: (value: Value) => Promise<unknown>, done?: string) {
+  async #save<Value>(
+    name: string,
+    value: Value,
+    send: (value: Value) => Promise<unknown>,
+    successText?: string,
+  ) {
     await this.sendChange(name, {
       message: '正在保存中',
       send: () => send(value),
-      done,
+      successText,
       reload: () => this.fetchStadiumManagerInfo(false),
     });
     this.setInfoAttr(name)(value);

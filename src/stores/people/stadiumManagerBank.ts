@@ -1,8 +1,8 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { computed, observable } from 'mobx';
-import { asSent, type FinanceForm, filledBy, financeConfig } from './financeForm';
+import { type FinanceForm, financeConfig, formFieldsOf, toRequest } from './financeForm';
 import { type BankAccount, managerBankService } from './managerBankService';
 
 declare module 'kovan-state/rootStore' {
@@ -22,35 +22,38 @@ export class StadiumManagerBankStore extends Base<BankAccount, BankAccount> {
 
   fetchManagerBankList(): Promise<BankAccount[]> {
     return this.baseFetch('fetchManagerBankList', async () => {
-      const { data } = await inScope(managerBankService.getStadiumManagerBankList());
+      const { data } = await ifSameVenue(managerBankService.getStadiumManagerBankList());
       this.setList(data ?? []);
       this.setInfo(this.list.data[0]);
       return this.list.data;
     });
   }
 
-  /** Never fails: without a record the form stays as it is. */
+  /** Loads the venue's record into the form. Never rejects: if loading fails, the form stays as it is. */
   async fetchInfo(): Promise<true> {
-    const asked = managerBankService.getFinanceRecord({ stadium_id: currentScope().venue });
-    const reply = await quietly(inScope(asked));
+    const request = managerBankService.getFinanceRecord({ stadium_id: currentScope().venue });
+    const reply = await ignoreFailure(ifSameVenue(request));
     if (reply) {
       this.setInfo(reply.data?.stadium_manager_bank);
-      Object.assign(this.data, filledBy(reply.data ?? {}));
+      Object.assign(this.data, formFieldsOf(reply.data ?? {}));
     }
     return true;
   }
 
   async submit(form: FinanceForm = this.data): Promise<true> {
-    const sent = { ...asSent(form), stadium_id: currentScope().venue };
+    const params = { ...toRequest(form), stadium_id: currentScope().venue };
     await this.sendChange('submit', {
-      send: () => managerBankService.postFinanceInfo(sent),
+      send: () => managerBankService.postFinanceInfo(params),
       reload: () => this.rootStore.applyProgress?.fetchList(),
     });
     this.fetchInfo();
     return true;
   }
 
-  /** The accounts are the manager's; one that a venue's record named is not. */
+  /**
+   * Keeps `list`, because the accounts belong to the manager, not to the venue. Resets `info`, which may be
+   * the account in the previous venue's record.
+   */
   resetVenue() {
     this.data = { ...financeConfig };
     this.setInfo(this.list.data[0]);

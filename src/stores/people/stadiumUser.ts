@@ -6,7 +6,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The signed-in person as the venues know it. The `user` store fills it. */
+/** The signed-in user's `stadium_user` record. The `user` store sets it. */
 export class StadiumUserStore extends Base {
   init() {}
 

@@ -20,7 +20,7 @@ const blankForm = {
 
 type LoginForm = typeof blankForm;
 
-/** Edits one login of the venue's staff. */
+/** The form for a sub-account with which a member of staff signs in. */
 export class SubAccountStore extends AccountEditor<LoginForm> {
   protected override readonly savingText = '正在保存中';
   protected readonly rules = accountRules<LoginForm>(({ id }) => !id);
@@ -43,8 +43,8 @@ export class SubAccountStore extends AccountEditor<LoginForm> {
   }
 
   fetchInfo(id: number) {
-    const ask = () => personService.getSubAccountStadiumMemberInfo(id);
-    return this.load(ask, (login) => {
+    const request = () => personService.getSubAccountStadiumMemberInfo(id);
+    return this.load(request, (login) => {
       this.setData({ ...login, password: '' });
       this.rootStore.nav.navigate('UsersList');
     });

@@ -1,6 +1,9 @@
 import { action, extendObservable } from 'mobx';
 
-/** Each dialog by the word in its actions, with its flag. */
+/**
+ * For each dialog, the name of the flag that says whether it is open. The keys are part of the method names,
+ * as in `openDialogApply`.
+ */
 const flags = {
   SubAccountAdd: 'subAccountAddVisible',
   SubAccessSetting: 'subAccessSettingVisible',
@@ -14,7 +17,10 @@ const flags = {
 type Dialog = keyof typeof flags;
 type Flags = Record<(typeof flags)[Dialog], boolean>;
 
-/** A toggle that is given true opens. */
+/**
+ * The dialogs' flags, and methods to open, hide and toggle the dialogs. A toggle method that is called with
+ * true always opens its dialog.
+ */
 export type SubAccountDialogs = Flags &
   Record<`${'open' | 'hide'}${Dialog}`, () => void> &
   Record<`toggle${Dialog}`, (force?: unknown) => void>;
@@ -22,14 +28,14 @@ export type SubAccountDialogs = Flags &
 export const hiddenDialogs = Object.fromEntries(Object.values(flags).map((flag) => [flag, false])) as Flags;
 
 export function withDialogs<Store extends object>(store: Store) {
-  const own = extendObservable(store, hiddenDialogs);
+  const observableStore = extendObservable(store, hiddenDialogs);
   for (const [dialog, flag] of Object.entries(flags)) {
-    const set = action((visible: boolean) => void Object.assign(own, { [flag]: visible }));
-    Object.assign(own, {
+    const set = action((visible: boolean) => void Object.assign(observableStore, { [flag]: visible }));
+    Object.assign(observableStore, {
       [`open${dialog}`]: () => set(true),
       [`hide${dialog}`]: () => set(false),
-      [`toggle${dialog}`]: (force?: unknown) => set(force === true || !own[flag]),
+      [`toggle${dialog}`]: (force?: unknown) => set(force === true || !observableStore[flag]),
     });
   }
-  return own as Store & SubAccountDialogs;
+  return observableStore as Store & SubAccountDialogs;
 }

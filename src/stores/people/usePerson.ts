@@ -3,22 +3,23 @@ import { useEffect, useState } from 'react';
 import { countsOf, type PlayCounts } from '../members/stadiumCMember';
 import type { ListedPeople } from './ListedPeople';
 
-/** As `usePerson`, for a page that also reads the record anew by itself. */
+/** Like `usePerson`, but also returns a setter, for pages that reload the record themselves. */
 export function usePersonState<Person extends PlayCounts & { id?: number; user_id?: number }>(
   store: ListedPeople<Person>,
-  given?: Person,
+  initialPerson?: Person,
 ) {
-  const [person, setPerson] = useState(() => toJS(given ?? store.info));
+  const [person, setPerson] = useState(() => toJS(initialPerson ?? store.info));
   useEffect(
     () =>
       reaction(
         () => toJS(store.info),
         (loaded) =>
-          setPerson((own) => {
-            if (!own.id || loaded.id !== own.id) return own;
-            // With another number, a member is another player.
-            const isSame = loaded.user_id === own.user_id;
-            return { ...loaded, ...(isSame && !loaded.bill_count && countsOf(own)) };
+          setPerson((current) => {
+            if (!current.id || loaded.id !== current.id) return current;
+            // Keep the current counts if the loaded record has none, unless the member is now linked to
+            // another player. That happens when their phone number changes.
+            const isSamePlayer = loaded.user_id === current.user_id;
+            return { ...loaded, ...(isSamePlayer && !loaded.bill_count && countsOf(current)) };
           }),
       ),
     [store],
@@ -27,10 +28,11 @@ export function usePersonState<Person extends PlayCounts & { id?: number; user_i
 }
 
 /**
- * The person whom a page is about: the given one, else the one whom the store loaded last when the page opens. It
- * follows when that person is loaded again, and stays when somebody else is, or a load fails.
+ * Returns the person that a page is about: `initialPerson`, or else the person that the store had loaded when
+ * the page opened. Updates when the same person is loaded again; other people and failed loads don't change
+ * it.
  */
 export const usePerson = <Person extends PlayCounts & { id?: number }>(
   store: ListedPeople<Person>,
-  given?: Person,
-): Person => usePersonState(store, given)[0];
+  initialPerson?: Person,
+): Person => usePersonState(store, initialPerson)[0];

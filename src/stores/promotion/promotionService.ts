@@ -1,24 +1,24 @@
-import { fields, get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { WechatOrder } from '../payments/paymentService';
+import { venueParams } from '../venueParams';
 
-/** What is printed for a venue's hall. Money is fen. */
+/** Printed material for a venue's hall. Money is in fen. */
 export interface Material {
   product_id: number;
-  /** The id of materials that have none of their own. */
+  /** Fallback id, used if `product_id` is missing or 0. */
   type?: number;
   product_name: string;
-  /** Of one. */
+  /** Unit price. */
   price: number;
-  /** How many are chosen; the servers name the first choice. */
+  /** The quantity to order. The servers provide the initial value. */
   count: number;
   min: number;
   max: number;
   desc: string;
   position_desc: string;
-  /** An object path or an address. */
+  /** Storage path or URL of the picture. */
   image: string;
-  /** The numbers of the grounds that are printed on a set of signs. */
+  /** Court numbers to print on a set of signs. */
   ground?: string;
 }
 
@@ -29,10 +29,10 @@ export interface Receiver {
   remark: string;
 }
 
-/** An order that has been paid. */
+/** A paid order for printed materials. */
 export interface MaterialRecord extends Receiver {
   id: number;
-  /** Fen. */
+  /** Total price, in fen. */
   money: number | string;
   created_at: string;
   products?: { product_name: string; amount: number; unit: string; price: number }[] | null;
@@ -44,20 +44,20 @@ interface NewOrder extends Receiver {
   products: string;
 }
 
-export const recordsOfPage = 10;
+export const recordPageSize = 10;
 
 export const promotionService = {
   getMaterials: get('products/list', (venueId?: number) => ({
-    ...ofVenue(venueId),
+    ...venueParams(venueId),
     category_id: 1,
-  })).gives<Material[] | null>(),
-  postOrder: post('products/checkout', fields<NewOrder>).gives<WechatOrder>(),
+  })).returns<Material[] | null>(),
+  postOrder: post('products/checkout', typedParams<NewOrder>).returns<WechatOrder>(),
   getRecords: get('products/orders', (venueId: number, page: number) => ({
-    ...ofVenue(venueId),
+    ...venueParams(venueId),
     page,
-    page_size: recordsOfPage,
-    pageSize: recordsOfPage,
-  })).gives<{ page_list?: MaterialRecord[] } | null>(),
-  /** Moves the venue up in the list of its city, each time anew. */
-  getRankAdded: get('stadium/add-rank', ofVenue),
+    page_size: recordPageSize,
+    pageSize: recordPageSize,
+  })).returns<{ page_list?: MaterialRecord[] } | null>(),
+  /** Each call moves the venue further up its city's list. */
+  getRankAdded: get('stadium/add-rank', venueParams),
 };

@@ -1,10 +1,10 @@
 import { eventBus } from 'kovan-util/eventBus';
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import { reloadHome } from '../home/reloadHome';
 import { orderEvent } from '../orders/changes';
 
 export interface BindProgressStep {
-  /** Only a step that has happened has one. */
+  /** Missing if the step hasn't happened yet. */
   id?: number;
   created_time?: string;
   /** 1: done. */
@@ -12,15 +12,15 @@ export interface BindProgressStep {
   description: string;
 }
 
-/** A racket that a player leaves to be restrung. Money is fen. */
+/** An order to restring a player's racket. Money is in fen. */
 export interface BindOrder {
   id: number;
   stadium_id: number;
   username: string;
-  /** A stored path. */
+  /** Storage path of the picture. */
   user_avatar?: string;
   user_mobile?: string;
-  /** A key of `bindStates`, or a state in which the venue has nothing to do. */
+  /** State of the order. If `bindStates` doesn't list it, the venue is waiting for the player. */
   bind_status?: number;
   status_desc?: string;
   status_color?: string;
@@ -29,21 +29,24 @@ export interface BindOrder {
   cost?: number;
   created_time: string;
   days?: number;
-  /** Of the cabinet's door behind which the racket lies. */
+  /** Number of the cabinet door behind which the racket is. */
   sale_number?: string;
   remark?: string;
   progress?: BindProgressStep[] | null;
   progress_title?: string;
 }
 
-/** A kind of restringing that players can order. */
+/** A type of restringing that players can order. */
 export interface StadiumProduct {
   id: number;
   stadium_id: number;
   name: string;
-  /** Fen. */
+  /** Price in fen. */
   cost: number;
-  /** These two are the venue's own; every kind carries them. */
+  /**
+   * Days that the work takes. Like `description`, this is set once for the whole venue and repeated in every
+   * product.
+   */
   days: number;
   description: string;
 }
@@ -51,7 +54,7 @@ export interface StadiumProduct {
 export interface CabinetDoor {
   id: number;
   name: string;
-  /** The order whose racket lies behind it; 0 for a free door. */
+  /** Id of the order whose racket is behind the door; 0 if the door is free. */
   bill_id: number;
 }
 
@@ -62,7 +65,7 @@ interface DoorPage {
   data?: CabinetDoor[] | null;
 }
 
-/** An order that the manager of a WeChat venue has typed in. */
+/** A restringing order that the manager of a WeChat venue entered by hand. */
 export interface WireBillOrder {
   id: number;
   stadium_id: number;
@@ -70,9 +73,9 @@ export interface WireBillOrder {
   mobile: string;
   user_avatar?: string;
   wire_name: string;
-  /** The tension in pounds. */
+  /** String tension in pounds. */
   size: string;
-  /** Fen. */
+  /** Price in fen. */
   money: number;
   take_time: string;
   remark: string;
@@ -102,14 +105,14 @@ const orderQuery = {
 const byId = (id = 0) => ({ id });
 
 export const wireBindService = {
-  getBillList: get('bill/list', orderQuery).gives<{ page_list?: BindOrder[] | null } | null>(),
-  getBillDetail: get('bill/info', (id: number) => ({ id })).gives<BindOrder>(),
-  /** Opens the door of that order. */
+  getBillList: get('bill/list', orderQuery).returns<{ page_list?: BindOrder[] | null } | null>(),
+  getBillDetail: get('bill/info', (id: number) => ({ id })).returns<BindOrder>(),
+  /** Opens the cabinet door of an order. */
   postDoorOpen: post('local/door-open', (bill_id = 0, isReOpen = 0) => ({ bill_id, is_reopen: isReOpen })),
   postNoticePlayer: post('bill/notice-player-for-bind-wire', (id: number) => ({ id })),
-  /** Silences the cabinet. */
+  /** Turns off the cabinet's alarm. */
   postLocalCloseAlarm: post('local/close-alarm'),
-  /** Also releases the door. */
+  /** Ends an order, which also frees its cabinet door. */
   postEndBill: post('bill/end-by-manager', (bill_id: number) => ({ bill_id })),
 
   getEquipmentSaleCounterList: get('equipment-sale-counter/list-door', {
@@ -118,9 +121,12 @@ export const wireBindService = {
     search_value: '',
     page: 1,
     page_size: doorsPerPage,
-  }).gives<DoorPage | null>(),
-  /** Opens that door, whatever order it belongs to. Never to be repeated or asked for ahead. */
-  getEquipmentSaleCounterOpen: get('equipment-sale-counter/open-door', (id: number) => ({ id })).gives<
+  }).returns<DoorPage | null>(),
+  /**
+   * Opens a door, whichever order it belongs to. Never retry or prefetch this, even though it is a GET
+   * request.
+   */
+  getEquipmentSaleCounterOpen: get('equipment-sale-counter/open-door', (id: number) => ({ id })).returns<
     string | null
   >(),
 
@@ -129,30 +135,36 @@ export const wireBindService = {
     product_type: 0,
     page: 1,
     page_size: 6,
-  }).gives<StadiumProduct[] | null>(),
-  getStadiumProductInfo: get('stadium-product/info', byId).gives<StadiumProduct | null>(),
+  }).returns<StadiumProduct[] | null>(),
+  getStadiumProductInfo: get('stadium-product/info', byId).returns<StadiumProduct | null>(),
   postStadiumProductAdd: post('stadium-product/add', (product: Omit<StadiumProduct, 'id'>) => ({
     ...product,
     type: 0,
-  })).gives<StadiumProduct>(),
-  postStadiumProductEdit: post('stadium-product/edit', fields<Omit<StadiumProduct, 'stadium_id'>>),
+  })).returns<StadiumProduct>(),
+  postStadiumProductEdit: post('stadium-product/edit', typedParams<Omit<StadiumProduct, 'stadium_id'>>),
   postStadiumProductDel: post('stadium-product/del', byId),
   postStadiumProductComplete: post('stadium-product/complete', { stadium_id: 0, days: 2, description: '' }),
 
-  getWireBillList: get('wire-bill/list', orderQuery).gives<{ data?: WireBillOrder[] | null } | null>(),
-  postWireBillAdd: post('wire-bill/add', fields<NewWireBill>),
-  postWireBillDelete: post('wire-bill/delete', fields<{ id: number; stadium_id: number }>),
+  getWireBillList: get('wire-bill/list', orderQuery).returns<{ data?: WireBillOrder[] | null } | null>(),
+  postWireBillAdd: post('wire-bill/add', typedParams<NewWireBill>),
+  postWireBillDelete: post('wire-bill/delete', typedParams<{ id: number; stadium_id: number }>),
 };
 
-/** Lists that hear of changes elsewhere. */
+/** Events that make lists of restringing orders reload. */
 export const bindEvents = {
-  /** The platform pushes these like any other order. */
+  /**
+   * For orders placed by players. The platform announces them like any other order, so their lists reload on
+   * the event for all orders.
+   */
   orders: orderEvent,
-  entered: 'onRefreshWechatStadiumBindRecordList',
+  manualOrders: 'onRefreshWechatStadiumBindRecordList',
 };
 
-/** After a change of what a WeChat venue has typed in. Its management system counts these orders. */
-export function reloadEntered() {
-  eventBus.emit(bindEvents.entered);
+/**
+ * Call this after changing an order that was entered by hand. Reloads the list of these orders, and the
+ * counts in the management tools.
+ */
+export function reloadManualOrders() {
+  eventBus.emit(bindEvents.manualOrders);
   reloadHome();
 }

@@ -1,52 +1,58 @@
 import { files } from 'kovan-platform/files';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { uploadImageWithSize } from 'kovan-util/objectStorage';
 import { observable } from 'mobx';
 
-/** By addresses on the device, or by paths in the private bucket. */
-export interface TakenVideo {
+/**
+ * A recorded video. `url` and `thumb` are files on the device or, after the upload, paths in the private
+ * bucket.
+ */
+export interface RecordedVideo {
   url: string;
-  /** How it begins; empty where no picture could be made of it. */
+  /** Thumbnail of the beginning; empty if it couldn't be created. */
   thumb: string;
-  /** Seconds. */
+  /** In seconds. */
   duration: number;
 }
 
-/** The way of a video from the device to the servers. What has arrived there isn't sent by another try. */
+/**
+ * Uploads a video from the device. If an upload fails, the next attempt skips the files that have already
+ * been uploaded.
+ */
 export class VideoUpload {
-  /** Which part of it has been sent, from 0 to 1; nothing while it isn't under way. */
-  @observable accessor part: number | undefined;
-  readonly #local: TakenVideo;
+  /** Upload progress from 0 to 1; `undefined` while nothing is being uploaded. */
+  @observable accessor progress: number | undefined;
+  readonly #local: RecordedVideo;
   readonly #stored = { url: '', thumb: '' };
   #abort = new AbortController();
 
-  constructor(local: TakenVideo) {
+  constructor(local: RecordedVideo) {
     this.#local = local;
   }
 
-  async send(): Promise<TakenVideo> {
+  async send(): Promise<RecordedVideo> {
     const { url, thumb, duration } = this.#local;
     const stored = this.#stored;
     this.#abort = new AbortController();
-    this.part = 0;
+    this.progress = 0;
     try {
       if (thumb) stored.thumb ||= (await uploadImageWithSize(thumb, { type: 'face' })).data;
       stored.url ||= await rootStore.file.uploadVideo(url, {
         abort: this.#abort,
-        onProgress: (part) => {
-          this.part = part;
+        onProgress: (progress) => {
+          this.progress = progress;
         },
       });
       return { ...stored, duration };
     } finally {
-      this.part = undefined;
+      this.progress = undefined;
     }
   }
 
-  /** Nothing of it stays on the device. */
-  drop() {
+  /** Cancels the upload, and deletes the local video and its thumbnail. */
+  discard() {
     this.#abort.abort();
-    for (const file of [this.#local.url, this.#local.thumb]) if (file) quietly(files.remove(file));
+    for (const file of [this.#local.url, this.#local.thumb]) if (file) ignoreFailure(files.remove(file));
   }
 }

@@ -1,15 +1,15 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { formService } from '../apply/form/formService';
-import { savingVideo, submittedBy } from '../upgrade/stadiumAIProject';
+import { toItemContent, videoSaveTexts } from '../upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_SIGN_AGREE } from '../upgrade/upgradeItems';
-import type { TakenVideo } from './VideoUpload';
+import type { RecordedVideo } from './VideoUpload';
 
-/** With the platform's investment. */
-const invested = { cooperate_sign_ways: 2 };
+/** Marks an application as one for an AI venue with the platform's investment. */
+const investmentFields = { cooperate_sign_ways: 2 };
 
-/** What the manager reads aloud to sign the investment agreement of his venue. */
+/** Returns the text that the manager reads aloud to sign the venue's investment agreement. */
 export function investmentStatement(): string {
   const { applyJoin, stadium } = rootStore;
   const { principal_name, legal_representative } = applyJoin.temp_data;
@@ -19,25 +19,30 @@ export function investmentStatement(): string {
 
 async function signWithInvestment() {
   const { applyJoin, stadium } = rootStore;
-  await inScope(formService.postSignWays({ id: Number(stadium.info.apply_id) || 0, ...invested }));
-  applyJoin.syncData(invested);
+  await ifSameVenue(
+    formService.postSignWays({ id: Number(stadium.info.apply_id) || 0, ...investmentFields }),
+  );
+  applyJoin.syncData(investmentFields);
 }
 
-/** What fails is made up for by the next load. A venue that was chosen meanwhile gets nothing of it. */
-const attempt = (work: Promise<unknown>) => inScope(quietly(work));
+/**
+ * Ignores a failure, because the next load makes up for it. Rejects if another venue has become current,
+ * because the remaining steps would change the wrong venue.
+ */
+const attempt = (work: Promise<unknown>) => ifSameVenue(ignoreFailure(work));
 
-/** Signs the investment agreement with a stored video, and leads on. */
-export async function signInvestment(video: TakenVideo) {
+/** Signs the investment agreement with an uploaded video, then opens the next screen. */
+export async function signInvestment(video: RecordedVideo) {
   const { applyProgress, nav, stadium, stadiumAIProject: project } = rootStore;
   const [hadInvestment, hadOpened] = [applyProgress.hasAI, stadium.hasOpened];
   const send = async () => {
-    await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, submittedBy(video));
+    await project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, toItemContent(video));
     if (!hadInvestment) await attempt(signWithInvestment());
     await attempt(applyProgress.fetchList());
     await attempt(applyProgress.updateAISignStatus());
     await attempt(project.updateStep(0));
   };
-  await project.sendChange('signInvestment', { send, reload: () => project.fetchItems(), ...savingVideo });
+  await project.sendChange('signInvestment', { send, reload: () => project.fetchItems(), ...videoSaveTexts });
   if (hadOpened) nav.navigate('HomeTab', {}, 'HomeAI');
   else nav.navigatePure(hadInvestment ? 'StadiumProgress' : 'StadiumInfoSettingAIInvestProgress');
 }

@@ -2,7 +2,7 @@ import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { toasts } from 'kovan-state/toast';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, until, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 import { investmentStatement, signInvestment } from './signInvestment';
 import { VideoUpload } from './VideoUpload';
 
@@ -16,15 +16,15 @@ const code = 'stadium_residence_agreement';
 const afterSaveRoute = { name: 'Agree' };
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 102 });
   navigate.mockClear();
   navigatePure.mockClear();
 });
 
 it.each([
-  ['an agreement of the list', 0, { code, afterSaveRoute }, 'agreement/agree-new', { step: '2' }, 'Agree'],
-  ['one that is handed back', 0, { code: 'none', afterSaveRoute }, undefined, {}, 'Agree'],
+  ['an agreement in the list', 0, { code, afterSaveRoute }, 'agreement/agree-new', { step: '2' }, 'Agree'],
+  ['a signing without an agreement', 0, { code: 'none', afterSaveRoute }, undefined, {}, 'Agree'],
   [
     'the application',
     0,
@@ -35,30 +35,33 @@ it.each([
   ],
   ['the investment', 1, { afterSaveRoute }, 'project/confirm', { item_id: '11' }, 'Agree'],
   ['the acceptance', 2, {}, 'project/confirm', { item_id: '13' }, 'StadiumInfoSettingAIInvestProgress'],
-])('the video of %s is saved where it belongs', async (_, type, more, path, fields, route) => {
-  if (path) sandbox().reply(path, { code: 400, message: '保存失败' }, { code: 200 });
-  model.init(102, type);
-  Object.assign(model, more);
-  const video = { url: '/a.mp4', thumb: '/a.jpg', duration: 12 };
-  if (path) {
-    await expect(model.saveVideo(video)).rejects.toBeDefined();
-    expect([told(), navigate.mock.calls]).toEqual([expect.stringContaining('保存失败'), []]);
-  }
-  await model.saveVideo(video);
-  expect(navigate.mock.calls[0]![0]).toBe(route);
-  if (path) expect(sandbox().sent(path).at(-1)?.params).toMatchObject({ stadium_id: '102', ...fields });
-});
+])(
+  'saving the video of %s sends the right request, if any, and opens the right screen',
+  async (_, type, more, path, fields, route) => {
+    if (path) sandbox().reply(path, { code: 400, message: '保存失败' }, { code: 200 });
+    model.init(102, type);
+    Object.assign(model, more);
+    const video = { url: '/a.mp4', thumb: '/a.jpg', duration: 12 };
+    if (path) {
+      await expect(model.saveVideo(video)).rejects.toBeDefined();
+      expect([currentToast(), navigate.mock.calls]).toEqual([expect.stringContaining('保存失败'), []]);
+    }
+    await model.saveVideo(video);
+    expect(navigate.mock.calls[0]![0]).toBe(route);
+    if (path) expect(sandbox().sent(path).at(-1)?.params).toMatchObject({ stadium_id: '102', ...fields });
+  },
+);
 
-it('the consent holds up neither the recorder nor the video, and its refusal is told there', async () => {
+it('the consent delays neither the recording nor the saving of the video, and shows an error if it is rejected', async () => {
   const path = 'agreement/agree-new';
   model.init(102);
   Object.assign(model, { code, afterSaveRoute });
-  const release = sandbox().hold(path);
+  const release = sandbox().holdReplies(path);
   model.agree(code);
-  await until(() => sandbox().sent(path).length);
+  await waitUntil(() => sandbox().sent(path).length);
   expect(toasts.loading).toBeNull();
   const saving = model.saveVideo({ url: '/a.mp4', thumb: '/a.jpg', duration: 12 });
-  await until(() => sandbox().sent(path).length === 2);
+  await waitUntil(() => sandbox().sent(path).length === 2);
   expect(toasts.loading?.text).toBe('正在保存中');
   release();
   await saving;
@@ -70,21 +73,21 @@ it('the consent holds up neither the recorder nor the video, and its refusal is 
 
   sandbox().reply(path, { code: 400, message: '协议已更新' });
   await model.agree(code);
-  expect(told()).toBe('协议已更新');
+  expect(currentToast()).toBe('协议已更新');
 });
 
-it('only the venue that has to sign anew is asked for its text again', async () => {
-  const resigns = jest.spyOn(stadium, 'isShowResignView', 'get').mockReturnValue(true);
+it('the text for signing again is requested only for the current venue', async () => {
+  const resignSpy = jest.spyOn(stadium, 'isShowResignView', 'get').mockReturnValue(true);
   for (const venue of [102, 107]) {
     model.init(venue);
     await model.fetchSignVideoContent().catch(() => {});
   }
-  const asked = sandbox().sent('stadium-enter-manage/sign-video-content');
-  expect(asked.map(({ params }) => params.is_resign)).toEqual(['1', '0']);
-  resigns.mockRestore();
+  const requests = sandbox().sent('stadium-enter-manage/sign-video-content');
+  expect(requests.map(({ params }) => params.is_resign)).toEqual(['1', '0']);
+  resignSpy.mockRestore();
 });
 
-it('nobody reads out the text of another signing', async () => {
+it('the text of another signing is never shown', async () => {
   model.init(102, 1);
   await model.fetchSignVideoContent();
   expect(model.speakContent).toContain('投资协议');
@@ -95,29 +98,29 @@ it('nobody reads out the text of another signing', async () => {
   expect(model.speakContent).toBe('');
 });
 
-it('a second try sends only what has not arrived, and nothing stays on the device', async () => {
+it('a second attempt uploads only the files that have not arrived, and no file stays on the device', async () => {
   const upload = new VideoUpload({ url: 'file:///a.mp4', thumb: 'file:///a.jpg', duration: 12 });
   simulation.answer('files.upload', 'fail');
   await expect(upload.send()).rejects.toMatchObject({ message: '上传失败，请稍后再试' });
-  expect(upload.part).toBeUndefined();
+  expect(upload.progress).toBeUndefined();
   delete simulation.answers['files.upload'];
   const stored = await upload.send();
   expect(await upload.send()).toEqual(stored);
-  const written = sandbox()
+  const uploadedTypes = sandbox()
     .sent('cos/auth')
     .map(({ params }) => params.ext);
-  expect(written).toEqual(['jpg', 'mp4', 'mp4']);
+  expect(uploadedTypes).toEqual(['jpg', 'mp4', 'mp4']);
 
   simulation.calls = [];
-  upload.drop();
+  upload.discard();
   await settled();
   expect(simulation.callsOf('files.remove')).toEqual([['file:///a.mp4'], ['file:///a.jpg']]);
 });
 
 it.each([
   ['an online venue', 6, 2, 0, 'HomeTab'],
-  ['one that chose the investment', 0, 2, 0, 'StadiumProgress'],
-  ['any other', 0, 1, 1, 'StadiumInfoSettingAIInvestProgress'],
+  ['a venue that has chosen the investment', 0, 2, 0, 'StadiumProgress'],
+  ['any other venue', 0, 1, 1, 'StadiumInfoSettingAIInvestProgress'],
 ])(
   '%s has signed the investment once the servers have the video',
   async (_, online_status, ways, updates, route) => {
@@ -129,24 +132,24 @@ it.each([
     });
     expect(investmentStatement()).toMatch(/^本人“王建国”，是城东羽毛球俱乐部场馆的法定代表人，我已审阅/);
     const video = { url: '/a.mp4', thumb: '/a.jpg', duration: 12 };
-    const led = () => [...navigate.mock.calls, ...navigatePure.mock.calls].map(([name]) => name);
+    const openedScreens = () => [...navigate.mock.calls, ...navigatePure.mock.calls].map(([name]) => name);
     sandbox().reply('project/confirm', { code: 400, message: '视频不清晰' }, { code: 200 });
     await expect(signInvestment(video)).rejects.toMatchObject({ message: '视频不清晰' });
-    expect(led()).toEqual([]);
+    expect(openedScreens()).toEqual([]);
     sandbox().reply('stadium-online-progress/info', { code: 500 });
     await signInvestment(video);
-    expect([led(), told()]).toEqual([[route], '保存成功']);
+    expect([openedScreens(), currentToast()]).toEqual([[route], '保存成功']);
     expect(sandbox().sent('stadium-enter-apply/update-cooperate-sign-ways')).toHaveLength(updates);
     expect(Number(applyJoin.data.cooperate_sign_ways)).toBe(2);
   },
 );
 
-it('a venue that was chosen meanwhile gets nothing of a signing', async () => {
+it('a signing changes nothing at a venue that was chosen meanwhile', async () => {
   stadium.setInfo({ id: 102, apply_id: 702 });
   sandbox().reply('project/confirm', { code: 200 });
-  const release = sandbox().hold('stadium-online-progress/info');
+  const release = sandbox().holdReplies('stadium-online-progress/info');
   const signing = signInvestment({ url: '/a.mp4', thumb: '/a.jpg', duration: 12 });
-  await until(() => sandbox().sent('stadium-online-progress/info').length);
+  await waitUntil(() => sandbox().sent('stadium-online-progress/info').length);
   stadium.setInfo({ id: 101 });
   release();
   await expect(signing).rejects.toMatchObject({ stale: true });

@@ -1,14 +1,14 @@
 import { Base } from 'kovan-state/Base';
-import { forUser } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ifSameUser } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { observable } from 'mobx';
 import { applyService } from '../apply/applyService';
-import { type SignedVideo, savingVideo } from '../upgrade/stadiumAIProject';
+import { type SignedVideo, videoSaveTexts } from '../upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_SIGN_AGREE } from '../upgrade/upgradeItems';
-import { type Agreed, stadiumService } from '../venue/stadiumService';
-import { leadOn } from './leadOn';
-import type { TakenVideo } from './VideoUpload';
+import { type AgreeRequest, stadiumService } from '../venue/stadiumService';
+import { openAfterSave } from './openAfterSave';
+import type { RecordedVideo } from './VideoUpload';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -16,40 +16,47 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The code of a signing that is only handed back to whoever has started it. */
-const handedBack = 'none';
+/**
+ * `code` of a signing without an agreement. The video is only passed back to the screen that started the
+ * signing.
+ */
+const noAgreement = 'none';
 
-/** The kinds of a signing that belongs to no agreement of the venue's list. */
+/** Types of signings that don't belong to an agreement in the venue's list. */
 const [application, investment, acceptance] = [0, 1, 2];
 
-/** One signing on video, from its start to its save. */
+/** State of a video signing, from its start until the video is saved. */
 export class VideoSignModel extends Base implements SignedVideo {
   @observable accessor stadiumId = 0;
   @observable accessor type = application;
-  /** Of an agreement of the venue's list. */
+  /** Code of the agreement to sign, if it is in the venue's list. */
   @observable accessor code = '';
-  /** What the manager reads aloud. */
+  /** The text that the manager reads aloud. */
   @observable accessor speakContent = '';
-  /** Paths in the private bucket. */
+  /** Storage path of the video in the private bucket. `thumb` is the path of its thumbnail. */
   @observable accessor url = '';
   @observable accessor thumb = '';
-  /** What can be shown: files on the device, or signed addresses. */
+  /**
+   * URL for playing the video: a file on the device or a signed URL. `thumb_full` is the URL of the
+   * thumbnail.
+   */
   @observable accessor url_full = '';
   @observable accessor thumb_full = '';
-  /** Whole seconds. */
+  /** In whole seconds. */
   @observable accessor duration = 0;
-  /** The video was taken just now and isn't saved yet. */
+  /** Whether the video was just recorded and isn't saved yet. */
   @observable accessor isNewVideoSign = false;
   /** 1 once the manager has agreed to the text. */
   @observable accessor isSignAgree = 0;
   afterSaveRoute: SignedVideo['afterSaveRoute'];
   afterSaveCallback: SignedVideo['afterSaveCallback'];
 
-  /** Starts a signing. Whoever starts it then sets what else he knows. */
+  /** Resets the state for a new signing. The caller then sets the other fields that it knows. */
   init(venueId = 0, type = application) {
     this.stadiumId = venueId;
     this.type = type;
-    // Nobody must read out the text of another signing while his own is on its way.
+    // Clear the text of the previous signing. Otherwise the manager might read it out while the new one is
+    // loading.
     this.speakContent = '';
     this.reset();
   }
@@ -74,35 +81,38 @@ export class VideoSignModel extends Base implements SignedVideo {
   async fetchSignVideoContent() {
     const { stadiumId: stadium_id, type: video_type } = this;
     const { stadium } = this.rootStore;
-    // Only of the current venue it is known.
+    // Whether a contract has to be signed again is only known for the current venue.
     const is_resign = Number(stadium.isShowResignView && Number(stadium.info.id) === Number(stadium_id));
-    const answer = applyService.getSignVideoContent({ stadium_id, video_type, is_resign });
-    const { data } = await whileAsked(() => [this.stadiumId, this.type], answer);
+    const request = applyService.getSignVideoContent({ stadium_id, video_type, is_resign });
+    const { data } = await ifUnchanged(() => [this.stadiumId, this.type], request);
     this.speakContent = data?.content ?? '';
   }
 
-  /** Takes over what was just recorded. */
-  setTaken({ url, thumb, duration }: TakenVideo) {
+  /** Replaces the current video with a new recording. */
+  setRecorded({ url, thumb, duration }: RecordedVideo) {
     Object.assign(this, { url: '', thumb: '', url_full: url, thumb_full: thumb, duration });
     this.isNewVideoSign = true;
   }
 
-  /** The consent goes out while the video is taken, and nothing waits for it: it is sent once more with the video. */
+  /**
+   * Sends the manager's consent while the video is being recorded. Nothing needs to wait for the response,
+   * because the consent is sent again with the video.
+   */
   async agree(agreement_code?: string) {
     const { stadiumId: stadium_id } = this;
-    const answer = forUser(stadiumService.postAgree({ stadium_id, step: 1, agreement_code }));
-    await answer.catch(({ message }) => this.toast(message, 'fail'));
-    quietly(this.rootStore.stadium.getAllAgreement());
+    const consentRequest = ifSameUser(stadiumService.postAgree({ stadium_id, step: 1, agreement_code }));
+    await consentRequest.catch(({ message }) => this.toast(message, 'fail'));
+    ignoreFailure(this.rootStore.stadium.getAllAgreement());
   }
 
-  /** Hands the stored video to where it belongs. Answers once the servers have it. */
-  async saveVideo(stored: TakenVideo): Promise<void> {
+  /** Saves an uploaded video for its agreement, application or upgrade. Resolves once it is saved. */
+  async saveVideo(stored: RecordedVideo): Promise<void> {
     Object.assign(this, stored);
     const { applyController, stadiumAIProject } = this.rootStore;
     const { code, type } = this;
     if (code) {
-      if (code !== handedBack || !this.afterSaveRoute) await this.#signAgreement();
-      return void leadOn(this);
+      if (code !== noAgreement || !this.afterSaveRoute) await this.#signAgreement();
+      return void openAfterSave(this);
     }
     if (type === application) return applyController.saveVideo(this);
     if (type === investment) return stadiumAIProject.saveVideo(this, PROJECT_VIDEO_SIGN_AGREE);
@@ -110,7 +120,7 @@ export class VideoSignModel extends Base implements SignedVideo {
   }
 
   #signAgreement() {
-    const agreed: Agreed = {
+    const params: AgreeRequest = {
       stadium_id: this.stadiumId,
       step: 2,
       agreement_code: this.code,
@@ -119,8 +129,8 @@ export class VideoSignModel extends Base implements SignedVideo {
       video_duration: this.duration,
     };
     return this.sendChange('signAgreement', {
-      ...savingVideo,
-      send: () => stadiumService.postAgree(agreed),
+      ...videoSaveTexts,
+      send: () => stadiumService.postAgree(params),
       reload: this.rootStore.stadium.getAllAgreement,
     });
   }

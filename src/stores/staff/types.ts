@@ -1,4 +1,7 @@
-/** By `permissionKey`: 1 is granted, "x" was granted and is withdrawn. The servers may send the 1 as a text. */
+/**
+ * Permissions by `permissionKey`: 1 is granted, "x" was granted and is being withdrawn. The servers may send
+ * the 1 as a string.
+ */
 export type PermissionMap = Record<string, number | string>;
 
 export interface StaffPermission {
@@ -10,10 +13,10 @@ export interface StaffPermissionGroup {
   children?: StaffPermission[] | null;
 }
 
-/** What is entered about a member of staff. */
+/** Fields of the form for a member of staff. */
 export interface StaffFields {
   username: string;
-  /** 1 男, 2 女; 0 is not chosen. */
+  /** 1 男 (male), 2 女 (female), 0 not chosen. */
   sex: number;
   birthday: string;
   mobile: string;
@@ -22,12 +25,12 @@ export interface StaffFields {
   description: string;
 }
 
-/** A row of the list. */
+/** A row in the list of sub-accounts. */
 export interface StaffSubAccount extends Pick<StaffFields, 'username' | 'mobile' | 'position'> {
   id: number;
-  /** Of the person; a change of status names this one. */
+  /** Id of the person. To change the status, send this instead of `id`. */
   user_id: number;
-  /** 1 正常, 2 禁用. */
+  /** 1 正常 (active), 2 禁用 (disabled). */
   member_status: number | string;
 }
 

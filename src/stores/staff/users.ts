@@ -1,6 +1,6 @@
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { Base } from 'kovan-state/Base';
-import { addedTo } from 'kovan-state/doubts';
+import { newRowGuard } from 'kovan-state/repeatGuard';
 import { currentScope } from 'kovan-state/scope';
 import type { ApiEnvelope } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
@@ -23,19 +23,19 @@ interface StaffEdits {
   id: number;
   data: StaffFields;
   selectedPermissionMap: PermissionMap;
-  /** Around the request. */
-  saving?: (answer: Promise<void>) => Promise<void>;
+  /** Wraps the request, so that the form can record which edits the servers have saved. */
+  saving?: (request: Promise<void>) => Promise<void>;
 }
 
 const isEmpty = (data: unknown) => !data || (typeof data === 'object' && !Object.keys(data).length);
 
-/** A reply whose data is empty has done nothing. */
-async function answered(reply: Promise<ApiEnvelope>) {
-  const { data, message } = await reply;
+/** Rejects if the response's data is empty, which means that nothing was changed. */
+async function rejectIfEmpty(request: Promise<ApiEnvelope>) {
+  const { data, message } = await request;
   if (isEmpty(data)) throw new Failure(message);
 }
 
-/** Changes the sub accounts of the current venue. */
+/** Changes the sub-accounts of the current venue. */
 export class UsersStore extends Base {
   #listRef: Reloadable | undefined;
 
@@ -43,7 +43,10 @@ export class UsersStore extends Base {
     this.#listRef = list;
   }
 
-  /** A moment later, when the form has gone. The management tab counts the accounts too. */
+  /**
+   * Reloads the list a moment later, when the form has closed. Also reloads the home screen, whose management
+   * tab shows the number of accounts.
+   */
   refreshList() {
     if (!this.#listRef) return;
     setTimeout(() => {
@@ -53,7 +56,7 @@ export class UsersStore extends Base {
     }, 100);
   }
 
-  /** Only one row shows it: `reload` reads that. */
+  /** Changes an account's status. Only one row shows it, so `reload` has to reload just that row. */
   changeStatus({ user_id }: StaffSubAccount, member_status: number, reload?: () => unknown) {
     const stadium_id = currentScope().venue;
     return this.sendChange('status', {
@@ -62,13 +65,13 @@ export class UsersStore extends Base {
     });
   }
 
-  /** With the id 0 it adds an account. `before` may still change the form. */
+  /** Saves an account, or adds one if the id is 0. `before` runs first and may still change the form. */
   async save(form: StaffEdits, before?: () => unknown) {
     const { venue } = currentScope();
-    const { id, saving = (answer) => answer } = form;
+    const { id, saving = (request) => request } = form;
     const send = id ? staffService.postEdit : staffService.postAdd;
     const mobile = () => filter(form.data.mobile);
-    const found = addedTo(
+    const rowGuard = newRowGuard(
       async () => ({ data: rowsOf((await staffService.getUsers(venue, 1)).data) as StaffSubAccount[] }),
       (account) => filter(account.mobile) === mobile(),
     );
@@ -76,20 +79,22 @@ export class UsersStore extends Base {
       before,
       send: () => {
         const fields = { ...form.selectedPermissionMap, ...form.data, mobile: mobile() };
-        return saving(answered(send({ ...fields, id, stadium_id: venue })));
+        return saving(rejectIfEmpty(send({ ...fields, id, stadium_id: venue })));
       },
-      done: id ? '修改成功' : '提交成功',
+      successText: id ? '修改成功' : '提交成功',
       reload: this.refreshList,
-      once: id ? undefined : { of: `staff ${venue}`, act: '添加', records: '子账号列表', ...found },
+      repeatGuard: id
+        ? undefined
+        : { key: `staff ${venue}`, action: '添加', shownIn: '子账号列表', ...rowGuard },
     });
   }
 
   async remove(id: number) {
     const { venue: stadium_id } = currentScope();
     await this.sendChange('remove', {
-      send: () => answered(staffService.postDelete({ id, stadium_id })),
+      send: () => rejectIfEmpty(staffService.postDelete({ id, stadium_id })),
       message: '删除中',
-      done: '删除成功',
+      successText: '删除成功',
       reload: this.refreshList,
     });
   }
@@ -98,7 +103,7 @@ export class UsersStore extends Base {
     this.#listRef = undefined;
   }
 
-  /** Kept for callers; these do nothing. */
+  /** These methods do nothing. Kept for code outside this repository. */
   getUsers(_?: unknown) {}
   addUser(_?: unknown) {}
   editUser(_?: unknown) {}

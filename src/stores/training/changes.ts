@@ -1,7 +1,10 @@
 import { eventBus } from 'kovan-util/eventBus';
 import { reloadHome } from '../home/reloadHome';
 
-/** What the lists of the training screens hear when one of theirs was added, changed or deleted. */
+/**
+ * Events that make the lists on the training screens reload after an entry has been added, changed or
+ * deleted.
+ */
 export const trainingEvents = {
   institutions: 'onInstitutionsChanged',
   students: 'onStudentsChanged',
@@ -9,9 +12,9 @@ export const trainingEvents = {
   courses: 'onCoursesChanged',
 };
 
-/** Reads again what shows them. */
+/** Reloads everything that shows entries of the given `kind`. */
 export function reloadTraining(kind: keyof typeof trainingEvents) {
   eventBus.emit(trainingEvents[kind]);
-  // The management tab counts these.
+  // Also reload the home screen, because its management tab shows the number of these entries.
   if (kind === 'institutions' || kind === 'students') reloadHome();
 }

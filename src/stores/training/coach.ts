@@ -11,7 +11,7 @@ declare module 'kovan-state/rootStore' {
 const blankForm = {
   ...coachFields,
   id: 0,
-  /** 0 while a coach is added. */
+  /** 0 for a new coach. */
   coach_id: 0,
   confirm_password: '',
   member_type: undefined as number | undefined,
@@ -21,7 +21,7 @@ type CoachForm = typeof blankForm;
 
 const isNew = ({ coach_id }: CoachForm) => !(coach_id > 0);
 
-/** The signed-in person's coach record, and the form for coaches who cooperate with the venue. */
+/** The signed-in user's own record as a coach (`info`), and the form for coaches who work with the venue. */
 export class CoachStore extends AccountEditor<CoachForm, CoachRecord> {
   protected readonly rules = accountRules(isNew, {
     field: 'password',
@@ -48,8 +48,8 @@ export class CoachStore extends AccountEditor<CoachForm, CoachRecord> {
 
   /** Loads a coach into the form, and opens the list of accounts, where they are edited. */
   fetchInfo(id: number) {
-    const ask = () => coachService.getSubAccountCooperateInfo(id, currentScope().venue);
-    return this.load(ask, ({ coach, relation }) => {
+    const request = () => coachService.getSubAccountCooperateInfo(id, currentScope().venue);
+    return this.load(request, ({ coach, relation }) => {
       const { coach_id = 0, cooperate_day = 0, trainee_limit = 0 } = relation ?? {};
       this.setData({ ...coach, coach_id, cooperate_day, trainee_limit });
       this.rootStore.nav.navigate('UsersList');

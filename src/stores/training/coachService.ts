@@ -22,7 +22,7 @@ const fieldsOf = (form: CoachFields) =>
     Object.entries(coachFields).map(([name, blank]) => [name, form[name as keyof CoachFields] ?? blank]),
   );
 
-/** Coaches who cooperate with a venue. */
+/** Requests about coaches who work with a venue. */
 export const coachService = {
   postSubAccountCooperateAdd: post('coach/add', (form: CoachFields) => fieldsOf(form)),
   postSubAccountCooperateUpdate: post('coach/update', (form: CoachFields & { coach_id: number }) => ({
@@ -32,7 +32,7 @@ export const coachService = {
   getSubAccountCooperateInfo: get('coach/info', (id: number, venueId = 0) => ({
     id,
     stadium_id: venueId,
-  })).gives<{
+  })).returns<{
     coach?: CoachRecord;
     relation?: { coach_id?: number; cooperate_day?: number; trainee_limit?: number } | null;
   }>(),

@@ -1,8 +1,8 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import { getWeekText } from 'kovan-util/weekUtil';
 import type { TraineeRecord } from './traineeService';
 
-/** The hours of a block booking, every week. */
+/** The weekly hours of a block booking. */
 export interface BlockTime {
   /** 0: Sunday. */
   block_week_day: number;
@@ -21,17 +21,23 @@ export interface CourseBlockBookingOption extends BlockTime {
 export const blockText = ({ block_week_day, block_clock_start = 0, block_clock_end = 0 }: BlockTime) =>
   `${getWeekText(block_week_day, '每')} ${block_clock_start}:00-${block_clock_end}:00`;
 
-/** By which a course knows its block bookings, on whatever ground. */
+/** Returns the key by which a course refers to a block booking. It doesn't depend on the court. */
 export const blockKey = ({ block_week_day, block_clock_start, block_clock_end }: BlockTime) =>
   [block_week_day, block_clock_start, block_clock_end].join('|');
 
-/** What can be chosen for a course. A block booking of its own that is gone stays until it is ticked off. */
-export function blockChoices(offered: CourseBlockBookingOption[], own: string[]): CourseBlockBookingOption[] {
-  const known = offered.map(blockKey);
-  const gone = own.filter((key) => !known.includes(key));
+/**
+ * Returns the block bookings that can be chosen for a course. One that no longer exists stays in the list
+ * until it is deselected.
+ */
+export function blockChoices(
+  available: CourseBlockBookingOption[],
+  usedKeys: string[],
+): CourseBlockBookingOption[] {
+  const availableKeys = available.map(blockKey);
+  const deletedKeys = usedKeys.filter((key) => !availableKeys.includes(key));
   return [
-    ...offered,
-    ...gone.map((key) => {
+    ...available,
+    ...deletedKeys.map((key) => {
       const [block_week_day, block_clock_start, block_clock_end] = key.split('|').map(Number);
       return { block_week_day, block_clock_start, block_clock_end, ground_name: '' };
     }),
@@ -42,7 +48,7 @@ export interface CourseRecord {
   id: number;
   course_name: string;
   course_content: string;
-  /** Of one lesson. */
+  /** Length of a lesson, in hours. */
   course_hour: string | number;
   block_bookings_list?: BlockBookingInfoRow[] | null;
   student_names?: string;
@@ -53,7 +59,7 @@ export interface CourseFields {
   course_content: string;
   course_hour: string;
   students: number[];
-  /** A `blockKey` each. */
+  /** The `blockKey` of each block booking. */
   blockbookings: string[];
 }
 
@@ -64,8 +70,8 @@ export type CourseDetail = Omit<CourseRecord, 'id'> & {
 
 type Page<Row> = { page_list?: Row[] | null; data?: Row[] | null } | Row[] | null;
 
-/** The current venue, and the person's role there. */
-interface Place {
+/** The current venue, and the signed-in user's role there. */
+interface VenueAndRole {
   stadium_id: number;
   role_id?: number;
 }
@@ -79,19 +85,24 @@ export const courseService = {
     page_size: blockPageSize,
     stadium_id,
     keyword: '',
-  })).gives<Page<BlockBookingInfoRow>>(),
-  getCourses: get('course/list', (place: Place, page: number) => ({
+  })).returns<Page<BlockBookingInfoRow>>(),
+  getCourses: get('course/list', (venueAndRole: VenueAndRole, page: number) => ({
     page,
     page_size: coursePageSize,
-    ...place,
+    ...venueAndRole,
     keyword: '',
-  })).gives<Page<CourseRecord>>(),
-  getBlockOptions: get('course/block-booking', fields<Place>).gives<CourseBlockBookingOption[] | null>(),
-  getStudentOptions: get('course/students', (stadium_id: number) => ({ stadium_id })).gives<
+  })).returns<Page<CourseRecord>>(),
+  getBlockOptions: get('course/block-booking', typedParams<VenueAndRole>).returns<
+    CourseBlockBookingOption[] | null
+  >(),
+  getStudentOptions: get('course/students', (stadium_id: number) => ({ stadium_id })).returns<
     TraineeRecord[] | null
   >(),
-  getCourse: get('course/detail', fields<{ stadium_id: number; id: number }>).gives<CourseDetail | null>(),
-  postAdd: post('course/add', fields<Place & CourseFields>),
-  postEdit: post('course/edit', fields<Place & CourseFields & { id: number }>),
-  postDelete: post('course/delete', fields<{ id: number; stadium_id: number }>),
+  getCourse: get(
+    'course/detail',
+    typedParams<{ stadium_id: number; id: number }>,
+  ).returns<CourseDetail | null>(),
+  postAdd: post('course/add', typedParams<VenueAndRole & CourseFields>),
+  postEdit: post('course/edit', typedParams<VenueAndRole & CourseFields & { id: number }>),
+  postDelete: post('course/delete', typedParams<{ id: number; stadium_id: number }>),
 };

@@ -1,30 +1,30 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 
 /** A sports school that teaches on the venue's courts. */
 export interface TrainInstitution {
   id: number;
   institution_name: string;
-  /** Its contact person. */
+  /** Name of the contact person. */
   user_name: string;
   mobile: string;
 }
 
 export interface InstitutionFields {
   institution_name: string;
-  /** The contact person. */
+  /** Name of the contact person. */
   username: string;
   mobile: string;
 }
 
 export interface TrainPoster {
   id: number;
-  /** An object path. */
+  /** Storage path of the picture. */
   picurl: string;
 }
 
 export const trainService = {
-  /** All of them at once. */
-  getInstitutions: get('train/list', (stadium_id: number) => ({ stadium_id })).gives<
+  /** Returns all institutions at once, not in pages. */
+  getInstitutions: get('train/list', (stadium_id: number) => ({ stadium_id })).returns<
     TrainInstitution[] | null
   >(),
   postAdd: post('train/add', (stadium_id: number, institution: InstitutionFields) => ({
@@ -32,12 +32,12 @@ export const trainService = {
     stadium_id,
     id: 0,
   })),
-  postDelete: post('train/del', fields<{ id: number; stadium_id: number }>),
-  /** What players read on the venue's page about its training. */
-  postNotice: post('train/publish', fields<{ stadium_id: number; description: string }>),
+  postDelete: post('train/del', typedParams<{ id: number; stadium_id: number }>),
+  /** Publishes the text about training that players see on the venue's page. */
+  postNotice: post('train/publish', typedParams<{ stadium_id: number; description: string }>),
   getPosters: get('poster/train', (stadium_id: number, train_id: number) => ({
     stadium_id,
     category_id: 5,
     train_id,
-  })).gives<TrainPoster[] | null>(),
+  })).returns<TrainPoster[] | null>(),
 };

@@ -1,6 +1,9 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 
-/** As the servers tell of students and group members. Whose number is in `user_mobile` depends on the request. */
+/**
+ * A student or a group member, as sent by the servers. Whether `user_mobile` is their own number or that of a
+ * contact depends on the request.
+ */
 export interface TraineeRecord {
   id: number;
   trainee_name: string;
@@ -14,7 +17,7 @@ export interface TraineeRecord {
   user_qr?: string;
 }
 
-/** Somebody who learns or plays at the venue, with the own number. */
+/** A student or a group member, with their own phone number. */
 export interface Trainee {
   id: number;
   name: string;
@@ -25,16 +28,16 @@ export interface Trainee {
 
 export interface Student extends Trainee {
   birthday: string;
-  /** Who is called in an emergency. */
+  /** Name of the emergency contact. */
   contact: string;
   contactMobile: string;
-  /** What the code says that opens the gate. */
+  /** Content of the QR code that opens the gate. */
   code: string;
 }
 
 const sexOf = ({ sex }: TraineeRecord) => (Number(sex) === 1 ? 1 : 2);
 
-/** Of the group members, and of a course's choice of students. */
+/** Converts the record of a group member, or of a student who can be added to a course. */
 export const traineeOf = (record: TraineeRecord): Trainee => ({
   id: record.id,
   name: record.trainee_name,
@@ -42,7 +45,7 @@ export const traineeOf = (record: TraineeRecord): Trainee => ({
   sex: sexOf(record),
 });
 
-/** Of the students. */
+/** Converts a record from the list of students. */
 export const studentOf = (record: TraineeRecord): Student => ({
   id: record.id,
   name: record.trainee_name,
@@ -56,25 +59,26 @@ export const studentOf = (record: TraineeRecord): Student => ({
 
 export type NewStudent = Omit<Student, 'id' | 'code'>;
 
-/** A coach or an institution; nothing for all of the venue. */
-type Coach = number | undefined;
+/** Id of a coach or an institution; `undefined` for the whole venue. */
+type CoachId = number | undefined;
 
-type Rows = { data?: TraineeRecord[] | null; page_list?: TraineeRecord[] | null } | TraineeRecord[] | null;
+type TraineeList =
+  { data?: TraineeRecord[] | null; page_list?: TraineeRecord[] | null } | TraineeRecord[] | null;
 
 export const studentPageSize = 12;
 export const memberPageSize = 6;
 
-/** The servers take JSON from a member's form under the type of any other form. */
-const asForm = {};
+/** The servers expect a group member as JSON, but with the content type of an ordinary form. */
+const formContentType = {};
 
 export const traineeService = {
-  getStudentList: get('trainee/list', (stadium_id: number, coach_id: Coach, page: number) => ({
+  getStudentList: get('trainee/list', (stadium_id: number, coach_id: CoachId, page: number) => ({
     page,
     page_size: studentPageSize,
     stadium_id,
     coach_id,
-  })).gives<Rows>(),
-  postCreateStudent: post('trainee/add', (stadium_id: number, coach_id: Coach, student: NewStudent) => ({
+  })).returns<TraineeList>(),
+  postCreateStudent: post('trainee/add', (stadium_id: number, coach_id: CoachId, student: NewStudent) => ({
     id: 0,
     trainee_name: student.name,
     trainee_mobile: student.mobile,
@@ -85,16 +89,16 @@ export const traineeService = {
     coach_id,
     stadium_id,
   })),
-  postDeleteStudent: post('trainee/del', fields<{ id: number; stadium_id: number }>),
+  postDeleteStudent: post('trainee/del', typedParams<{ id: number; stadium_id: number }>),
 
-  getMemberList: get('trainee/list', (stadium_id: number, coach_id: Coach, page: number) => ({
+  getMemberList: get('trainee/list', (stadium_id: number, coach_id: CoachId, page: number) => ({
     page,
     page_size: memberPageSize,
     stadium_id,
     coach_id,
     trainee_type: 1,
     keyword: '',
-  })).gives<Rows>(),
+  })).returns<TraineeList>(),
   postCreateMember: post(
     'trainee/add',
     (stadium_id: number, { name, mobile }: Pick<Trainee, 'name' | 'mobile'>) => ({
@@ -103,7 +107,7 @@ export const traineeService = {
       trainee_type: 1,
       stadium_id,
     }),
-    asForm,
+    formContentType,
     true,
   ),
   postUpdateMember: post(
@@ -114,7 +118,7 @@ export const traineeService = {
       user_mobile: mobile,
       stadium_id,
     }),
-    asForm,
+    formContentType,
     true,
   ),
   postDeleteMember: post('trainee/del', (id: number) => ({ id })),

@@ -1,7 +1,7 @@
-import { fields, get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, post, typedParams } from 'kovan-util/service';
+import { venueParams } from '../venueParams';
 
-/** What the investment agreement says of the venue. */
+/** The venue's data in the investment agreement. */
 interface InvestmentContent {
   stadium_id: number;
   stadium_name: string;
@@ -11,31 +11,34 @@ interface InvestmentContent {
   legal_representative: string;
   /** In yuan. */
   members_payment: number;
-  /** As JSON: days and festival of each closure. */
+  /** As JSON: the days and the festival of each closure. */
   festivals: string;
   /** As JSON. */
   schedules: string;
   signdate: string;
 }
 
-/** Pictures of the agreement about the equipment: to look at, and to print. */
+/** Codes of the two sets of pictures of the equipment agreement: one to view, one to print. */
 export type AgreementPictures = 'upgradeviewpic' | 'upgradedownpic';
 
 export const upgradeAgreementService = {
-  addProject: post('project/add', ofVenue),
-  getClosures: get('closure-time-setting/list', ofVenue).gives<
+  addProject: post('project/add', venueParams),
+  getClosures: get('closure-time-setting/list', venueParams).returns<
     { days: unknown; festival: unknown }[] | null
   >(),
-  getSchedule: get('stadium/schedule', ofVenue).gives<object | null>(),
-  /** Gives the id under which the page finds the content. */
-  postInvestment: post('stadium/saveinvestmentagreementcontent', fields<InvestmentContent>).gives<
+  getSchedule: get('stadium/schedule', venueParams).returns<object | null>(),
+  /**
+   * Saves the venue's data for the agreement. Resolves to the id with which the agreement's web page loads
+   * it.
+   */
+  postInvestment: post('stadium/saveinvestmentagreementcontent', typedParams<InvestmentContent>).returns<
     number | null
   >(),
-  getInvestment: get('stadium/getinvestmentagreementcontent', ofVenue).gives<{ id: number } | null>(),
+  getInvestment: get('stadium/getinvestmentagreementcontent', venueParams).returns<{ id: number } | null>(),
   getPictures: get('options/items', (stadium_id: number, option_code: AgreementPictures) => ({
     stadium_id,
     option_code,
-  })).gives<Record<string, { item_value: string }> | null>(),
+  })).returns<Record<string, { item_value: string }> | null>(),
   postAgree: post('project/agree', (project_id: number, agreement_item_id: number) => ({
     project_id,
     agreement_item_id,

@@ -1,11 +1,11 @@
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { ProjectItem } from './upgradeItems';
 
 export interface AIProject {
   id: number;
   /** -1 no project, 0 cooperation, 1 site survey, 2 construction, 3 complete. */
   step: number;
-  /** The item at which it stands. */
+  /** Id of the current item. */
   status: number;
   items: ProjectItem[];
 }
@@ -15,31 +15,31 @@ export interface AgreementRow {
   id: number;
   content: string;
   type: number;
-  /** Empty until it was agreed. */
+  /** Empty until the manager agrees. */
   agree_time?: string;
 }
 
-/** What a manager hands in with an item. */
-export interface Submitted {
+/** Content that the manager submits for an item. */
+export interface ItemContent {
   user_content?: string;
   check_video_thumb?: string;
   check_video_duration?: number;
 }
 
-type Confirmed = Submitted & { stadium_id: number; item_id: number };
+type ConfirmParams = ItemContent & { stadium_id: number; item_id: number };
 
 export const projectService = {
   getItems: get('project/items', (stadium_id: number) => ({
     stadium_id,
     retryTime: 3,
-  })).gives<AIProject | null>(),
+  })).returns<AIProject | null>(),
   getAgreement: get('project/agreement', (project_id: number, agreement_id: number) => ({
     project_id,
     agreement_id,
-  })).gives<AgreementRow[] | null>(),
-  postUpdate: post('project/update', fields<{ project_id: number; step: number; status: number }>),
-  postConfirm: post('project/confirm', fields<Confirmed>),
-  /** The card that celebrates the end of the upgrade was seen. */
+  })).returns<AgreementRow[] | null>(),
+  postUpdate: post('project/update', typedParams<{ project_id: number; step: number; status: number }>),
+  postConfirm: post('project/confirm', typedParams<ConfirmParams>),
+  /** Marks the card that celebrates the finished upgrade as seen. */
   postSuccessRead: post('stadium/online-is-read', (stadium_id: number | undefined) => ({
     stadium_id,
     retryTime: 3,

@@ -2,15 +2,15 @@ import { timeText } from 'kovan-stadium/time';
 import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import type { Change } from 'kovan-state/change';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { computed, observable, observableRef, runInAction } from 'mobx';
 import { managementTab } from '../home/homeRefresh';
-import { type AfterSave, leadOn } from '../signing/leadOn';
-import { type AgreementRow, type AIProject, projectService, type Submitted } from './projectService';
+import { type AfterSave, openAfterSave } from '../signing/openAfterSave';
+import { type AgreementRow, type AIProject, type ItemContent, projectService } from './projectService';
 import {
   hasNews,
   isTouched,
@@ -33,7 +33,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** A signed video that is stored already, and where its manager goes from there. */
+/** An uploaded signing video, and the screen to open after it is saved. */
 export interface SignedVideo extends AfterSave {
   stadiumId: number;
   url: string;
@@ -41,50 +41,56 @@ export interface SignedVideo extends AfterSave {
   duration: number;
 }
 
-/** A video as the content of an item. */
-export const submittedBy = ({
+/** Converts a video to the content to submit for an item. */
+export const toItemContent = ({
   url,
   thumb,
   duration,
-}: Pick<SignedVideo, 'url' | 'thumb' | 'duration'>): Submitted => ({
+}: Pick<SignedVideo, 'url' | 'thumb' | 'duration'>): ItemContent => ({
   user_content: url,
   check_video_thumb: thumb,
   check_video_duration: duration,
 });
 
-export const savingVideo = { message: '正在保存中', done: '保存成功' };
+export const videoSaveTexts = { message: '正在保存中', successText: '保存成功' };
 
-/** What a load may do once the platform has finished the installation. */
+/** What to do after loading the project, if the platform has finished the installation. */
 export interface LoadOptions {
-  /** Leads from the screens of the upgrade to the AI tab. */
+  /** Switches to the AI tab if a screen of the upgrade is open. */
   withJump?: boolean;
   withShowUpgradeSuccess?: boolean;
 }
 
 /** The card that celebrates a complete upgrade. */
 export interface UpgradeSuccess {
-  /** From when the venue has been an AI venue. */
+  /** Since when the venue has been an AI venue. */
   since: string;
-  /** Shown again: closing it tells the servers nothing. */
+  /**
+   * Whether the card was opened on request rather than shown automatically. If so, closing it doesn't mark it
+   * as seen.
+   */
   force: boolean;
 }
 
-const submitted = { label: '智能硬件申请已提交，查看进度', value: 1 };
+const submittedProgress = { label: '智能硬件申请已提交，查看进度', value: 1 };
 
-/** All three ways to take orders: by phone, online, and as an AI venue. */
-export const onlineAsAI = 14;
+/** `online_status` with all three modes on: bookings by phone (2), online orders (4), AI venue (8). */
+export const allBookingModes = 14;
 
 /** The project that makes the current venue an AI venue. */
 export class StadiumAIProjectStore extends Base {
-  /** Empty until it has loaded. A venue without a project has the stage -1. */
+  /** The project. Empty until it is loaded; if the venue has none, `step` is -1. */
   @observableRef accessor item: Partial<AIProject> = {};
-  /** The manager has read what holds during the construction, see `setBuildTimeRead`. */
+  /** Whether the manager has read the notice about the construction. See `setBuildTimeRead`. */
   @observable accessor build_time_read = false;
-  /** Set while the complete upgrade is celebrated. */
+  /** Set while the card that celebrates the finished upgrade is open. */
   @observableRef accessor success: UpgradeSuccess | undefined;
-  /** Loads are numbered: a slow answer never replaces a later one, or what was sent meanwhile. */
-  #asked = 0;
-  #shown = 0;
+  /**
+   * Number of the last request for the project. Only responses to requests after `#shownRequestId` are used,
+   * so that a slow one never replaces newer data or a change that was sent since.
+   */
+  #lastRequestId = 0;
+  #shownRequestId = 0;
 
   @computed get step(): number | undefined {
     const { step } = this.item;
@@ -98,25 +104,25 @@ export class StadiumAIProjectStore extends Base {
     return this.item.items?.find((one) => Number(one.id) === id) ?? noItem();
   }
 
-  /** Whether the site suits the construction. */
+  /** Item that says whether the site is suitable for the construction. */
   get checkResult(): ProjectItem {
     return this.getItem(PROJECT_CHECK_RESULT);
   }
-  /** The construction, and the start of its acceptance. */
+  /** Item that covers the construction and the start of the acceptance procedure. */
   get validateBusiness(): ProjectItem {
     return this.getItem(PROJECT_VALIDATE_AND_BUSINESS);
   }
 
-  /** The equipment is being built in, or waits for its acceptance. */
+  /** Whether the equipment is being installed or is awaiting acceptance. */
   @computed get isInstalling(): boolean {
     return [PROJECT_BUILD_TIME, PROJECT_VALIDATE_AND_BUSINESS].includes(Number(this.item.status));
   }
-  /** The construction is done, and the manager hasn't started the acceptance. */
+  /** Whether the construction is finished, but the manager still has to start the acceptance procedure. */
   @computed get checkButtonVisible(): boolean {
     const item = this.validateBusiness;
     return !this.isCompleteUpgrade && verdictOf(item) === 'passed' && itemState(item) !== 'submitted';
   }
-  /** There is an upgrade to follow. */
+  /** Whether the upgrade isn't finished yet. */
   @computed get visibleProgress(): boolean {
     const isChecked = Number(this.item.status) === PROJECT_VIDEO_CHECK;
     const isAccepted = verdictOf(this.getItem(PROJECT_VIDEO_CHECK)) === 'passed';
@@ -125,47 +131,50 @@ export class StadiumAIProjectStore extends Base {
   @computed get progressInfo(): { label: string; value: number } {
     const status = Number(this.item.status);
     if (status === PROJECT_VIDEO_CHECK) return { label: '视频验收', value: 2 };
-    const papers = this.getItem(PROJECT_UPLOAD_AGREE);
-    const isSubmitted = isTouched(papers) || Number(papers.customer_operation) > 0;
+    const agreementItem = this.getItem(PROJECT_UPLOAD_AGREE);
+    const isSubmitted = isTouched(agreementItem) || Number(agreementItem.customer_operation) > 0;
     return status === PROJECT_VALIDATE_AND_BUSINESS || isSubmitted
-      ? submitted
+      ? submittedProgress
       : { label: '申请场馆智能硬件', value: 0 };
   }
   @computed get hasUpdate(): boolean {
     return hasNews(this.getItem);
   }
 
-  /** Never fails: without an answer the project stays as it was, and nothing is answered. Callers give a flag first. */
+  /**
+   * Loads the project. Never rejects: if loading fails, the project stays as it is, and the result is
+   * `undefined`. The first parameter has no effect, but callers pass it.
+   */
   fetchItems(
     _flag = false,
     options: LoadOptions = { withJump: true, withShowUpgradeSuccess: true },
   ): Promise<Partial<AIProject> | undefined> {
-    return quietly(this.load(options));
+    return ignoreFailure(this.load(options));
   }
 
-  /** As `fetchItems`, for whoever shows the failure. */
+  /** Like `fetchItems`, but rejects if loading fails. The caller has to show the failure. */
   async load(options: LoadOptions = {}): Promise<Partial<AIProject> | undefined> {
     const { venue } = currentScope();
     if (!venue) {
       this.resetVenue();
       return undefined;
     }
-    const turn = ++this.#asked;
-    const { data } = await inScope(projectService.getItems(venue));
+    const requestId = ++this.#lastRequestId;
+    const { data } = await ifSameVenue(projectService.getItems(venue));
     this.fetchBuildTimeRead();
-    if (turn > this.#shown) {
-      this.#shown = turn;
+    if (requestId > this.#shownRequestId) {
+      this.#shownRequestId = requestId;
       runInAction(() => {
         this.item = { ...data, step: data?.step ?? -1 };
       });
     }
-    if (options.withJump) quietly(this.#leadOn(options));
+    if (options.withJump) ignoreFailure(this.#switchToAITab(options));
     return this.item;
   }
 
-  /** From a screen of the upgrade to the AI tab, once the equipment stands there. */
-  async #leadOn({ withShowUpgradeSuccess }: LoadOptions) {
-    await inScope(delay(300));
+  /** Once the equipment is installed, switches to the AI tab if a screen of the upgrade is open. */
+  async #switchToAITab({ withShowUpgradeSuccess }: LoadOptions) {
+    await ifSameVenue(delay(300));
     const build = this.validateBusiness;
     const check = this.getItem(PROJECT_VIDEO_CHECK);
     const isAccepted = itemState(check) === 'passed';
@@ -175,7 +184,7 @@ export class StadiumAIProjectStore extends Base {
     if (isAccepted && withShowUpgradeSuccess) await this.showUpgradeSuccessModal();
   }
 
-  /** When the app comes back to the foreground: an upgrade that is over doesn't change any more. */
+  /** Reloads the project when the app returns to the foreground, unless the upgrade is finished. */
   refreshWith() {
     const { homeTab } = this.rootStore;
     const isOver = this.isCompleteUpgrade && Number(this.item.status) === PROJECT_VIDEO_CHECK;
@@ -186,18 +195,21 @@ export class StadiumAIProjectStore extends Base {
     this.rootStore.nav.navigate('StadiumInfoSettingAIInvestProgress');
   }
 
-  /** Tells what the platform thinks of the signing video, and leads on. Answers nothing while there is no result. */
+  /**
+   * Shows the platform's verdict on the signing video, and offers the next step. Resolves to `undefined` if
+   * there is no verdict yet.
+   */
   async checkVideoDialog(): Promise<true | undefined> {
     const state = itemState(this.getItem(PROJECT_VIDEO_SIGN_AGREE));
     if (state !== 'passed' && state !== 'rejected') return undefined;
     const isPassed = state === 'passed';
-    const leadsOn = await confirm({
+    const isConfirmed = await confirm({
       title: `智能场馆申请的视频签约审核${isPassed ? '已通过' : '未通过'}`,
       cancelText: '暂不',
       confirmText: isPassed ? '去升级智能场馆' : '重新签约',
     });
-    if (leadsOn && isPassed) this.jumpTo();
-    else if (leadsOn) this.rootStore.nav.navigate('StadiumInfoSettingAI');
+    if (isConfirmed && isPassed) this.jumpTo();
+    else if (isConfirmed) this.rootStore.nav.navigate('StadiumInfoSettingAI');
     return true;
   }
 
@@ -205,9 +217,9 @@ export class StadiumAIProjectStore extends Base {
     return upgradeRoutes.includes(this.rootStore.homeTab.getCurrentRouteName());
   }
 
-  /** The paragraphs of an agreement that belongs to the project. */
+  /** Loads the paragraphs of one of the project's agreements. */
   async fetchAgreementList(agreementId: number): Promise<AgreementRow[]> {
-    const { data } = await inScope(projectService.getAgreement(this.item.id ?? 0, agreementId));
+    const { data } = await ifSameVenue(projectService.getAgreement(this.item.id ?? 0, agreementId));
     return data ?? [];
   }
 
@@ -215,8 +227,12 @@ export class StadiumAIProjectStore extends Base {
     return this.loading(`confirm ${item_id}`);
   }
 
-  /** The manager's part of an item, from a tap. */
-  confirmStep(item_id: number, submitted?: Submitted, texts?: Pick<Change<void>, 'message' | 'done'>) {
+  /** Like `confirmItem`, but for use in a tap handler: also shows the outcome and reloads the project. */
+  confirmStep(
+    item_id: number,
+    submitted?: ItemContent,
+    texts?: Pick<Change<void>, 'message' | 'successText'>,
+  ) {
     return this.sendChange(`confirm ${item_id}`, {
       send: () => this.confirmItem(item_id, submitted),
       reload: () => this.fetchItems(),
@@ -224,68 +240,77 @@ export class StadiumAIProjectStore extends Base {
     });
   }
 
-  /** What the servers have accepted counts at once, also when the project can't be read again. */
-  #accept(changes: Partial<AIProject>) {
-    this.#shown = this.#asked;
+  /**
+   * Applies changes that the servers have accepted, in case the project can't be reloaded. Also drops the
+   * responses to requests that are still running, because they may lack these changes.
+   */
+  #applyChanges(changes: Partial<AIProject>) {
+    this.#shownRequestId = this.#lastRequestId;
     runInAction(() => {
       this.item = { ...this.item, ...changes };
     });
   }
 
-  /** Tells the servers that the manager has done his part of an item. The project isn't read again. */
-  async confirmItem(item_id: number, submitted: Submitted = {}) {
+  /** Tells the servers that the manager has done their part of an item. Doesn't reload the project. */
+  async confirmItem(item_id: number, submitted: ItemContent = {}) {
     const stadium_id = Number(currentScope().venue);
-    await inScope(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
+    await ifSameVenue(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
     const confirmed = { ...submitted, status: '1', user_confirm_time: timeText(now()) };
     const items = this.item.items?.map((item) =>
       Number(item.id) === item_id ? { ...item, ...confirmed } : item,
     );
-    this.#accept({ items });
+    this.#applyChanges({ items });
   }
 
-  /** The construction is done: from now on the venue works as an AI venue, and its manager films the acceptance. */
+  /**
+   * Starts the acceptance after the construction. From then on, the venue runs as an AI venue, and the
+   * manager records the acceptance video.
+   */
   startAcceptance() {
     return this.sendChange('ai.check', {
       send: () => this.confirmItem(PROJECT_VALIDATE_AND_BUSINESS),
-      reload: () => this.#showAcceptance(),
+      reload: () => this.#reloadAfterStart(),
     });
   }
 
-  async #showAcceptance() {
+  async #reloadAfterStart() {
     const { stadium, homeRefresh } = this.rootStore;
-    await inScope(this.fetchItems());
+    await ifSameVenue(this.fetchItems());
     if (!isTouched(this.validateBusiness)) return;
-    stadium.updateAttr({ online_status: onlineAsAI });
+    stadium.updateAttr({ online_status: allBookingModes });
     homeRefresh.refreshByIndex(managementTab, true);
   }
 
-  /** Moves the project on, never back. */
+  /** Moves the project forward to a stage, never back. */
   async updateStep(step = 1, status = 0) {
     if ((this.step ?? -1) > step) return;
-    await inScope(projectService.postUpdate({ project_id: this.item.id ?? 0, step, status }));
-    this.#accept({ step });
+    await ifSameVenue(projectService.postUpdate({ project_id: this.item.id ?? 0, step, status }));
+    this.#applyChanges({ step });
   }
 
-  /** Answers once the servers have the video; until then its manager stays where he is. */
+  /** Submits a video for an item. The next screen only opens once the servers have the video. */
   async saveVideo(video: SignedVideo, item_id = PROJECT_VIDEO_CHECK) {
-    await this.confirmStep(item_id, submittedBy(video), savingVideo);
-    if (!leadOn(video)) this.jumpTo();
+    await this.confirmStep(item_id, toItemContent(video), videoSaveTexts);
+    if (!openAfterSave(video)) this.jumpTo();
   }
 
-  /** Celebrates the complete upgrade, once for each venue. Without its poster it waits for the next time. */
+  /**
+   * Shows the card that celebrates the finished upgrade: once per venue, or always with `force`. If its
+   * poster can't be loaded, the card isn't shown until the next call.
+   */
   async showUpgradeSuccessModal(force = false) {
     if (!force && this.#isSuccessRead()) return;
-    // At the app's start its poster's store is still to come.
-    await inScope(this.rootStore.boot.loadStores('all'));
+    // Wait for the `share` store, which loads the poster: while the app is starting, it isn't registered yet.
+    await ifSameVenue(this.rootStore.boot.loadStores('all'));
     const { stadium, share, homeRefresh } = this.rootStore;
-    await inScope(share.fetchUpgradeImageUrl());
-    // The card may have come and gone meanwhile.
+    await ifSameVenue(share.fetchUpgradeImageUrl());
+    // The card may have been opened and closed in the meantime.
     if (!share.upgradeOnlineUrl || this.success || (!force && this.#isSuccessRead())) return;
     const time = timeText(now());
     this.success = { since: force ? (stadium.info.ai_online_time ?? time) : time, force };
     if (force) return;
-    stadium.updateAttr({ online_status: onlineAsAI, ai_sure_status: 1, ai_online_time: time });
-    await inScope(delay(200));
+    stadium.updateAttr({ online_status: allBookingModes, ai_sure_status: 1, ai_online_time: time });
+    await ifSameVenue(delay(200));
     homeRefresh.forceRefreshAll();
   }
 
@@ -293,23 +318,23 @@ export class StadiumAIProjectStore extends Base {
     return !isZero(this.rootStore.stadium.info.detail?.ai_check_read_time);
   }
 
-  /** The manager has seen the complete upgrade, so that it isn't celebrated again. */
-  readSuccess() {
+  /** Marks the card as seen, so that it isn't shown again. */
+  markSuccessRead() {
     const { stadium } = this.rootStore;
     if (this.#isSuccessRead()) return;
     const { id, detail } = stadium.info;
     stadium.updateAttr({ detail: { ...detail, ai_check_read_time: timeText(now()) } });
-    quietly(projectService.postSuccessRead(id));
+    ignoreFailure(projectService.postSuccessRead(id));
   }
 
   closeSuccess() {
-    if (!this.success?.force) this.readSuccess();
+    if (!this.success?.force) this.markSuccessRead();
     this.success = undefined;
   }
 
   async fetchBuildTimeRead() {
     const { stadium } = this.rootStore;
-    const isRead = await quietly(inScope(stadium.getCacheWithStadiumId('buildtimeread', false)));
+    const isRead = await ignoreFailure(ifSameVenue(stadium.getCacheWithStadiumId('buildtimeread', false)));
     if (isRead !== undefined) this.build_time_read = Boolean(isRead);
   }
 

@@ -1,19 +1,22 @@
 import { isZero } from 'kovan-util/date';
 
-/** A numbered step of the upgrade. Its states are numbers written as texts; a missing one is empty. */
+/** A numbered step of the upgrade. `status` and `customer_operation` are numbers as strings, or empty. */
 export interface ProjectItem {
   id: number;
   item_name: string;
-  /** "1" the manager has submitted or confirmed it, "2" the platform has handled it. */
+  /** "1": the manager has submitted or confirmed the item, "2": the platform has handled it. */
   status: string;
-  /** The platform's result, see `verdictOf`. */
+  /** The platform's result; see `verdictOf`. */
   customer_operation: string;
-  /** What the platform adds: a reason, a date, a picture's path. */
+  /** Details from the platform: a reason, a date or the path of a picture. */
   customer_content: string | null;
-  /** What the manager has submitted: pictures by commas, a video's path, a record as JSON. */
+  /**
+   * What the manager has submitted: comma-separated paths of pictures, the path of a video, or a record as
+   * JSON.
+   */
   user_content: string | null;
   user_confirm_time: string;
-  /** Of a video. */
+  /** Thumbnail of the submitted video. */
   check_video_thumb?: string;
   check_video_duration?: number;
 }
@@ -31,7 +34,10 @@ export const PROJECT_INVEST_COOPERATE_AGREE = 10;
 export const PROJECT_VIDEO_SIGN_AGREE = 11;
 export const PROJECT_VIDEO_CHECK = 13;
 
-/** The stage of the project to which an item belongs. The platform's results mean something else for each. */
+/**
+ * The stage of each item, and the codes with which the platform passes or rejects it. The same code can mean
+ * different things for different items.
+ */
 export const upgradeItems: Record<number, { stage: 0 | 1 | 2; passed?: number; rejected?: number }> = {
   [PROJECT_BUSINESS_EXAMPLE]: { stage: 0 },
   [PROJECT_BUSINESS_AGREE]: { stage: 0 },
@@ -47,7 +53,7 @@ export const upgradeItems: Record<number, { stage: 0 | 1 | 2; passed?: number; r
   [PROJECT_VIDEO_CHECK]: { stage: 2, passed: 1, rejected: 2 },
 };
 
-/** What a project that lacks the item has in its place. */
+/** Returns a placeholder for an item that the project lacks. */
 export const noItem = (): ProjectItem => ({
   id: 0,
   item_name: '',
@@ -58,7 +64,7 @@ export const noItem = (): ProjectItem => ({
   user_confirm_time: '',
 });
 
-/** What the platform thinks of it, once it has told. */
+/** Returns the platform's verdict on an item, or `undefined` if there is none yet. */
 export function verdictOf({ id, customer_operation }: ProjectItem): 'passed' | 'rejected' | undefined {
   const result = Number(customer_operation);
   const { passed, rejected } = upgradeItems[id] ?? {};
@@ -69,17 +75,20 @@ export function verdictOf({ id, customer_operation }: ProjectItem): 'passed' | '
 
 type ItemState = 'untouched' | 'submitted' | 'handled' | 'passed' | 'rejected';
 
-/** What a manager submits again waits for its new result, whatever the last one was. */
+/**
+ * Returns the state of an item. Once the manager has submitted the item again, its state is 'submitted' until
+ * the platform has handled it, whatever the previous verdict was.
+ */
 export function itemState(item: ProjectItem): ItemState {
   const status = Number(item.status);
   if (status === 1) return 'submitted';
   return status === 2 ? (verdictOf(item) ?? 'handled') : 'untouched';
 }
 
-/** The manager has submitted or confirmed it, whatever the platform makes of it. */
+/** Whether the manager has submitted or confirmed the item, whatever the platform's verdict is. */
 export const isTouched = ({ status }: ProjectItem) => Number(status) > 0;
 
-const walk = [
+const idsFromLast = [
   PROJECT_VIDEO_CHECK,
   PROJECT_VALIDATE_AND_BUSINESS,
   PROJECT_BUILD_TIME,
@@ -90,17 +99,24 @@ const walk = [
   PROJECT_UPLOAD_AGREE,
 ];
 
-/** The platform has done something that the manager may not have seen: the latest item that tells decides. */
+/**
+ * Whether the platform has done something that the manager may not have seen yet. Checks the items from the
+ * last to the first, and stops at the first one that gives a clear answer.
+ */
 export function hasNews(getItem: (id: number) => ProjectItem): boolean {
-  for (const [index, id] of walk.entries()) {
+  for (const [index, id] of idsFromLast.entries()) {
     const { status, customer_operation, customer_content, user_confirm_time } = getItem(id);
     const hasResult = Number(customer_operation) > 0;
     const hasDate = Boolean(customer_content) && isZero(user_confirm_time);
     if (hasResult && (id === PROJECT_VALIDATE_AND_BUSINESS || id === PROJECT_CHECK_RESULT)) return true;
     if (hasDate && (id === PROJECT_BUILD_TIME || id === PROJECT_CHECK_TIME)) return true;
     if (Number(status)) return Number(status) === 2;
-    const former = walk[index + 1];
-    if (former && former !== PROJECT_UPLOAD_AGREE && Number(getItem(former).customer_operation) === 1)
+    const previousId = idsFromLast[index + 1];
+    if (
+      previousId &&
+      previousId !== PROJECT_UPLOAD_AGREE &&
+      Number(getItem(previousId).customer_operation) === 1
+    )
       return false;
   }
   return false;

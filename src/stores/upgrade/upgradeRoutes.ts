@@ -13,5 +13,5 @@ const routes: RouteName[] = [
   'StadiumInfoAIVideoCheck',
 ];
 
-/** The screens of the upgrade: from them a finished installation leads to the AI tab. */
+/** Screens of the upgrade. Once the installation is finished, the app switches from them to the AI tab. */
 export const upgradeRoutes: readonly string[] = routes;

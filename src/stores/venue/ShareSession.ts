@@ -3,20 +3,25 @@ import { rootStore } from 'kovan-state/rootStore';
 
 export type ShareMethod = 'shareToSession' | 'shareToTimeline';
 
-/** Run when their target is tapped, before anything is fetched or sent. */
+/**
+ * Callbacks that run when a target on the share sheet (a chat or the timeline) is tapped, before anything is
+ * fetched or sent.
+ */
 export interface BeforeShare {
   beforeWeixinFn?: () => unknown;
   beforeTimelineFn?: () => unknown;
 }
 
-/** Whoever stays in WeChat gives no answer. */
-const patience = 10_000;
+/** How long to wait for WeChat's response, in milliseconds. If the manager stays in WeChat, there is none. */
+const replyTimeout = 10_000;
 
-/** WeChat's answer, or the end of the patience with it; says whether it refused. */
-export const answerOf = (answer: Promise<unknown>) =>
+/**
+ * Resolves to true if WeChat refuses the share, otherwise to false, even if WeChat doesn't respond in time.
+ */
+export const wasRefused = (request: Promise<unknown>) =>
   new Promise<boolean>((end) => {
-    const watchdog = setTimeout(end, patience, false);
-    answer
+    const watchdog = setTimeout(end, replyTimeout, false);
+    request
       .then(
         () => end(false),
         () => end(true),
@@ -24,29 +29,32 @@ export const answerOf = (answer: Promise<unknown>) =>
       .finally(() => clearTimeout(watchdog));
   });
 
-/** One share, from the opening of the sheet to its one end. */
+/** A single share, from the moment the share sheet opens until it closes. */
 export class ShareSession {
-  #isTaken = false;
-  /** What the main dialog showed under the sheet when a target was tapped. */
+  #isSharing = false;
+  /**
+   * `config` of the main dialog when a target was tapped. Identifies the dialog under the sheet, if one was
+   * open.
+   */
   #dialog: object | undefined;
   readonly #closeSheet: () => void;
 
-  /** When `send` rejects, a target can be tapped again. */
+  /** Opens the sheet. If `send` rejects, a target can be tapped again. */
   constructor(
     { title, visibleWeixin = true, visibleTimeline = true }: ShareOptions,
     { beforeWeixinFn, beforeTimelineFn }: BeforeShare,
     send: (method: ShareMethod, session: ShareSession) => Promise<unknown>,
   ) {
     const target = (method: ShareMethod, before?: () => unknown) => async () => {
-      // By rejecting, the other target stays usable in case this share comes to nothing.
-      if (this.#isTaken) throw new Error('A share is under way');
-      this.#isTaken = true;
+      // Reject, so that this target can be tapped again in case the running share fails.
+      if (this.#isSharing) throw new Error('A share is under way');
+      this.#isSharing = true;
       this.#dialog = rootStore.alert.config;
       try {
         before?.();
         await send(method, this);
       } catch (cause) {
-        this.#isTaken = false;
+        this.#isSharing = false;
         throw cause;
       }
     };
@@ -57,16 +65,16 @@ export class ShareSession {
     });
   }
 
-  /** Closes the sheet and the dialog under it, but nothing that has opened since. */
+  /** Closes the sheet and the dialog under it, but not a dialog that has opened since. */
   close() {
     const { alert } = rootStore;
     this.#closeSheet();
     if (alert.config === this.#dialog && alert.config.state) alert.hide();
   }
 
-  /** Closes when WeChat answers or has been silent for too long; says whether the share failed. */
-  async finish(answer: Promise<unknown>): Promise<boolean> {
-    const failed = await answerOf(answer);
+  /** Closes the sheet once WeChat responds or takes too long. Resolves to true if the share failed. */
+  async finish(request: Promise<unknown>): Promise<boolean> {
+    const failed = await wasRefused(request);
     this.close();
     return failed;
   }

@@ -9,10 +9,10 @@ import type { SampleName } from '../../../sandbox/areas/messages/pushSamples';
 import { settlementsOf } from '../../../sandbox/areas/orders/settlements';
 import { ordersOf } from '../../../sandbox/data/orders';
 import { listed } from '../../../sandbox/data/venues';
-import { settled, signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 import { listenToPush } from '../messages/push/listen';
-import { openEdits } from '../openEdits';
-import { listedVenue, takeOver } from './switchVenue';
+import { unsavedChecks } from '../unsavedChecks';
+import { findVenue, switchInPlace } from './switchVenue';
 
 assembleStores();
 const sandbox = useSandbox();
@@ -33,7 +33,7 @@ const routes = {
   BillDetail: { screen: () => null, guard: true, key, needs: ['billId', 'id'] },
 };
 
-/** The screens that are open, the last on top, each with the venue at which it was opened. */
+/** The open screens, the top one last, each with the venue that was current when it opened. */
 let screens: [name: string, venue: number | undefined][];
 let count = 0;
 const show = (...open: typeof screens) => {
@@ -48,7 +48,7 @@ beforeEach(async () => {
   globalThis.__navigator = {
     isReady: () => true,
     getRootState: () => ({ key: 'root', ...nav.state }) as any,
-    // The state follows a moment later, as that of the real navigator does.
+    // Change the state a moment later, as the real navigator does.
     dispatch: ({ type, payload }: any) => {
       const opened: (typeof screens)[0] = [payload.routes?.[0].name ?? payload.name, stadium.info.id];
       const below = type === 'RESET' ? [] : screens;
@@ -58,14 +58,14 @@ beforeEach(async () => {
   await rootStore.boot.loadStores('all');
 });
 afterEach(() => {
-  openEdits.clear();
+  unsavedChecks.clear();
   auth.is_master = true;
   jest.restoreAllMocks();
 });
 
-/** A form of the AI venue lies over its home. */
-async function atWork(userId = 1) {
-  signedIn(sandbox(), userId);
+/** Signs in at the AI venue and opens a form on top of its home screen. */
+async function signInAndOpenForm(userId = 1) {
+  signInAs(sandbox(), userId);
   await stadium.fetchList(false);
   await stadium.fetchStadiumInfo(101, undefined, { withAfterCallback: false });
   show(['HomeTab', 101], ['HandBooking', 101]);
@@ -73,16 +73,17 @@ async function atWork(userId = 1) {
 }
 
 const other = 102;
-/** Players book it, and nobody has applied for robots. */
-const withoutRobots = (id = other) =>
+/** Makes a venue one that players can book, but that hasn't applied for robots. */
+const removeRobots = (id = other) =>
   Object.assign(sandbox().world.venue(id)!, { ...listed, apply_status: 0 });
-const tap = (title: SampleName) => () =>
+const tapMessage = (title: SampleName) => () =>
   simulation.emit('push.open', pushMessage(sandbox().world, title, other));
 const order = () => ordersOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;
-/** As the navigator does, which takes off the prefix. */
-const follow = (url: string) => linking.getStateFromPath!(url.replace(linking.prefixes![0]!, ''), undefined);
-const link = (route: () => string) => () => follow(`kovan://stadium${route()}`);
-/** A row of the wallet, which has those of all venues. */
+/** Opens a link like the navigator does, which removes the prefix first. */
+const openLink = (url: string) =>
+  linking.getStateFromPath!(url.replace(linking.prefixes![0]!, ''), undefined);
+const link = (route: () => string) => () => openLink(`kovan://stadium${route()}`);
+/** Returns a function that taps an entry in the wallet's log, which covers all venues. */
 const row = (page_key: string, param: () => object) => () =>
   trade.tapLogDetail({
     id: 1,
@@ -93,65 +94,65 @@ const row = (page_key: string, param: () => object) => () =>
   });
 const settlement = () => settlementsOf(sandbox().world).find(({ stadium_id }) => stadium_id === other)!.id;
 
-const ways: [string, screen: string, go: () => unknown][] = [
-  ['a message about an order', 'BillDetail', tap('新订单')],
-  ['a message about a card that was sold', 'BillDetail', tap('会员卡充值')],
-  ['a message about a racket', 'BindDetailPage', tap('穿线订单')],
-  ['a message about a settlement', 'SettledAccountDetail', tap('结算完成')],
-  ['a message of the platform', 'NoticeMessageList', tap('系统消息')],
+const entryPoints: [string, screen: string, go: () => unknown][] = [
+  ['a message about an order', 'BillDetail', tapMessage('新订单')],
+  ['a message about a card that was sold', 'BillDetail', tapMessage('会员卡充值')],
+  ['a message about a racket', 'BindDetailPage', tapMessage('穿线订单')],
+  ['a message about a settlement', 'SettledAccountDetail', tapMessage('结算完成')],
+  ['a system message', 'NoticeMessageList', tapMessage('系统消息')],
   ['a link to an order', 'BillDetail', link(() => `BillDetail?id=${order()}&stadium_id=${other}`)],
   ['a link to a racket', 'BindDetailPage', link(() => `BindDetailPage?billId=5&stadiumId=${other}`)],
-  ['an order in the wallet', 'BillDetail', row('BillDetail', () => ({ billId: order() }))],
+  ['a wallet entry about an order', 'BillDetail', row('BillDetail', () => ({ billId: order() }))],
   [
-    'a settlement in the wallet',
+    'a wallet entry about a settlement',
     'SettledAccountDetail',
     row('SettledAccountDetail', () => ({ stadium_id: other, settle_id: settlement() })),
   ],
 ];
 
-describe.each(ways)('%s of another venue', (_, screen, go) => {
+describe.each(entryPoints)('%s of another venue', (_, screen, go) => {
   let stop = () => {};
   beforeEach(async () => {
     stop = listenToPush();
-    await atWork();
+    await signInAndOpenForm();
   });
   afterEach(() => stop());
 
-  it('opens at that venue, over its home', async () => {
+  it('switches to that venue and opens on top of its home screen', async () => {
     await go();
     await settled();
     expect(screens).toEqual([
       ['HomeTab', other],
       [screen, other],
     ]);
-    expect(told()).toBe('已切换到“城东羽毛球俱乐部”');
+    expect(currentToast()).toBe('已切换到“城东羽毛球俱乐部”');
   });
 
-  it('does not open when the venue does not load', async () => {
+  it('does not open if the venue fails to load', async () => {
     sandbox().reply('stadium/info', { code: 500, message: '服务器忙' });
     await go();
     await settled();
-    expect([screens.map(([name]) => name), stadium.info.id, told()]).toEqual([
+    expect([screens.map(([name]) => name), stadium.info.id, currentToast()]).toEqual([
       ['HomeTab', 'HandBooking'],
       101,
       '服务器忙',
     ]);
   });
 
-  it('does not open when the manager stays with what was typed', async () => {
-    openEdits.add(() => true);
-    const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
+  it('does not open if the manager stays because of unsaved changes', async () => {
+    unsavedChecks.add(() => true);
+    const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(false);
     await go();
     await settled();
-    expect(asked.mock.calls).toMatchObject([[{ title: '切换到“城东羽毛球俱乐部”？' }]]);
+    expect(confirm.mock.calls).toMatchObject([[{ title: '切换到“城东羽毛球俱乐部”？' }]]);
     expect([screens.at(-1), stadium.info.id]).toEqual([['HandBooking', 101], 101]);
   });
 });
 
-it.each(ways)('%s of a venue without robots opens there too', async (_, screen, go) => {
-  withoutRobots();
+it.each(entryPoints)('%s of a venue without robots switches to that venue too', async (_, screen, go) => {
+  removeRobots();
   const stop = listenToPush();
-  await atWork();
+  await signInAndOpenForm();
   await go();
   await settled();
   stop();
@@ -161,13 +162,16 @@ it.each(ways)('%s of a venue without robots opens there too', async (_, screen, 
   ]);
 });
 
-/** An order of a venue without robots was tapped. Answers what lets that venue come. */
-async function whileItLoads() {
-  withoutRobots();
+/**
+ * Taps a message about an order of a venue without robots. Returns a function that lets the venue finish
+ * loading.
+ */
+async function tapWhileLoading() {
+  removeRobots();
   const stop = listenToPush();
-  await atWork();
-  const release = sandbox().hold('stadium/info');
-  tap('新订单')();
+  await signInAndOpenForm();
+  const release = sandbox().holdReplies('stadium/info');
+  tapMessage('新订单')();
   await settled();
   return async () => {
     release();
@@ -176,49 +180,49 @@ async function whileItLoads() {
   };
 }
 
-test('nothing can be typed while a venue without robots loads, whose home would close it', async () => {
-  const come = await whileItLoads();
+test('blocks input while a venue without robots loads, as opening its home screen would discard the input', async () => {
+  const finishLoading = await tapWhileLoading();
   expect(toasts.loading).toMatchObject({ isBlocking: true });
-  await come();
+  await finishLoading();
   expect([screens.at(-1), toasts.loading]).toEqual([['BillDetail', other], null]);
 });
 
-test('whoever goes back while a venue without robots loads works on at his own', async () => {
-  const come = await whileItLoads();
-  // The cover keeps taps away, but not the back key.
+test('going back while a venue without robots loads keeps the current venue', async () => {
+  const finishLoading = await tapWhileLoading();
+  // The loading toast blocks taps, but not the back key.
   show(['HomeTab', 101], ['NoticeMessageList', 101]);
-  await come();
+  await finishLoading();
   expect([screens.at(-1), stadium.info.id]).toEqual([['NoticeMessageList', 101], 101]);
 });
 
-test('the order whose message has started the app opens while its venue is still loading', async () => {
-  withoutRobots(104);
-  signedIn(sandbox(), 4);
+test('an order whose message has started the app opens even if its venue is still loading', async () => {
+  removeRobots(104);
+  signInAs(sandbox(), 4);
   const [venue] = await stadium.fetchList(false);
-  const release = sandbox().hold('stadium/info');
-  const entered = rootStore.init.goApplyIntro(venue!);
+  const release = sandbox().holdReplies('stadium/info');
+  const entering = rootStore.init.goApplyIntro(venue!);
   await settled();
   const stop = listenToPush();
   simulation.emit('push.open', pushMessage(sandbox().world, '新订单', 104));
   await settled();
   release();
-  await entered;
+  await entering;
   await settled();
   stop();
   expect(screens.map(([name]) => name)).toEqual(['IntroIndexUnEntryPage', 'BillDetail']);
 });
 
-test('an order of the current venue stays at it, though another one was about to become current', async () => {
-  withoutRobots();
+test('opening an order of the current venue cancels a switch to another one that is still loading', async () => {
+  removeRobots();
   const stop = listenToPush();
-  await atWork();
-  const release = sandbox().hold('stadium/info');
-  const taken = takeOver(listedVenue(other)!);
+  await signInAndOpenForm();
+  const release = sandbox().holdReplies('stadium/info');
+  const switching = switchInPlace(findVenue(other)!);
   await settled();
   simulation.emit('push.open', pushMessage(sandbox().world, '新订单', 101));
   await settled();
   release();
-  await taken;
+  await switching;
   await settled();
   stop();
   expect([screens.at(-1), stadium.info.id]).toEqual([['BillDetail', 101], 101]);
@@ -229,30 +233,37 @@ it.each([
   ['stadium-addbill', ['HomeTab', other], '无权限访问', false],
   [key, ['BillDetail', other], '已切换到“城东羽毛球俱乐部”', true],
   ['stadium-addbill', ['IntroIndexUnEntryPage', other], '无权限访问', true],
-])('staff open with the rights that they have there: %s', async (permissions, top, text, lacksRobots) => {
+])('staff need the permission at the other venue: %s', async (permissions, top, text, lacksRobots) => {
   const stop = listenToPush();
   auth.is_master = false;
-  if (lacksRobots) withoutRobots();
+  if (lacksRobots) removeRobots();
   sandbox().world.venue(other)!.staff.push({ user: 3, role_id: 7, role_name: '店员', permissions });
-  await atWork(3);
-  const release = sandbox().hold('stadium-user/permissions');
-  tap('新订单')();
+  await signInAndOpenForm(3);
+  const release = sandbox().holdReplies('stadium-user/permissions');
+  tapMessage('新订单')();
   await settled();
   release();
   await settled();
-  expect([screens.at(-1), told()]).toEqual([top, text]);
+  expect([screens.at(-1), currentToast()]).toEqual([top, text]);
   stop();
 });
 
-test('a link gives no functions, whatever it calls its texts', async () => {
-  await atWork();
+test('a link can only pass strings: params that are functions in the app are dropped', async () => {
+  await signInAndOpenForm();
   const opened = jest.spyOn(nav, 'navigate').mockImplementation();
-  const texts = { id: '7', settle_id: '8', title: '订单', online: '1', actionLogTitle: '海报' };
-  const others = { callback: 'x', refresh: '1', onSelectUser: 'x', goNext: 'x', actionLog: 'x', key: 'x' };
-  const query = new URLSearchParams({ ...texts, ...others });
-  follow(`kovan://stadiumBillDetail?${query}`);
+  const stringParams = { id: '7', settle_id: '8', title: '订单', online: '1', actionLogTitle: '海报' };
+  const functionParams = {
+    callback: 'x',
+    refresh: '1',
+    onSelectUser: 'x',
+    goNext: 'x',
+    actionLog: 'x',
+    key: 'x',
+  };
+  const query = new URLSearchParams({ ...stringParams, ...functionParams });
+  openLink(`kovan://stadiumBillDetail?${query}`);
   await settled();
-  expect(opened.mock.calls).toEqual([['BillDetail', texts]]);
+  expect(opened.mock.calls).toEqual([['BillDetail', stringParams]]);
 });
 
 test.each([
@@ -261,29 +272,29 @@ test.each([
   ['kovan://stadiumBillDetail?title=7', 0],
   ['kovan://BillDetail?id=7', 0],
 ])('the link %s opens %d screens', async (url, count) => {
-  await atWork();
+  await signInAndOpenForm();
   const opened = jest.spyOn(nav, 'navigate').mockImplementation();
-  follow(url);
+  openLink(url);
   await settled();
   expect(opened).toHaveBeenCalledTimes(count);
 });
 
 test('a link closes the camera view, which would hide what it opens', async () => {
-  await atWork();
+  await signInAndOpenForm();
   await rootStore.video.launchOverallView();
-  const closed = () => simulation.callsOf('cameraView.close').length;
-  expect([simulation.callsOf('cameraView.open'), closed()]).toMatchObject([{ length: 1 }, 0]);
-  follow('kovan://stadiumNoticeMessageList');
+  const closeCount = () => simulation.callsOf('cameraView.close').length;
+  expect([simulation.callsOf('cameraView.open'), closeCount()]).toMatchObject([{ length: 1 }, 0]);
+  openLink('kovan://stadiumNoticeMessageList');
   await settled();
-  expect([screens.at(-1), closed()]).toEqual([['NoticeMessageList', 101], 1]);
+  expect([screens.at(-1), closeCount()]).toEqual([['NoticeMessageList', 101], 1]);
 });
 
-test('a camera that is still being made ready then stays away too', async () => {
-  await atWork();
-  const release = sandbox().hold('equipment-camera/list-for-manager');
+test('a link also cancels a camera view that is still loading', async () => {
+  await signInAndOpenForm();
+  const release = sandbox().holdReplies('equipment-camera/list-for-manager');
   void rootStore.video.launchOverallView();
   await settled();
-  follow('kovan://stadiumNoticeMessageList');
+  openLink('kovan://stadiumNoticeMessageList');
   await settled();
   release();
   await settled();
@@ -314,14 +325,14 @@ test.each<[stack: [name: string, params?: object][], opened: unknown[] | undefin
     ['BillDetail', { billId: '7' }],
   ],
   [[['Row']], ['NoticeMessageList']],
-])('a reload of %j opens %j', async (stack, opened) => {
+])('reloading the browser with %j open shows %j', async (stack, opened) => {
   setRouteRegistry({
     ...routes,
     Done: { screen: () => null, step: true },
     Row: { screen: () => null, step: true, instead: () => 'NoticeMessageList' as RouteName },
     Form: { screen: () => null, unkept: 'record' },
   });
-  await atWork();
+  await signInAndOpenForm();
   const calls = jest.spyOn(nav, 'navigate').mockImplementation().mock.calls;
   const open = [['HomeTab'] as const, ...stack].map(([name, params]) => ({ name, params }));
   linking.getStateFromPath!(linking.getPathFromState!({ routes: open }, undefined), undefined);

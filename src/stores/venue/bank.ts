@@ -1,6 +1,6 @@
-import { addedTo } from 'kovan-state/doubts';
 import { FormBase } from 'kovan-state/FormBase';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
+import { newRowGuard } from 'kovan-state/repeatGuard';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { when } from 'mobx';
 import type { Bank, BankAccount } from '@/stores/people/managerBankService';
@@ -28,7 +28,7 @@ export const cardRules: Rule<Card>[] = [
 
 const debitCard = 1;
 
-/** A new bank card for the venue's money. `list` are the banks to choose from. */
+/** Form for a new bank card that receives the venue's money. `list` contains the banks to choose from. */
 export class BankStore extends FormBase<Card, object, Bank> {
   constructor() {
     super(blankCard);
@@ -46,7 +46,7 @@ export class BankStore extends FormBase<Card, object, Bank> {
     });
   }
 
-  /** Opens the wheel of banks at the chosen one. */
+  /** Opens the bank picker, with the chosen bank selected. */
   async pickBank() {
     await when(() => !this.loading('fetchList'));
     const banks = this.list.data.length ? this.list.data : await this.fetchList().catch(this.rejectWith);
@@ -62,7 +62,7 @@ export class BankStore extends FormBase<Card, object, Bank> {
     const failure = firstFailure(this.data, cardRules);
     if (failure) return this.rejectWith(failure.message);
     const card = { ...this.data };
-    const found = addedTo(
+    const rowGuard = newRowGuard(
       managerBankService.getStadiumManagerBankList,
       ({ card_no }) => card_no === card.card_no,
     );
@@ -70,7 +70,7 @@ export class BankStore extends FormBase<Card, object, Bank> {
       send: () => managerBankService.postStadiumManagerBank(card),
       message: '正在处理中',
       reload: this.rootStore.stadiumManagerBank.fetchManagerBankList,
-      once: { of: 'bank card', act: '添加', records: '收款银行', ...found },
+      repeatGuard: { key: 'bank card', action: '添加', shownIn: '收款银行', ...rowGuard },
     });
     this.rootStore.nav.navigate('SettlementCheck');
     return data;

@@ -1,11 +1,11 @@
-/** Somebody for whom the venue holds grounds every week, over a range of dates. */
+/** A customer for whom the venue reserves courts every week, over a range of dates. */
 export interface BlockCustomer {
   unit_name: string;
   coach_name: string;
   coach_institution_desc: string;
-  /** Ground ids. */
+  /** Court ids. */
   grounds: number[];
-  /** 0 Sunday to 6 Saturday */
+  /** From 0 (Sunday) to 6 (Saturday). */
   weeks: number[];
   mobile: string;
   /** "18" or "18:30" */
@@ -17,7 +17,7 @@ export interface BlockCustomer {
   cooperate_time: string;
 }
 
-/** Where an editor begins. Each takes a deep copy: the lists are changed in place. */
+/** Initial values of an editor. Each editor needs a deep copy, because it changes the lists in place. */
 export const item: BlockCustomer = {
   unit_name: '',
   coach_name: '',

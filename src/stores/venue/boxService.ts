@@ -1,18 +1,18 @@
 import { get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 
-/** A venue's deposit for the AI box, or somebody's purchase of one. */
+/** A venue's deposit for the AI box, or a user's purchase of one. */
 export interface BoxRecord {
-  /** None or 0: not paid. */
+  /** Missing or 0 if not paid. */
   id?: number;
-  /** Of a deposit. Empty: paid, "0": the refund is being handled, anything else: refunded. */
+  /** For a deposit: empty if paid, "0" while the refund is being processed, anything else once refunded. */
   status?: string | null;
-  /** Fen. */
+  /** Amount in fen. */
   fee?: number;
 }
 
 export const boxService = {
-  getStadiumDepositInfo: get('stadium-manage-record/deposit-info', ofVenue).gives<BoxRecord | null>(),
-  /** Asks for the deposit back. */
+  getStadiumDepositInfo: get('stadium-manage-record/deposit-info', venueParams).returns<BoxRecord | null>(),
+  /** Requests a refund of the deposit. */
   getStadiumApplyReject: post('stadium-manage-record/apply-reject', { id: 0, stadium_id: 0 }),
 };

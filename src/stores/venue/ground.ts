@@ -1,9 +1,9 @@
-import { type GroundMap, type GroundRow, ofPriceKind } from 'kovan-stadium/grounds';
+import { type GroundMap, type GroundSlot, limitToPriceType } from 'kovan-stadium/grounds';
 import { perHour } from 'kovan-stadium/slot';
 import { Base } from 'kovan-state/Base';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { toYuanWithFen } from 'kovan-util/money';
-import { whileAsked } from 'kovan-util/question';
 import { computed, observableRef } from 'mobx';
 import { type GroundRecord, stadiumService } from './stadiumService';
 
@@ -17,24 +17,27 @@ export type { GroundRecord };
 
 type GroundId = number | string;
 
-/** The grounds of the current venue, and which of them can be booked for the chosen time. */
+/** The courts of the current venue, and which of them can be booked at the chosen time. */
 export class GroundStore extends Base<object, GroundRecord> {
   @observableRef accessor enableList: GroundMap = {};
 
   async fetchList(venueId = 0): Promise<GroundRecord[]> {
-    const asked = venueId || this.rootStore.stadium.info.id;
-    const { data } = await inScope(stadiumService.getStadiumGroundList(asked));
+    const stadiumId = venueId || this.rootStore.stadium.info.id;
+    const { data } = await ifSameVenue(stadiumService.getStadiumGroundList(stadiumId));
     this.setList(data ?? []);
     return this.list.data;
   }
 
   async fetchListWithCache(venueId = 0): Promise<GroundRecord[]> {
-    const asked = Number(venueId || this.rootStore.stadium.info.id);
-    const isHeld = this.list.data.some(({ stadium_id }) => Number(stadium_id) === asked);
-    return isHeld ? this.list.data : this.fetchList(venueId);
+    const requestedId = Number(venueId || this.rootStore.stadium.info.id);
+    const isLoaded = this.list.data.some(({ stadium_id }) => Number(stadium_id) === requestedId);
+    return isLoaded ? this.list.data : this.fetchList(venueId);
   }
 
-  /** Asks which grounds are free at the day, hour and duration of the booking, by the engine's rule. */
+  /**
+   * Loads the availability of the courts for the booking's day, hour and duration. Courts that aren't sold by
+   * the hour can't be booked here.
+   */
   async fetchEnableList(): Promise<GroundMap | undefined> {
     const { stadium, bookingDateStadium: booking } = this.rootStore;
     const { id } = stadium.info;
@@ -43,14 +46,14 @@ export class GroundStore extends Base<object, GroundRecord> {
       this.setEnableList();
       return undefined;
     }
-    const question = () => ({
+    const getParams = () => ({
       stadium_id: stadium.info.id,
       date: booking.date?.date,
       hour_start: Number(booking.hour),
       hour_last: booking.duration,
     });
-    const { data } = await whileAsked(question, stadiumService.getEnableStadiumGroundList(question()));
-    this.setEnableList(ofPriceKind(data, perHour));
+    const { data } = await ifUnchanged(getParams, stadiumService.getEnableStadiumGroundList(getParams()));
+    this.setEnableList(limitToPriceType(data, perHour));
     return this.enableList;
   }
 
@@ -71,13 +74,15 @@ export class GroundStore extends Base<object, GroundRecord> {
   groundTotalFee(id: GroundId): number {
     return this.enableList[id]?.real_fee || 0;
   }
-  /** The price of each hour of the booking; none when the ground isn't offered for all of them. */
-  groundFeeList(id: GroundId): GroundRow[] {
+  /**
+   * Returns the price of each hour of the booking. Empty unless the court is offered for the whole booking.
+   */
+  groundFeeList(id: GroundId): GroundSlot[] {
     const duration = Number(this.rootStore.bookingDateStadium?.duration) || 0;
     const hours = this.enableList[id]?.list ?? [];
     return hours.length < duration ? [] : hours.slice(0, duration);
   }
-  /** In yuan, with its fen. */
+  /** Returns the total price in yuan, with decimals, or 0 if the court can't be booked. */
   priceByGroundId(id: GroundId): string | 0 {
     return this.disabled(id) ? 0 : toYuanWithFen(this.groundTotalFee(id));
   }

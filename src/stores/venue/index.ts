@@ -4,7 +4,7 @@ import { StadiumStore } from './stadium';
 import { StadiumDetailStore } from './stadiumDetail';
 import { TagStore } from './tag';
 
-/** The current venue and what belongs to it. */
+/** Registers the stores about the current venue that the home screen needs. */
 export function registerVenueStores() {
   rootStore.addMulti({
     stadium: new StadiumStore(),

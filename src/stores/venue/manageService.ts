@@ -1,24 +1,27 @@
-import { fields, post } from 'kovan-util/service';
+import { post, typedParams } from 'kovan-util/service';
 
-/** Nickname and avatar travel together, whichever of them was changed. */
-export interface ManagerCard {
+/** The manager's nickname and avatar. Both are always sent, even if only one was changed. */
+export interface ManagerProfile {
   manager_name: string;
   manager_avatar: string;
 }
 
-/** What a manager changes about the venue without a review. */
+/** Requests that change a venue without a review by the platform. */
 export const manageService = {
-  /** `op` 1: by phone only, 2: online orders as well. */
+  /** Sets how the venue can be booked. `op` 1: only by phone, 2: also online. */
   postOrderMode: post('stadium/online', (stadium_id: number, op: number) => ({
     stadium_id,
     is_online: -1,
     op,
   })),
   postOffline: post('stadium/online', (stadium_id: number) => ({ stadium_id, is_online: 0 })),
-  postAnnounce: post('stadium/save-announce', fields<{ stadium_id: number; description: string }>),
+  postAnnounce: post('stadium/save-announce', typedParams<{ stadium_id: number; description: string }>),
   postAttachments: post('stadium/add-stadium-attachment', (stadium_id: number, paths: string[]) => ({
     stadium_id,
     urls: paths.join(','),
   })),
-  postManagerCard: post('stadium/save-manager-name-and-avatar', fields<ManagerCard & { stadium_id: number }>),
+  postManagerCard: post(
+    'stadium/save-manager-name-and-avatar',
+    typedParams<ManagerProfile & { stadium_id: number }>,
+  ),
 };

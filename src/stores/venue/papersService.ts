@@ -1,34 +1,34 @@
 import { get, post } from 'kovan-util/service';
 import type { StadiumInfo } from '../apply/StadiumInfoModel';
-import { ofVenue } from '../ofVenue';
+import { venueParams } from '../venueParams';
 
-/** The photos that were submitted last, and what the review made of them. */
+/** The photos that were submitted last, and the result of their review. */
 export interface PhotoCheck {
   /** 0 under review */
   status?: number | null;
-  /** Object paths: the facade, the interior. */
+  /** Storage path of the photo of the facade. `media_url` contains those of the interior. */
   thumbnails_url?: string;
   media_url?: string[] | null;
-  /** Why the facade, the interior was refused. */
+  /** Why the photo of the facade was rejected. `media` is the reason for the interior. */
   thumbnails?: string;
   media?: string;
 }
 
-/** What a venue submits for the platform's review. */
+/** Requests that submit changes to a venue for review by the platform. */
 export const papersService = {
   postStadiumInfo: post(
     'stadium/save-stadium-info',
     (venueId: number | undefined, record: StadiumInfo, tags: number[]) => ({
       ...record,
       tags: JSON.stringify(tags),
-      ...ofVenue(venueId),
+      ...venueParams(venueId),
     }),
   ),
-  getPhotoCheck: get('stadium/check-stadium-photo', ofVenue).gives<PhotoCheck | null>(),
+  getPhotoCheck: get('stadium/check-stadium-photo', venueParams).returns<PhotoCheck | null>(),
   postPhotos: post(
     'stadium/save-stadium-photo',
     (venueId: number | undefined, facade: string, interior: string[]) => ({
-      ...ofVenue(venueId),
+      ...venueParams(venueId),
       thumbnails: facade,
       media: interior.join(','),
     }),

@@ -4,7 +4,7 @@ import { toasts } from 'kovan-state/toast';
 import { eventBus } from 'kovan-util/eventBus';
 import { urlConstants } from 'kovan-util/urls';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../sandbox/testing';
+import { settled, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -14,7 +14,7 @@ const failure = { code: 500, message: '服务器忙' };
 const callback = jest.fn();
 const sentCards = (method: string) => simulation.callsOf(`wechat.${method}`).map(([card]) => card);
 
-/** What the sheet shows; nothing while it is closed. */
+/** Options of the open share sheet; `undefined` while it is closed. */
 let sheet: object | undefined;
 eventBus.on('share_dialog', (options) => {
   sheet = options;
@@ -28,7 +28,7 @@ async function tap(target: 'weixin' | 'timeline') {
   await settled();
 }
 
-/** The manager stays in WeChat until the function that this answers is called. */
+/** Keeps the manager in WeChat until the returned function is called. */
 function stayInWechat() {
   let answer = () => {};
   simulation.answer('wechat.shareToSession', 'succeed', new Promise<void>((done) => (answer = done)));
@@ -42,7 +42,7 @@ async function openDialog() {
 
 beforeEach(() => {
   callback.mockClear();
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101 });
 });
 afterEach(() => {
@@ -64,7 +64,7 @@ describe('a picture', () => {
     ['succeed', false],
     ['cancel', true],
     ['fail', true],
-  ] as const)('closes sheet and dialog when WeChat says %s', async (outcome, failed) => {
+  ] as const)('closes the sheet and the dialog if the result in WeChat is %s', async (outcome, failed) => {
     const onShared = jest.fn();
     simulation.answer('wechat.shareToTimeline', outcome);
     await openDialog();
@@ -82,7 +82,7 @@ describe('a picture', () => {
     expect([sentCards('shareToSession'), callback.mock.calls]).toEqual([[], []]);
   });
 
-  it('goes out once, for the screen that asked last', async () => {
+  it('is sent once, for the screen that asked for it last', async () => {
     share.onWxShare('a.jpg');
     share.onWxShare('b.jpg');
     const answer = stayInWechat();
@@ -96,11 +96,11 @@ describe('a picture', () => {
 describe.each([
   ['a picture', () => share.onWxShare('a.jpg', { callback }), false],
   ['the download page', () => share.onDownloadShare({}, { callback }), 'shareToSession'],
-])('while the manager stays in WeChat, the share of %s', (_, begin, said) => {
-  it('ends after ten seconds, and the late answer does nothing', async () => {
+])('while the manager stays in WeChat, sharing %s', (_, startShare, expectedArgument) => {
+  it('ends after ten seconds, and ignores the late response', async () => {
     const answer = stayInWechat();
     jest.useFakeTimers();
-    begin();
+    startShare();
     eventBus.emit('share_weixin');
     await jest.advanceTimersByTimeAsync(9999);
     expect(sheet).toBeDefined();
@@ -110,12 +110,12 @@ describe.each([
     await openDialog();
     answer();
     await settled();
-    expect([alert.config.state, callback.mock.calls]).toEqual([true, [[said]]]);
+    expect([alert.config.state, callback.mock.calls]).toEqual([true, [[expectedArgument]]]);
   });
 
-  it('closes no dialog and no sheet that opened since', async () => {
+  it('does not close a dialog or sheet that was opened meanwhile', async () => {
     const answer = stayInWechat();
-    begin();
+    startShare();
     await tap('weixin');
     await openDialog();
     share.onWxShare('b.jpg', { title: '下一张' });
@@ -125,7 +125,7 @@ describe.each([
   });
 });
 
-it('shares the download page with what the caller changes', async () => {
+it('shares the download page with the fields that the caller overrides', async () => {
   const beforeTimelineFn = jest.fn();
   share.onDownloadShare({}, { title: '来试试', beforeTimelineFn });
   await tap('timeline');
@@ -140,7 +140,7 @@ it('shares the download page with what the caller changes', async () => {
   ]);
 });
 
-describe('the card that sells membership cards', () => {
+describe('the share card for membership cards', () => {
   it('goes to a chat as a mini program, and to the timeline as a page', async () => {
     for (const target of ['weixin', 'timeline'] as const) {
       share.onWeChatShare({}, { onlySessionMini: true, callback });
@@ -160,7 +160,7 @@ describe('the card that sells membership cards', () => {
     });
   });
 
-  it('is the plain one without an id, and the trial version outside production', async () => {
+  it('falls back to a general card without an id, and to the trial version outside production', async () => {
     jest.spyOn(env, 'is_prod', 'get').mockReturnValue(false);
     sandbox().reply('stadium-vip/share-card', { code: 200, data: { title: '卡', userName: 'gh_1' } });
     share.onWeChatShare({}, { onlyTimelineMini: true });
@@ -170,7 +170,7 @@ describe('the card that sells membership cards', () => {
     ]);
   });
 
-  it("that couldn't be fetched can be tried again on the same sheet", async () => {
+  it("that couldn't be loaded can be retried from the same sheet", async () => {
     sandbox().reply('stadium-vip/share-card', failure, { code: 200, data: { title: '卡' } });
     share.onWeChatShare({}, { callback });
     await tap('weixin');
@@ -182,7 +182,7 @@ describe('the card that sells membership cards', () => {
 });
 
 describe('posters', () => {
-  it('are kept by their kind, also when the next request fails', async () => {
+  it('are kept for each kind, even if the next request fails', async () => {
     const url = `${urlConstants.DATA}/posters/101-1.jpg`;
     expect(await share.fetchImageUrl(share.AI_ONLINE)).toBe(url);
     sandbox().reply('stadium/share', failure);
@@ -195,7 +195,7 @@ describe('posters', () => {
   it.each([
     [[{}, {}, {}, { path: '/a.jpg' }], 3, ''],
     [[{}, { path: '/a.jpg' }], 2, `${urlConstants.DATA}/a.jpg`],
-  ])('are asked for three times at most: %j', async (replies, count, url) => {
+  ])('are requested three times at most: %j', async (replies, count, url) => {
     sandbox().reply('stadium/share', ...replies.map((data) => ({ code: 200, data })));
     jest.useFakeTimers();
     const fetching = share.fetchUpgradeImageUrl();
@@ -204,8 +204,8 @@ describe('posters', () => {
     expect([sandbox().sent('stadium/share').length, share.upgradeOnlineUrl]).toEqual([count, url]);
   });
 
-  it('of the former venue are dropped', async () => {
-    const release = sandbox().hold('stadium/share');
+  it('of the previous venue are dropped', async () => {
+    const release = sandbox().holdReplies('stadium/share');
     const fetching = share.fetchImageUrl();
     stadium.setInfo({ id: 102 });
     release();

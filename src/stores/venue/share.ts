@@ -1,14 +1,14 @@
 import type { ShareOptions } from 'kovan-component/share/share';
 import { Base } from 'kovan-state/Base';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { handled, quietly } from 'kovan-util/failure';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { urlConstants } from 'kovan-util/urls';
 import { getWechat } from 'kovan-util/wechat';
 import { wechatShare } from 'kovan-util/wechatShare';
 import { observable, observableRef } from 'mobx';
-import { answerOf, type BeforeShare, type ShareMethod, ShareSession } from './ShareSession';
-import { type PageCard, type Poster, type SaleCard, shareService } from './shareService';
+import { type BeforeShare, type ShareMethod, ShareSession, wasRefused } from './ShareSession';
+import { type PageCard, type Poster, type SalesPageCard, shareService } from './shareService';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
@@ -19,33 +19,36 @@ declare module 'kovan-state/rootStore' {
 interface PictureOptions extends BeforeShare {
   title?: string;
   isOnlyWeixin?: boolean;
-  /** Wins over `isOnlyWeixin`. */
+  /** Overrides `isOnlyWeixin`. */
   isOnlyTimeline?: boolean;
-  /** Runs once, at the end. A share that WeChat says nothing about hasn't failed. */
+  /** Runs once, at the end. If WeChat doesn't respond, `failed` is false. */
   callback?: (failed: boolean) => unknown;
-  /** Runs when WeChat says that the picture went out, however late. */
+  /** Runs when WeChat reports that the picture was shared, however late. */
   onShared?: () => unknown;
 }
 
 interface DownloadOptions extends BeforeShare, PageContent {}
 
 interface PageContent extends PageCard {
-  /** Runs when WeChat has answered, or been silent for too long. */
+  /** Runs when WeChat has responded, or has taken too long. */
   callback?: (method: ShareMethod) => unknown;
 }
 
 interface CardOptions {
   /** 0 for a chat, 1 for the timeline. */
   type?: number;
-  /** Runs when the card has been fetched, or couldn't be. */
+  /** Runs after the request for the card, even if it failed. */
   callback?: (type: number) => unknown;
 }
 
 interface SaleCardOptions extends BeforeShare {
-  /** That target sends a card of the mini program instead of a web page. Such a card always goes to a chat. */
+  /**
+   * If the user shares to a chat, sends a mini program card instead of a web page. `onlyTimelineMini` does
+   * the same if they choose the timeline, but even then the card is sent to a chat.
+   */
   onlySessionMini?: boolean;
   onlyTimelineMini?: boolean;
-  /** Runs when the card has been fetched, or couldn't be; 0 for a chat, 1 for the timeline. */
+  /** Runs after the request for the card, even if it failed. `type` is 0 for a chat, 1 for the timeline. */
   callback?: (type: number) => unknown;
 }
 
@@ -66,8 +69,8 @@ const sendPage = (method: ShareMethod, { title, desc, hdImageData = '', request_
     .setPageUrl(request_url)
     [method]();
 
-function sendMiniProgram(given: SaleCard, isPublished: boolean) {
-  const card = given.share_id || given.request_id ? given : {};
+function sendMiniProgram(salesCard: SalesPageCard, isPublished: boolean) {
+  const card = salesCard.share_id || salesCard.request_id ? salesCard : {};
   const title = card.title || 'Kovan场馆';
   return getWechat().shareMiniProgram({
     type: 'mini',
@@ -82,9 +85,12 @@ function sendMiniProgram(given: SaleCard, isPublished: boolean) {
   });
 }
 
-/** Shares to WeChat what belongs to the current venue. The screen that asked last owns the sheet. */
+/**
+ * Shares content of the current venue to WeChat. There is only one share sheet: it belongs to the screen that
+ * opened it last.
+ */
 export class ShareStore extends Base {
-  /** The kinds of poster: the venue takes orders online, it has become an AI venue. */
+  /** Poster type for a venue that now takes orders online. `AI_ONLINE` is for a new AI venue. */
   readonly ORDER_ONLINE = 0;
   readonly AI_ONLINE = 1;
 
@@ -92,7 +98,7 @@ export class ShareStore extends Base {
   @observableRef accessor upgradeOnline = noPoster;
   @observable accessor upgradeOnlineUrl = '';
 
-  /** Shares a picture. Without one the targets do nothing. */
+  /** Shares a picture. If `picture` is empty, tapping a target on the share sheet does nothing. */
   onWxShare(picture: string, options: PictureOptions = {}) {
     const { title, isOnlyWeixin, isOnlyTimeline, callback, onShared } = options;
     const sheet = {
@@ -102,28 +108,31 @@ export class ShareStore extends Base {
     };
     new ShareSession(sheet, options, async (method, session) => {
       if (!picture) return;
-      const answer = wechatShare.setImageUrl(picture, 'imageUrl')[method]();
-      handled(answer.then(onShared));
-      const failed = await session.finish(answer);
+      const imageRequest = wechatShare.setImageUrl(picture, 'imageUrl')[method]();
+      markHandled(imageRequest.then(onShared));
+      const failed = await session.finish(imageRequest);
       callback?.(failed);
     });
   }
 
-  /** Shares the page on which other managers get the app. */
+  /** Shares the page where other managers can download the app. */
   onDownloadShare(sheet: ShareOptions = {}, options: DownloadOptions = {}) {
     new ShareSession(sheet, options, (method, session) =>
       this.shareUrl(method, { ...downloadPage(), ...options }, session),
     );
   }
 
-  /** Hands a web page to WeChat, and closes the sheet that it was chosen on. */
+  /**
+   * Shares a web page to WeChat. If the user chose the target on a share sheet, pass the `session`, which
+   * then closes the sheet.
+   */
   async shareUrl(method: ShareMethod = 'shareToSession', page: PageContent = {}, session?: ShareSession) {
-    const answer = sendPage(method, page);
-    await (session ? session.finish(answer) : answerOf(answer));
+    const pageRequest = sendPage(method, page);
+    await (session ? session.finish(pageRequest) : wasRefused(pageRequest));
     page.callback?.(method);
   }
 
-  /** Shares the card that sells the venue's membership cards. */
+  /** Opens the share sheet for the venue's sales card: a link where players buy membership cards. */
   onWeChatShare(sheet: ShareOptions = {}, options: SaleCardOptions = {}) {
     new ShareSession(sheet, options, (method, session) => {
       const type = method === 'shareToSession' ? 0 : 1;
@@ -133,7 +142,7 @@ export class ShareStore extends Base {
     });
   }
 
-  /** That card as a web page. */
+  /** Shares the sales card as a web page. */
   async onWxUrlShare({ type = 0, callback }: CardOptions = {}, session?: ShareSession) {
     try {
       const method = type === 0 ? 'shareToSession' : 'shareToTimeline';
@@ -143,38 +152,44 @@ export class ShareStore extends Base {
     }
   }
 
-  /** The same as a card of the mini program, which always goes to a chat. */
+  /** Shares the sales card as a mini program card, which always goes to a chat. */
   async onWxMiniShare({ type = 0, callback }: CardOptions = {}, session?: ShareSession) {
     try {
-      handled(sendMiniProgram(await this.#fetchCard(type), this.rootStore.env.is_prod));
+      markHandled(sendMiniProgram(await this.#fetchCard(type), this.rootStore.env.is_prod));
     } finally {
       session?.close();
       callback?.(type);
     }
   }
 
-  async #fetchCard(type: number): Promise<SaleCard> {
+  async #fetchCard(type: number): Promise<SalesPageCard> {
     const { stadium } = this.rootStore;
     this.toastLoadingShort();
     try {
-      return (await inScope(shareService.getWxShareCard({ type, stadium_id: stadium.info.id }))).data ?? {};
+      return (
+        (await ifSameVenue(shareService.getWxShareCard({ type, stadium_id: stadium.info.id }))).data ?? {}
+      );
     } finally {
       this.toastClose();
     }
   }
 
-  /** The address of a poster's picture; empty where there is none, or no answer. */
+  /** Resolves to the URL of a poster's picture, or to an empty string if there is none or loading fails. */
   async fetchImageUrl(kind: number = this.ORDER_ONLINE): Promise<string> {
-    const answer = await quietly(inScope(shareService.getPoster(this.rootStore.stadium.info.id, kind)));
-    if (!answer) return '';
-    const { data } = answer;
+    const response = await ignoreFailure(
+      ifSameVenue(shareService.getPoster(this.rootStore.stadium.info.id, kind)),
+    );
+    if (!response) return '';
+    const { data } = response;
     const poster = { ...noPoster, ...data, ...(data?.path && { url: urlConstants.DATA + data.path }) };
     if (kind === this.AI_ONLINE) this.upgradeOnline = poster;
     else this.online = poster;
     return poster.url;
   }
 
-  /** The servers take a moment to draw a new poster. */
+  /**
+   * Like `fetchImageUrl`, but retries every second, because the servers take a moment to draw a new poster.
+   */
   async fetchImageWithTry(kind: number = this.ORDER_ONLINE, retries = 0): Promise<string> {
     if (retries <= 0) return this.fetchImageUrl(kind);
     const { venue } = currentScope();
@@ -187,14 +202,14 @@ export class ShareStore extends Base {
   }
 
   async fetchUpgradeImageUrl() {
-    const url = await quietly(inScope(this.fetchImageWithTry(this.AI_ONLINE, 2)));
+    const url = await ignoreFailure(ifSameVenue(this.fetchImageWithTry(this.AI_ONLINE, 2)));
     if (url !== undefined) this.upgradeOnlineUrl = url;
   }
 
   /** Tells the servers that a poster is being shared. */
   shareSuccess(kind: number = this.ORDER_ONLINE): Promise<unknown> {
-    const answer = shareService.getShareSuccess(this.rootStore.stadium.info.id, kind);
-    return handled(answer.then(({ data }) => data));
+    const request = shareService.getShareSuccess(this.rootStore.stadium.info.id, kind);
+    return markHandled(request.then(({ data }) => data));
   }
 
   override resetVenue() {

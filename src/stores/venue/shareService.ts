@@ -1,11 +1,11 @@
 import { get } from 'kovan-util/service';
 
-/** A poster that the servers draw of a venue. */
+/** A poster that the servers draw for a venue. */
 export interface Poster {
-  /** Of the picture, on the data host. The servers may still be drawing it. */
+  /** Path of the picture on the data host. Missing while the servers are still drawing it. */
   path?: string;
   stadium_name: string;
-  /** What the code on it says. */
+  /** Content of the poster's QR code. */
   stadium_qrcode: string;
   date: string;
 }
@@ -14,29 +14,32 @@ export interface Poster {
 export interface PageCard {
   title?: string;
   desc?: string;
-  /** The address of the thumbnail. */
+  /** URL of the thumbnail. */
   hdImageData?: string;
   request_url?: string;
 }
 
-/** Where players buy the venue's membership cards. With one of the ids it opens in the mini program too. */
-export interface SaleCard extends PageCard {
+/**
+ * A link where players buy the venue's membership cards. With `share_id` or `request_id`, it can also be
+ * opened in the mini program.
+ */
+export interface SalesPageCard extends PageCard {
   share_id?: number;
   request_id?: number;
   share_url?: string;
-  /** The mini program's account at WeChat, and the page in it. */
+  /** The mini program's WeChat account. `path` is the page to open in it. */
   userName?: string;
   path?: string;
 }
 
-const ofPoster = (id: number | undefined, type: number) => ({ id, type, retryTime: 3 });
+const posterParams = (id: number | undefined, type: number) => ({ id, type, retryTime: 3 });
 
 export const shareService = {
   getPoster: get('stadium/share', (id: number | undefined, type: number) => ({
-    ...ofPoster(id, type),
+    ...posterParams(id, type),
     is_new: 1,
-  })).gives<Poster | null>(),
-  getShareSuccess: get('stadium/share-success', ofPoster),
+  })).returns<Poster | null>(),
+  getShareSuccess: get('stadium/share-success', posterParams),
   /** Type 0: for a chat, 1: for the timeline. */
-  getWxShareCard: get('stadium-vip/share-card', { type: 0, stadium_id: 0 }).gives<SaleCard | null>(),
+  getWxShareCard: get('stadium-vip/share-card', { type: 0, stadium_id: 0 }).returns<SalesPageCard | null>(),
 };

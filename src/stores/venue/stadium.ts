@@ -3,12 +3,12 @@ import { isOpenAt } from 'kovan-stadium/venue/hours';
 import { isLockedToAI, limitsAI } from 'kovan-stadium/venue/modes';
 import type { PromotionRule } from 'kovan-stadium/venue/types';
 import { notice } from 'kovan-state/alerts';
-import { inScope, whileHere } from 'kovan-state/scope';
+import { ifSameScreen, ifSameVenue } from 'kovan-state/scope';
 import { dayjs } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import { computed, observableRef } from 'mobx';
-import { agreeToRenewal } from '../payments/renewal';
-import { wechatPaid } from '../payments/wechatPaid';
+import { payByWechat } from '../payments/payByWechat';
+import { confirmRenewal } from '../payments/renewal';
 import { defaultBusinessDate } from './current/mixins/time';
 import { VenueAgreements } from './current/VenueAgreements';
 import { type ClosedPeriod, stadiumService } from './stadiumService';
@@ -19,34 +19,39 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The current venue. Whatever the app shows or does, it shows and does for this one. */
+/** The current venue. Everything that the app shows or does relates to it. */
 export class StadiumStore extends VenueAgreements {
   @observableRef accessor disableBusinessTimeArr: ClosedPeriod[] = [];
 
   async fetchBusinessDate(): Promise<void> {
     this.business_date = defaultBusinessDate;
     if (!(Number(this.info.id) > 0)) return this.reject('无场馆');
-    const answer = await inScope(stadiumService.getStadiumBusinessDate(this.info.id)).catch(() => undefined);
-    if (!answer?.data) return;
-    const { clock_start, clock_end } = answer.data;
+    const response = await ifSameVenue(stadiumService.getStadiumBusinessDate(this.info.id)).catch(
+      () => undefined,
+    );
+    if (!response?.data) return;
+    const { clock_start, clock_end } = response.data;
     this.business_date = { clock_start, clock_end: Number(clock_end) === 24 ? 0 : clock_end };
   }
 
-  /** Asks the platform for other opening hours; they stay as they are until it agrees. An end of 0 is midnight. */
+  /**
+   * Requests new opening hours from the platform. The current ones stay in effect until it agrees. An end of
+   * 0 is midnight.
+   */
   async saveBusinessDate(start: number, end: number): Promise<void> {
     const clock_end = end || 24;
     if (start >= clock_end) return this.rejectWith('营业开始时间不能大于结束时间');
     const hours = { stadium_id: this.info.id, clock_start: start, clock_end };
     const send = () => stadiumService.postStadiumBusinessDate(hours);
-    await this.sendChange('saveBusinessDate', { send, message: '正在保存中...', done: '申请已提交' });
+    await this.sendChange('saveBusinessDate', { send, message: '正在保存中...', successText: '申请已提交' });
   }
 
   async getDisableBusinessTime(): Promise<void> {
-    const { data } = await inScope(stadiumService.getDisableBusinessTime(this.info.id));
+    const { data } = await ifSameVenue(stadiumService.getDisableBusinessTime(this.info.id));
     this.disableBusinessTimeArr = data ?? [];
   }
 
-  /** Whether players can book at that hour. */
+  /** Whether players can book at `hour`. */
   showTime(hour: number | string): boolean {
     return isOpenAt(this.info, Number(hour));
   }
@@ -55,12 +60,13 @@ export class StadiumStore extends VenueAgreements {
   }
 
   /**
-   * Screens stop when this says yes: the function is kept for AI venues. Yes or no among the arguments means
-   * "without telling the manager", a number a level of the lock.
+   * Returns true if the feature is locked because the venue isn't an AI venue; the caller then has to stop.
+   * Shows a notice about it, unless a boolean argument is true. If an argument is a number, checks only for
+   * that level of the lock.
    */
-  hasLimitAI(...given: [(boolean | number)?, (boolean | number)?]): true | undefined {
-    const silent = given.findLast((one) => typeof one === 'boolean');
-    const level = given.findLast((one) => typeof one === 'number');
+  hasLimitAI(...args: [(boolean | number)?, (boolean | number)?]): true | undefined {
+    const silent = args.findLast((one) => typeof one === 'boolean');
+    const level = args.findLast((one) => typeof one === 'number');
     if (!isLockedToAI(this.info, Number(level) || 0)) return undefined;
     if (!silent) notice({ title: '此功能需升级AI馆才能使用', alertText: '知道了' });
     return true;
@@ -83,8 +89,8 @@ export class StadiumStore extends VenueAgreements {
     return !isZero(detail?.online_read_time) && !Number(is_invite) && this.rootStore.auth.is_master;
   }
 
-  /** Approved, and it takes no bookings until its manager has put it online. */
-  get isToGoOnline(): boolean {
+  /** Whether the venue is approved, but its manager, who is signed in, still has to put it online. */
+  get isReadyToGoOnline(): boolean {
     return isApproved(this.info) && !this.hasOpened && this.rootStore.auth.is_master;
   }
 
@@ -92,19 +98,21 @@ export class StadiumStore extends VenueAgreements {
     return isZero(this.info.expired_date);
   }
 
-  /** Pays the management fee, in fen. */
+  /** Pays the venue's management fee. `fee` is in fen. */
   async stadiumManageRecharge(fee?: number): Promise<unknown> {
-    const { id, expired_date: known } = this.info;
+    const { id, expired_date: knownEnd } = this.info;
     const order = () => ({ stadium_id: id, fee: fee ?? (Number(this.info.stadium_manage_fee) || 0) });
     const { result } = await this.sendChange('stadium-manage-recharge', {
       before: async () => {
-        const { expired_date: end } = await whileHere(this.fetchStadiumPureInfo(id));
-        return isZero(end) || agreeToRenewal(end !== known, `有效期至${dayjs(end).format('YYYY年MM月D日')}`);
+        const { expired_date: end } = await ifSameScreen(this.fetchStadiumPureInfo(id));
+        return (
+          isZero(end) || confirmRenewal(end !== knownEnd, `有效期至${dayjs(end).format('YYYY年MM月D日')}`)
+        );
       },
-      send: () => wechatPaid(stadiumService.postManageFee(order())),
-      done: '支付成功',
+      send: () => payByWechat(stadiumService.postManageFee(order())),
+      successText: '支付成功',
       reload: () => id === this.info.id && this.fetchStadiumPureInfo(id),
-      once: { of: `management fee ${id}`, act: '支付', records: '购买记录' },
+      repeatGuard: { key: `management fee ${id}`, action: '支付', shownIn: '购买记录' },
     });
     this.rootStore.nav.goBack();
     return result;

@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
-import { currentScope, forUser, inScope } from 'kovan-state/scope';
-import { timeIn } from 'kovan-util/date';
+import { currentScope, ifSameUser, ifSameVenue } from 'kovan-state/scope';
+import { formatTime } from 'kovan-util/date';
 import { computed } from 'mobx';
 import { detailService, type VenueDetail } from './detailService';
 
@@ -10,7 +10,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const papers = [
+const documentFields = [
   'business_license',
   'principal_identity_card_pic_contrary',
   'principal_identity_card_pic_positive',
@@ -19,7 +19,7 @@ const papers = [
 
 const isCurrent = ({ stadium_id }: VenueDetail) => Number(stadium_id) === currentScope().venue;
 
-/** What the application collected about the current venue. `info` is `detail` of the venue's record, not a copy. */
+/** Data from the current venue's application. `info` is the `detail` of the venue's record, not a copy. */
 export class StadiumDetailStore extends Base<VenueDetail, VenueDetail> {
   override get info(): VenueDetail {
     return this.rootStore?.stadium.info.detail ?? {};
@@ -28,43 +28,46 @@ export class StadiumDetailStore extends Base<VenueDetail, VenueDetail> {
     if (this.rootStore) this.rootStore.stadium.info.detail = detail;
   }
 
-  /** The current venue's among the details of all venues. */
+  /** The current venue's entry in the list. */
   @computed get detail(): VenueDetail | undefined {
     return this.list.data.find(isCurrent);
   }
 
   date(field: string): string {
-    return timeIn('YYYY/MM/DD', this.info[field]);
+    return formatTime('YYYY/MM/DD', this.info[field]);
   }
 
   isFillQualification(): boolean {
-    return papers.every((field) => this.info[field]);
+    return documentFields.every((field) => this.info[field]);
   }
 
   async fetchInfo(): Promise<VenueDetail> {
-    const { data } = await inScope(detailService.stadiumDetailByStadiumId(currentScope().venue));
+    const { data } = await ifSameVenue(detailService.stadiumDetailByStadiumId(currentScope().venue));
     this.setInfo(data);
     return this.info;
   }
 
-  /** Asks only while the current venue is missing from the list. */
+  /** Loads the data of all venues, unless the current venue is already in the list. */
   async fetchList(): Promise<VenueDetail[]> {
     if (this.detail) {
       this.setInfo(this.detail);
       return this.list.data;
     }
     return this.baseFetch('fetchList', async () => {
-      const { data } = await forUser(detailService.stadiumDetailList());
+      const { data } = await ifSameUser(detailService.stadiumDetailList());
       this.setList([data, (data as { data?: unknown } | null)?.data].find(Array.isArray));
       this.switchStadiumDetail();
       return this.list.data;
     });
   }
 
-  /** A detail that names no venue came with the current one's record, and stays. */
+  /**
+   * Sets `info` to the current venue's data. Keeps data without a `stadium_id`, because it came with the
+   * venue's record.
+   */
   switchStadiumDetail() {
-    const isOwn = this.info.stadium_id ? isCurrent(this.info) : Object.keys(this.info).length > 0;
-    if (!isOwn) this.setInfo(this.detail);
+    const isForCurrentVenue = this.info.stadium_id ? isCurrent(this.info) : Object.keys(this.info).length > 0;
+    if (!isForCurrentVenue) this.setInfo(this.detail);
   }
 
   resetUser() {

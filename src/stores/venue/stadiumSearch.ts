@@ -11,9 +11,9 @@ interface PagedList {
   onHeaderRefresh(): unknown;
 }
 
-const pause = 600;
+const typingPause = 600;
 
-/** The filter of venue lists: a word, and a county of the chosen city. */
+/** The filter for lists of venues: a keyword, and a county of the chosen city. */
 export class StadiumSearchStore extends Base {
   @observable accessor keyword = '';
   @observable accessor county_id = 0;
@@ -38,16 +38,16 @@ export class StadiumSearchStore extends Base {
     this.#refreshSoon();
   }
 
-  /** Typing reloads once, when it rests. */
+  /** Reloads the list once the user stops typing. */
   #refreshSoon() {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(async () => {
       try {
         await this.ref?.onHeaderRefresh();
       } catch {
-        // The list tells its own failures; one that has left the screen has nobody to tell.
+        // Ignore the failure: the list shows it itself, if it is still on the screen.
       }
-    }, pause);
+    }, typingPause);
   }
 
   showArea() {

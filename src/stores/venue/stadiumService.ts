@@ -1,8 +1,8 @@
 import type { GroundMap } from 'kovan-stadium/grounds';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { today } from 'kovan-util/clock';
-import { fields, get, post } from 'kovan-util/service';
-import { ofVenue } from '../ofVenue';
+import { get, post, typedParams } from 'kovan-util/service';
+import { venueParams } from '../venueParams';
 
 /** A court. */
 export interface GroundRecord {
@@ -12,7 +12,7 @@ export interface GroundRecord {
   [more: string]: unknown;
 }
 
-/** A weekly period without business. */
+/** A weekly period in which the venue is closed. */
 export interface ClosedPeriod {
   weeks: number[];
   /** "HH:mm" */
@@ -25,7 +25,7 @@ export interface VenueAgreement {
   id?: number;
   agreement_code?: string;
   title?: string;
-  /** The page with its text. */
+  /** URL of the web page with the agreement. */
   url?: string;
   desc?: string;
   /** 1: new or changed, and not read yet. */
@@ -39,7 +39,7 @@ export interface VenueAgreement {
   updated_time?: string;
 }
 
-const ofCategory = (venueId?: number, cate_type = 0) => ({ ...ofVenue(venueId), cate_type });
+const categoryParams = (venueId?: number, cate_type = 0) => ({ ...venueParams(venueId), cate_type });
 
 interface Identity {
   stadium_id?: number;
@@ -53,7 +53,7 @@ interface Perception {
 }
 
 /** An agreement that was read (step 1), or signed on video (2). */
-export interface Agreed {
+export interface AgreeRequest {
   stadium_id?: number;
   step: 1 | 2;
   agreement_code?: string;
@@ -62,21 +62,20 @@ export interface Agreed {
   video_duration?: number;
 }
 
-/** What the servers know and do about a venue. */
 export const stadiumService = {
   getStadiumList: get('stadium/list', (isMaster: boolean, is_only_online = -1) => ({
     is_master: isMaster ? 1 : 0,
     is_only_online,
     retryTime: 3,
-  })).gives<VenueRecord[] | null>(),
+  })).returns<VenueRecord[] | null>(),
   getStadiumInfo: get(
     'stadium/info',
     (venueId?: number, more: { role_id?: number; retryTime?: number } = {}) => ({
-      ...ofVenue(venueId),
+      ...venueParams(venueId),
       ...more,
     }),
-  ).gives<VenueRecord | null>(),
-  getStadiumBusinessDate: get('stadium/business-clock', ofVenue).gives<{
+  ).returns<VenueRecord | null>(),
+  getStadiumBusinessDate: get('stadium/business-clock', venueParams).returns<{
     clock_start: number;
     clock_end: number;
   } | null>(),
@@ -88,7 +87,7 @@ export const stadiumService = {
   postCheckIDCardValid: post(
     'stadium-enter-apply/audit-identity',
     ({ stadium_id, pic_url = '', is_front }: Identity = {}) => ({
-      ...ofVenue(stadium_id),
+      ...venueParams(stadium_id),
       pic_url,
       is_front: is_front ? 1 : 0,
       retryTime: 3,
@@ -96,22 +95,24 @@ export const stadiumService = {
   ),
 
   /** Category 0: agreements, 1: rules. */
-  getAllAgreement: get('agreement/list', ofCategory).gives<VenueAgreement[] | null>(),
-  postAgreeAllAgreement: post('agreement/agree-all', ofCategory),
-  postAgree: post('agreement/agree-new', fields<Agreed>),
-  getSignVideos: get('agreement/video', ofVenue),
+  getAllAgreement: get('agreement/list', categoryParams).returns<VenueAgreement[] | null>(),
+  postAgreeAllAgreement: post('agreement/agree-all', categoryParams),
+  postAgree: post('agreement/agree-new', typedParams<AgreeRequest>),
+  getSignVideos: get('agreement/video', venueParams),
 
-  getDisableBusinessTime: get('stadium-ground/not-business-time', ofVenue).gives<ClosedPeriod[] | null>(),
-  /** Which hours of a day can be booked at all, from 0 to 23. */
-  getShowListForTime: get('stadium-ground/show-list-for-time', { stadium_id: 0, week_from: 0 }).gives<Record<
-    string,
-    number | boolean
-  > | null>(),
+  getDisableBusinessTime: get('stadium-ground/not-business-time', venueParams).returns<
+    ClosedPeriod[] | null
+  >(),
+  /** Returns which hours of a day, from 0 to 23, can be booked at all. */
+  getShowListForTime: get('stadium-ground/show-list-for-time', {
+    stadium_id: 0,
+    week_from: 0,
+  }).returns<Record<string, number | boolean> | null>(),
   getStadiumGroundList: get('stadium-ground/list', (venueId?: number) => ({
-    ...ofVenue(venueId),
+    ...venueParams(venueId),
     retryTime: 3,
-  })).gives<GroundRecord[] | null>(),
-  /** Which grounds are free for `hour_last` hours from `hour_start` on, and at what price. */
+  })).returns<GroundRecord[] | null>(),
+  /** Returns which courts are free for `hour_last` hours from `hour_start`, and at what price. */
   getEnableStadiumGroundList: get(
     'stadium-ground/list-for-time-block',
     ({ stadium_id = 0, date = today(), hour_start = 0, hour_last = 0 } = {}) => ({
@@ -120,14 +121,14 @@ export const stadiumService = {
       hour_start,
       hour_last,
     }),
-  ).gives<GroundMap | null>(),
+  ).returns<GroundMap | null>(),
 
   postCreatePerception: post('bill/create-by-perception', ({ stadium_id, ids = [] }: Perception = {}) => ({
-    ...ofVenue(stadium_id),
+    ...venueParams(stadium_id),
     user_ids: ids.join(','),
   })),
-  /** `fee` in fen; answers what WeChat needs for the payment. */
-  postManageFee: post('payment/stadium-manage-recharge', { stadium_id: 0, fee: 0 }).gives<
+  /** Creates the order for the management fee, to be paid with WeChat. `fee` is in fen. */
+  postManageFee: post('payment/stadium-manage-recharge', { stadium_id: 0, fee: 0 }).returns<
     Record<string, unknown>
   >(),
 };

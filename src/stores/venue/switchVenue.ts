@@ -3,54 +3,63 @@ import { introParams } from 'kovan-stadium/venue/intro';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, forUser } from 'kovan-state/scope';
+import { currentScope, ifSameUser } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { eventBus } from 'kovan-util/eventBus';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { when } from 'mobx';
-import { hasOpenEdits } from '../openEdits';
+import { hasUnsavedChanges } from '../unsavedChecks';
 
 const switchingText = '场馆切换中';
 
-/** After that long the manager may choose another venue, whatever the first one does. */
-const busyTime = 3000;
+/** Milliseconds after which the manager may choose another venue, even if the first one is still loading. */
+const lockTimeout = 3000;
 
 let running: Promise<unknown> | undefined;
 
-/** One switch at a time; a second one is refused. */
-export async function oneSwitch<Outcome>(run: () => Promise<Outcome>): Promise<Outcome | undefined> {
+/**
+ * Runs one venue switch at a time. While one is running, a second call only shows a toast and resolves to
+ * `undefined`.
+ */
+export async function runSwitch<Outcome>(run: () => Promise<Outcome>): Promise<Outcome | undefined> {
   if (running) {
     toastInfo(switchingText);
     return undefined;
   }
-  const own = run();
-  running = own;
+  const current = run();
+  running = current;
   const end = () => {
-    if (running === own) running = undefined;
+    if (running === current) running = undefined;
   };
-  const timer = setTimeout(end, busyTime);
+  const timer = setTimeout(end, lockTimeout);
   try {
-    return await own;
+    return await current;
   } finally {
     clearTimeout(timer);
     end();
   }
 }
 
-/** Waits for the switch that is under way. */
-export const switched = () => quietly(running);
+/** Waits for a running venue switch to finish. */
+export const waitForSwitch = () => ignoreFailure(running);
 
-/** Whether the platform has closed its service for the venue; then its notice is open. */
-export const isBlocked = (venue: VenueRecord) => rootStore.init.checkServiceBlock(venue.id, true);
+/**
+ * Resolves to true if the platform has closed its service for the venue. In that case, also opens the notice
+ * about it.
+ */
+export const checkServiceClosed = (venue: VenueRecord) => rootStore.init.checkServiceBlock(venue.id, true);
 
-/** How often somebody has given up waiting for a venue. */
-let givenUp = 0;
+/** How many times the user has cancelled waiting for a venue. */
+let cancelCount = 0;
 
-/** Makes the venue current in the role of its row. Answers whether it is; a failure is told. */
-export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
+/**
+ * Makes the venue current, in the role given in `venue`. Shows errors. Resolves to false if the venue can't
+ * be opened.
+ */
+export async function loadAsCurrent(venue: VenueRecord): Promise<boolean> {
   const { stadium, user } = rootStore;
-  const before = givenUp;
-  if ((await isBlocked(venue)) || givenUp !== before) return false;
+  const countBefore = cancelCount;
+  if ((await checkServiceClosed(venue)) || cancelCount !== countBefore) return false;
   user.setRoleId(Number(venue.role_id));
   try {
     await stadium.fetchStadiumInfo(venue.id, venue);
@@ -58,7 +67,7 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
   } catch (cause) {
     const { stale, busy } = Failure.from(cause);
     if (busy) toastInfo(switchingText);
-    // Another choice is under way, and with it its role.
+    // Don't restore the role: another switch is running, and has already set its own.
     if (stale || busy) return false;
     user.setRoleId(stadium.info.role_id);
     stadium.rejectWith(cause);
@@ -66,47 +75,53 @@ export async function makeCurrent(venue: VenueRecord): Promise<boolean> {
   }
 }
 
-/** The switches that are waited for. One that gives way leaves the cover to the others. */
-const awaited = new Set<symbol>();
+/** The switches that the user is waiting for. If one fails, the loading screen stays for the others. */
+const pendingSwitches = new Set<symbol>();
 
-/** A line that swallows everything is waited for two minutes. After that long nobody has to. */
-const patience = 8000;
+/** Milliseconds until the user can cancel. A request over a dead connection takes two minutes to fail. */
+const cancelDelay = 8000;
 
-/** Whoever has waited long enough stays where he was. */
-function giveUp() {
+/** Cancels all running switches, so that the user stays at the previous venue. */
+function cancelSwitches() {
   const { homeTab, stadium } = rootStore;
-  givenUp++;
-  awaited.clear();
-  stadium.giveUp();
+  cancelCount++;
+  pendingSwitches.clear();
+  stadium.cancelSwitch();
   homeTab.disableHomeLoading();
 }
 
-/** Makes the venue current behind the cover, which stays for what comes next. */
-export async function loadCovered(venue: VenueRecord): Promise<boolean> {
+/**
+ * Makes the venue current while a loading screen covers the app. On success, the screen that opens next has
+ * to remove the loading screen.
+ */
+export async function loadAsCurrentWithCover(venue: VenueRecord): Promise<boolean> {
   const { homeTab } = rootStore;
-  const own = Symbol();
-  awaited.add(own);
+  const switchId = Symbol();
+  pendingSwitches.add(switchId);
   homeTab.enableHomeLoading();
   setTimeout(() => {
-    if (awaited.has(own)) homeTab.giveUp = giveUp;
-  }, patience);
-  const isCurrent = await quietly(forUser(makeCurrent(venue)));
-  const isAwaited = awaited.delete(own);
-  if (isCurrent) homeTab.giveUp = undefined;
-  else if (isAwaited && !awaited.size) homeTab.disableHomeLoading();
+    if (pendingSwitches.has(switchId)) homeTab.cancelSwitch = cancelSwitches;
+  }, cancelDelay);
+  const isCurrent = await ignoreFailure(ifSameUser(loadAsCurrent(venue)));
+  const isAwaited = pendingSwitches.delete(switchId);
+  if (isCurrent) homeTab.cancelSwitch = undefined;
+  else if (isAwaited && !pendingSwitches.size) homeTab.disableHomeLoading();
   return Boolean(isCurrent);
 }
 
 const homeEvents = ['homeHeaderCheckAppStatus', 'checkPlayerImport', 'checkPlayerImportByApi'];
 
-/** Questions and screens that lie over the home belong to the former venue. */
-function closeQuestions() {
+/** Closes the dialogs over the home screen, because they are about the previous venue. */
+function closeDialogs() {
   const { alert, alertRepeat, alertOther } = rootStore;
   eventBus.emit('ask.close');
   for (const store of [alert, alertRepeat, alertOther]) store.hide();
 }
 
-/** Whatever opens next would be dropped when the screen changes under it. */
+/**
+ * Runs `change`, which opens another screen, and waits until that screen shows. Otherwise the change would
+ * close a dialog that the caller opens next.
+ */
 async function changeScreen(change: () => void) {
   const { nav } = rootStore;
   const from = nav.topRoute?.key;
@@ -114,121 +129,144 @@ async function changeScreen(change: () => void) {
   await when(() => nav.topRoute?.key !== from);
 }
 
-/** The home shows the current venue: made anew where the person's role there is of another kind. */
+/**
+ * Shows the current venue on the home screen. Opens a new home screen if other screens cover the current one,
+ * or if the user has a different type of role at the venue.
+ */
 async function showHome(isOtherRole: boolean) {
   const { homeTab, homeRefresh, nav } = rootStore;
-  closeQuestions();
+  closeDialogs();
   if (isOtherRole || !nav.isTopRouter('HomeTab')) return changeScreen(() => nav.reset('HomeTab'));
-  homeTab.takeVenue();
+  homeTab.setHomeVenue();
   homeTab.disableHomeLoading();
   for (const name of homeEvents) eventBus.emit(name);
   homeRefresh.forceRefreshAll();
 }
 
-/** Before all screens above the home close: what is typed in one of them would go. */
-export const mayCloseAll = async (title: string): Promise<boolean> =>
-  !hasOpenEdits() || confirm({ title, contentText: '当前页面未保存的内容将会丢失', danger: true });
+/**
+ * Asks for confirmation before all screens above the home screen are closed, if unsaved input would be lost.
+ * Resolves to true if they may be closed.
+ */
+export const confirmCloseAll = async (title: string): Promise<boolean> =>
+  !hasUnsavedChanges() || confirm({ title, contentText: '当前页面未保存的内容将会丢失', danger: true });
 
-/** The same before another venue becomes current. */
-export const mayGoTo = ({ name }: VenueRecord) => mayCloseAll(`切换到“${name}”？`);
+/** Like `confirmCloseAll`, but for a switch to another venue. */
+export const confirmSwitch = ({ name }: VenueRecord) => confirmCloseAll(`切换到“${name}”？`);
 
-/** Goes to work at a venue, in the role of its row. Answers whether the person is there; what hinders it is told. */
-export async function switchTo(venue: VenueRecord): Promise<boolean> {
+/**
+ * Switches to a venue, in the role given in `venue`, and shows its home screen. Resolves to true on success;
+ * on failure, the user is told why.
+ */
+export async function switchAndShowHome(venue: VenueRecord): Promise<boolean> {
   const { stadium } = rootStore;
-  if (!(await mayGoTo(venue))) return false;
-  const isThere = await oneSwitch(async () => {
+  if (!(await confirmSwitch(venue))) return false;
+  const hasSwitched = await runSwitch(async () => {
     const isOtherRole = stadium.isMangerOrShopKeeper() !== stadium.isMangerOrShopKeeper(venue);
-    const isCurrent = await loadCovered(venue);
+    const isCurrent = await loadAsCurrentWithCover(venue);
     if (isCurrent) await showHome(isOtherRole);
     return isCurrent;
   });
-  return Boolean(isThere);
+  return Boolean(hasSwitched);
 }
 
-/** The same for a venue that players book, though it has no robots yet: its home is that of its application. */
+/**
+ * Like `switchAndShowHome`, for a venue that players can book but that isn't approved yet. Shows the home
+ * screen of the venue's application.
+ */
 async function switchToListed(venue: VenueRecord): Promise<boolean> {
   const { nav, stadium } = rootStore;
-  // The start may just be loading it.
-  await stadium.whenCome(venue.id);
+  // Just after the app has started, this venue may still be loading.
+  await stadium.waitUntilCurrent(venue.id);
   if (Number(stadium.info.id) === Number(venue.id)) return true;
-  if (!(await mayGoTo(venue))) return false;
-  const isThere = await oneSwitch(async () => {
-    if (!(await takeOver(venue))) return false;
-    closeQuestions();
+  if (!(await confirmSwitch(venue))) return false;
+  const hasSwitched = await runSwitch(async () => {
+    if (!(await switchInPlace(venue))) return false;
+    closeDialogs();
     await changeScreen(() => nav.reset('IntroIndexUnEntryPage', introParams(venue)));
     return true;
   });
-  return Boolean(isThere);
+  return Boolean(hasSwitched);
 }
 
-export const listedVenue = (id: number) =>
-  rootStore.stadium.list.data.find((venue) => Number(venue.id) === id);
+export const findVenue = (id: number) => rootStore.stadium.list.data.find((venue) => Number(venue.id) === id);
 
 /**
- * Whoever opens a record of another venue is at that venue. Every way to a record that may belong to another one
- * passes here first: `if (await atVenue(message.stadium_id)) open()`. A record that names none is of the current one.
+ * Switches to the venue of a record, unless it is already current. Resolves to true if the record can now be
+ * opened. Call this before opening any record that may belong to another venue:
+ *
+ *     if (await switchToVenue(message.stadium_id)) open();
+ *
+ * A record without a venue id belongs to the current venue.
  */
-export async function atVenue(venueId?: number | string): Promise<boolean> {
+export async function switchToVenue(venueId?: number | string): Promise<boolean> {
   const id = Number(venueId) || 0;
   const { init, stadium } = rootStore;
   if (!id) return true;
   if (id === Number(currentScope().venue)) {
-    stadium.stay();
+    stadium.cancelVenueSwitch();
     return true;
   }
-  // The record may be the first that is heard of the venue.
-  if (!listedVenue(id)) await forUser(init.fetchStadium());
-  const venue = listedVenue(id);
+  // The venue may be newer than the loaded list.
+  if (!findVenue(id)) await ifSameUser(init.fetchStadium());
+  const venue = findVenue(id);
   if (!venue) toastInfo('无场馆信息');
-  // Nobody works at a venue that players don't find yet: its pages name it themselves.
+  // Don't switch to a venue that players can't find yet. The screens that open for it are given its id, so it
+  // doesn't have to be the current venue.
   if (!venue || !(isApproved(venue) || isListed(venue))) return Boolean(venue);
-  if (!(await (isApproved(venue) ? switchTo : switchToListed)(venue))) return false;
+  if (!(await (isApproved(venue) ? switchAndShowHome : switchToListed)(venue))) return false;
   toastInfo(`已切换到“${venue.name}”`, 3);
   return true;
 }
 
-/** What is typed above the home of an application stays: that home leads on by itself once it shows again. */
-export function leadsOnLater(): boolean {
+/**
+ * Whether a screen with unsaved input covers the home screen of an application. If so, don't navigate: that
+ * home screen continues by itself once it is visible again.
+ */
+export function hasEditsAboveApplication(): boolean {
   const { nav } = rootStore;
   const home = 'IntroIndexUnEntryPage';
-  return hasOpenEdits() && nav.containRouter(home) && !nav.isTopRouter(home);
+  return hasUnsavedChanges() && nav.containRouter(home) && !nav.isTopRouter(home);
 }
 
 /**
- * Makes a venue current for screens that lie over the home of another one, as the operation system of a venue that
- * still applies. Answers whether it is, and the manager still there.
+ * Makes a venue current without leaving the open screen. For screens that open above the home screen of
+ * another venue, such as the management tools of a venue that isn't approved yet. Resolves to true if the
+ * switch succeeds and the manager is still on the same screen.
  */
-export async function takeOver(venue: VenueRecord): Promise<boolean> {
+export async function switchInPlace(venue: VenueRecord): Promise<boolean> {
   const { homeTab, nav, stadium } = rootStore;
-  const former = stadium.info;
-  if (Number(former.id) === Number(venue.id)) return true;
+  const previousVenue = stadium.info;
+  if (Number(previousVenue.id) === Number(venue.id)) return true;
   const from = nav.topRoute?.key;
-  const isCurrent = await quietly(stadium.fetchWith('takeOver', () => makeCurrent(venue)));
+  const isCurrent = await ignoreFailure(stadium.fetchWith('takeOver', () => loadAsCurrent(venue)));
   if (nav.topRoute?.key === from) return Boolean(isCurrent);
-  // The home may show by now.
-  if (nav.state) homeTab.keepVenue(undefined, nav.state);
-  // Or a screen beneath, where he works on at the former venue.
-  if (isCurrent && !nav.isTopRouter('HomeTab')) stadium.returnTo(former);
+  // If the home screen is now visible, its own venue becomes current again.
+  if (nav.state) homeTab.restoreHomeVenue(undefined, nav.state);
+  // If another screen is visible, the manager continues there at the previous venue.
+  if (isCurrent && !nav.isTopRouter('HomeTab')) stadium.returnTo(previousVenue);
   return false;
 }
 
-/** At the venue where a screen was open before. One without robots has screens over the home of another. */
-export async function backAt(venueId: string): Promise<boolean> {
-  if (!listedVenue(Number(venueId))) await forUser(rootStore.init.fetchStadium());
-  const venue = listedVenue(Number(venueId));
-  return venue && !isApproved(venue) ? takeOver(venue) : atVenue(venueId);
+/**
+ * Makes a venue current again, in order to reopen a screen that belongs to it. If the venue isn't approved
+ * yet, the home screen stays, because such a venue's screens open above the home screen of another one.
+ */
+export async function restoreVenue(venueId: string): Promise<boolean> {
+  if (!findVenue(Number(venueId))) await ifSameUser(rootStore.init.fetchStadium());
+  const venue = findVenue(Number(venueId));
+  return venue && !isApproved(venue) ? switchInPlace(venue) : switchToVenue(venueId);
 }
 
-/** The home shows again, and its own venue with it. */
-export function returnTo(venue: VenueRecord) {
+/** Makes the home screen's own venue current again. Call this when the home screen becomes visible. */
+export function returnToHomeVenue(venue: VenueRecord) {
   if (rootStore.stadium.returnTo(venue)) showHome(false);
 }
 
-/** Leads on from the pages of an application that has been approved: once, though several hear of it. */
+/** Opens the home screen after an application was approved: only once, even if several events report it. */
 export function openHome(venue: VenueRecord) {
   const { nav, stadium } = rootStore;
   const open = async () => {
-    if (await makeCurrent(venue)) nav.reset('HomeTab');
+    if (await loadAsCurrent(venue)) nav.reset('HomeTab');
   };
-  return quietly(stadium.fetchWith('openHome', open));
+  return ignoreFailure(stadium.fetchWith('openHome', open));
 }

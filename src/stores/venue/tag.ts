@@ -9,11 +9,13 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-const getTagList = get('tag/list', { retryTime: 3 }).gives<FacilityTag[] | null>();
+const getTagList = get('tag/list', { retryTime: 3 }).returns<FacilityTag[] | null>();
 
-/** What a venue can offer: parking, showers, a wooden floor. */
+/** Facilities that a venue can offer, such as parking, showers or a wooden floor. */
 export class TagStore extends Base<object, FacilityTag> {
-  /** By id. Tags that the server no longer offers keep their names for the venues that still have them. */
+  /**
+   * Tags by id. Tags that the server no longer offers are kept, because some venues still need their names.
+   */
   @observable accessor tagsMap: Record<number, FacilityTag> = {};
 
   constructor() {

@@ -4,7 +4,7 @@ import { BankStore } from './bank';
 import { ShareStore } from './share';
 import { StadiumSearchStore } from './stadiumSearch';
 
-/** What belongs to a venue and the home does without. */
+/** Registers the stores about a venue that the home screen doesn't need. */
 export function registerVenueUpkeepStores() {
   rootStore.addMulti({
     stadiumSearch: new StadiumSearchStore(),

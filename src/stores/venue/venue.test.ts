@@ -4,8 +4,8 @@ import { toasts } from 'kovan-state/toast';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
-import { maySetPrices } from '@/pages/venue/business/maySetPrices';
-import { signedIn, told, useSandbox } from '../../../sandbox/testing';
+import { canEditPrices } from '@/pages/venue/business/canEditPrices';
+import { currentToast, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -14,12 +14,12 @@ const { stadium, ground, bank, tag, stadiumSearch } = rootStore;
 const failure = { code: 500, message: '服务器忙' };
 
 beforeEach(() => {
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id: 101, online_status: 6, apply_status: 2, stadium_manage_fee: 29900 });
 });
 
 describe('opening hours', () => {
-  it('end at 0 where the server says 24, and are asked for in the same way', async () => {
+  it('that end at 24 on the servers end at 0 in the app, and are sent as 24', async () => {
     sandbox().reply('stadium/business-clock', { code: 200, data: { clock_start: 9, clock_end: 24 } });
     await stadium.fetchBusinessDate();
     expect(stadium.business_date).toEqual({ clock_start: 9, clock_end: 0 });
@@ -36,10 +36,10 @@ describe('opening hours', () => {
     expect(sandbox().sent('stadium-clock-change-apply/add')).toEqual([]);
   });
 
-  it('that could not be sent are told, so that the editor stays open', async () => {
+  it('that could not be saved show an error, so that the editor stays open', async () => {
     sandbox().reply('stadium-clock-change-apply/add', failure);
     await expect(stadium.saveBusinessDate(9, 21)).rejects.toThrow('服务器忙');
-    expect([told(), toasts.loading]).toEqual(['服务器忙', null]);
+    expect([currentToast(), toasts.loading]).toEqual(['服务器忙', null]);
   });
 });
 
@@ -52,27 +52,27 @@ describe('the management fee', () => {
     await stadium.fetchStadiumPureInfo(101);
   });
 
-  it('is paid once WeChat has the money, whatever the reload does', async () => {
+  it('counts as paid once WeChat has the money, even if the reload fails', async () => {
     sandbox().reply('stadium/info', { code: 200, data: stadium.info }, failure);
     expect(await stadium.stadiumManageRecharge()).toEqual({ errCode: 0 });
     expect(sandbox().sent(order)[0]?.params).toMatchObject({ fee: '29900' });
     expect(simulation.callsOf('wechat.pay')).toHaveLength(1);
-    expect([told(), back.mock.calls.length]).toEqual(['支付成功', 1]);
+    expect([currentToast(), back.mock.calls.length]).toEqual(['支付成功', 1]);
   });
 
-  it('is not paid a second time after a colleague, unless the manager says so', async () => {
+  it('is not paid again after a colleague has paid it, unless the manager confirms', async () => {
     sandbox().world.venue(101)!.expired_date = '2030-02-03 00:00:00';
-    const asked = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValueOnce(false);
+    const confirm = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValueOnce(false);
     await expect(stadium.stadiumManageRecharge()).rejects.toThrow();
-    expect(asked.mock.lastCall?.[0]?.contentText).toContain('有效期至2030年02月3日');
-    expect([sandbox().sent(order).length, told()]).toEqual([0, undefined]);
-    asked.mockRestore();
+    expect(confirm.mock.lastCall?.[0]?.contentText).toContain('有效期至2030年02月3日');
+    expect([sandbox().sent(order).length, currentToast()]).toEqual([0, undefined]);
+    confirm.mockRestore();
   });
 
   it('is not paid when the manager cancels', async () => {
     simulation.answer('wechat.pay', 'cancel');
     await expect(stadium.stadiumManageRecharge(100)).rejects.toThrow('支付失败');
-    expect([told(), back.mock.calls.length]).toEqual(['支付失败', 0]);
+    expect([currentToast(), back.mock.calls.length]).toEqual(['支付失败', 0]);
   });
 });
 
@@ -100,13 +100,13 @@ describe('agreements', () => {
     expect([stadium.hasNewAgreement, stadium.resignDayLeft]).toEqual([true, 0]);
   });
 
-  it('ask nothing of a demo venue', async () => {
+  it('are not reported as new at a demo venue', async () => {
     await load(row('stadium_residence_agreement'), row('other'));
     stadium.updateAttr({ apply_status: 0 });
     expect([stadium.hasNewAgreement, stadium.isShowResignView]).toEqual([false, false]);
   });
 
-  it('on investment fall back to cooperation until one is agreed', async () => {
+  it('about investment fall back to the one about cooperation until one has been signed', async () => {
     expect(stadium.investmentAgreement).toEqual({});
     const cooperation = row('stadium_ai_cooperation_agreement');
     await load(row('stadium_investment_agreement'), cooperation);
@@ -116,7 +116,7 @@ describe('agreements', () => {
   });
 });
 
-test('a function kept for AI venues tells so, unless asked silently', () => {
+test('a feature reserved for AI venues shows a notice, unless it is checked silently', () => {
   const alert = jest.spyOn(rootStore.alert, 'tapAlertBase').mockResolvedValue(true);
   stadium.updateAttr({ ext_setting: { is_limit_ai: 1 } });
   expect([stadium.hasLimitAI(true), stadium.hasLimitAI(2), stadium.hasLimitAI(1, true)]).toEqual([
@@ -132,31 +132,31 @@ test('a function kept for AI venues tells so, unless asked silently', () => {
   alert.mockRestore();
 });
 
-describe('grounds', () => {
-  const choose = (hour: number, duration = 2) => {
+describe('courts', () => {
+  const choosePeriod = (hour: number, duration = 2) => {
     rootStore.bookingDateStadium = { date: { date: '2026-03-20' }, hour, duration } as any;
   };
   afterAll(() => rootStore.removeStore('bookingDateStadium'));
   beforeEach(() => stadium.updateAttr({ business_clock_start: 9, business_clock_end: 22 }));
 
-  it('of the venue are asked for once', async () => {
+  it('of the venue are requested only once', async () => {
     await ground.fetchListWithCache();
     await ground.fetchListWithCache(101);
     expect(sandbox().sent('stadium-ground/list')).toHaveLength(1);
     expect([ground.groundNameById('10102'), ground.groundNameById(1)]).toEqual(['2号片场', '']);
   });
 
-  it('have availability and price for the hours that are open', async () => {
+  it('are offered with their price only during the opening hours', async () => {
     const list = [{ valid_time_start: '2026-03-20 18:00:00' }, { valid_time_start: '2026-03-20 19:00:00' }];
     const data = {
       10101: { can_be_ordered: true, real_fee: 2550, price_type: 0, list },
       10102: { can_be_ordered: false, real_fee: 9000, price_type: 0, list: list.slice(1) },
-      // Sold by the person at that time: its price is not that of the ground.
+      // Priced per person at that time, so this isn't the court's price.
       10103: { can_be_ordered: true, real_fee: 1500, price_type: 1, list },
     };
     sandbox().reply('stadium-ground/list-for-time-block', { code: 200, data });
     await ground.fetchList();
-    choose(18);
+    choosePeriod(18);
     await ground.fetchEnableList();
     expect(sandbox().sent('stadium-ground/list-for-time-block')[0]?.params).toMatchObject({
       stadium_id: '101',
@@ -169,7 +169,7 @@ describe('grounds', () => {
     expect([10101, 10102, 10103].map(ground.priceByGroundId)).toEqual(['25.50', 0, 0]);
     expect([10101, 10102].map((id) => ground.groundFeeList(id).length)).toEqual([2, 0]);
 
-    choose(22);
+    choosePeriod(22);
     await ground.fetchEnableList();
     expect(ground.enableGroundIdList).toEqual([]);
     expect(sandbox().sent('stadium-ground/list-for-time-block')).toHaveLength(1);
@@ -177,12 +177,20 @@ describe('grounds', () => {
 });
 
 test.each([
-  ['that has yet to take its first order online is', undefined, true],
-  ['that took them, and has chosen the phone since, is no longer', '2026-01-01 10:00:00', false],
+  ['that has never taken orders online is still', undefined, true],
+  [
+    'that took orders online before, but has gone back to the phone, is no longer',
+    '2026-01-01 10:00:00',
+    false,
+  ],
 ])('a venue %s being set up', (_, order_online_time, isSetUp) => {
   stadium.setInfo({ id: 102, apply_status: 2, online_status: 2, order_online_time });
   const { is_apply_setting, is_demo_stadium_or_online } = stadium;
-  expect([is_apply_setting, !is_demo_stadium_or_online, maySetPrices()]).toEqual([isSetUp, isSetUp, isSetUp]);
+  expect([is_apply_setting, !is_demo_stadium_or_online, canEditPrices()]).toEqual([
+    isSetUp,
+    isSetUp,
+    isSetUp,
+  ]);
 });
 
 test('a bank card is checked field by field, in order', async () => {
@@ -211,7 +219,7 @@ test('a bank card is checked field by field, in order', async () => {
   navigate.mockRestore();
 });
 
-test('tags have names before and after the servers answer', async () => {
+test('tags have names before and after they are loaded', async () => {
   expect(tag.list.data).toHaveLength(20);
   await tag.fetchList();
   sandbox().reply('tag/list', { code: 200, data: null });
@@ -219,7 +227,7 @@ test('tags have names before and after the servers answer', async () => {
   expect([tag.list.data, tag.tagsMap[13]?.name]).toEqual([[], '空调']);
 });
 
-test('typing a search word reloads the list once, when it rests', () => {
+test('typing a search word reloads the list once, after a pause', () => {
   jest.useFakeTimers();
   const onHeaderRefresh = jest.fn();
   stadiumSearch.setRef({ onHeaderRefresh });
@@ -233,7 +241,7 @@ test('typing a search word reloads the list once, when it rests', () => {
   jest.useRealTimers();
 });
 
-test('values kept for a venue are not those of another one', async () => {
+test('values stored for a venue are not returned for another one', async () => {
   const callback = jest.fn();
   const once = () => stadium.once({ key: 'intro', callback });
   await userVenueStorage.setByUser('step', 3);

@@ -3,8 +3,8 @@ import { post } from 'kovan-util/service';
 const ofVenue = (stadium_id: number) => ({ stadium_id });
 
 export const walkthroughService = {
-  /** The campaign for the players whom a new venue brings along is over. */
+  /** Ends the marketing campaign for the players that a new venue has imported. */
   postEndTessaro: post('stadium/end-tessaro', ofVenue),
-  /** So is one that the platform has started. */
+  /** Ends a campaign that the platform has started for the venue. */
   postCloseSpecialOperation: post('stadium-special-operation/close', ofVenue),
 };

@@ -10,11 +10,11 @@ test.each([
   [6, undefined, ['123', '456']],
   [3, 2, ['12', '3_']],
   [5, 4, ['1234', '5___']],
-])('%i courts, %s on a line', async (count, perLineCount, expected) => {
+])('%i courts are arranged in lines with perLineCount %s', async (count, perLineCount, expected) => {
   const data = Array.from({ length: count }, (_, index) => ({ id: index, name: `${index + 1}`, price: 0 }));
-  const place = document.createElement('div');
-  await act(async () => createRoot(place).render(<GroundList data={data} perLineCount={perLineCount} />));
-  const lines = [...place.firstElementChild!.children].map((line) =>
+  const container = document.createElement('div');
+  await act(async () => createRoot(container).render(<GroundList data={data} perLineCount={perLineCount} />));
+  const lines = [...container.firstElementChild!.children].map((line) =>
     [...line.children].map(({ textContent }) => textContent?.[0] ?? '_').join(''),
   );
   expect(lines).toEqual(expected);

@@ -1,31 +1,31 @@
 import { Column, Row, SizedBox } from 'kovan-component/layout';
 import { styles } from 'kovan-style/style';
-import { type Ground, type GroundLook, GroundPriceItem, groundSize } from './GroundPriceItem';
+import { type Ground, type GroundItemProps, GroundPriceItem, groundSize } from './GroundPriceItem';
 
-export interface GroundsProps<G extends Ground> extends GroundLook<G> {
+export interface GroundsProps<G extends Ground> extends GroundItemProps<G> {
   data?: readonly G[];
 }
 
 const evenly = { justifyContent: 'space-evenly' } as const;
 
-/** Courts on lines that they fill evenly; empty boxes keep the last line in the columns. */
+/** A grid of courts. Empty boxes keep the last row aligned. */
 export function GroundList<G extends Ground>({
   data = [],
   perLineCount = 3,
-  ...look
+  ...itemProps
 }: GroundsProps<G> & { perLineCount?: number }) {
   const lines = Array.from({ length: Math.ceil(data.length / perLineCount) }, (_, line) =>
-    Array.from({ length: perLineCount }, (_, place) => data[line * perLineCount + place]),
+    Array.from({ length: perLineCount }, (_, index) => data[line * perLineCount + index]),
   );
   return (
     <Column>
       {lines.map((grounds, line) => (
         <Row key={line} style={[evenly, styles.mb16]}>
-          {grounds.map((ground, place) =>
+          {grounds.map((ground, column) =>
             ground ? (
-              <GroundPriceItem key={ground.id} {...look} info={ground} />
+              <GroundPriceItem key={ground.id} {...itemProps} info={ground} />
             ) : (
-              <SizedBox key={`empty${place}`} {...groundSize} />
+              <SizedBox key={`empty${column}`} {...groundSize} />
             ),
           )}
         </Row>

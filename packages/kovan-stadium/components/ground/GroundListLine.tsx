@@ -1,5 +1,5 @@
-import { useInk } from 'kovan-component/ground';
 import { Center } from 'kovan-component/layout';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
@@ -11,13 +11,13 @@ const styles = createStyle({
   grounds: { paddingLeft: 16, gap: 16 },
 });
 
-/** Courts in one line to scroll; a text while there are none. */
+/** A horizontally scrolling row of courts, or a placeholder message if there are none. */
 export function GroundListLine<G extends Ground>({
   data = [],
   text = '无可用场地',
-  ...look
+  ...itemProps
 }: GroundsProps<G> & { text?: string }) {
-  const { text2 } = useInk();
+  const { text2 } = usePalette();
   if (!data.length)
     return (
       <Center width={686} height={200}>
@@ -35,7 +35,7 @@ export function GroundListLine<G extends Ground>({
       contentContainerStyle={styles.grounds}
     >
       {data.map((ground) => (
-        <GroundPriceItem key={ground.id} {...look} info={ground} />
+        <GroundPriceItem key={ground.id} {...itemProps} info={ground} />
       ))}
     </ScrollView>
   );

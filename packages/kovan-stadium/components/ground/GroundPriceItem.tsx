@@ -11,13 +11,13 @@ export interface Ground {
   price?: number | string;
 }
 
-export interface GroundLook<G extends Ground> {
+export interface GroundItemProps<G extends Ground> {
   isSelect?: (ground: G) => boolean;
-  /** The ground can't be chosen now; taps still arrive. */
+  /** Whether the court can't be chosen now. Taps still call `onAdd` and `onRemove`. */
   isDisable?: (ground: G, isSelected: boolean) => boolean;
-  /** In yuan; the ground's own price without it. */
+  /** Returns the price in yuan. Defaults to the court's own `price`. */
   getPrice?: (ground: G) => number | string;
-  /** Drawn in the place of name and price. */
+  /** Returns what to show instead of the name and price. */
   renderPrice?: (ground: G) => ReactNode;
   onAdd?: (ground: G) => void;
   onRemove?: (ground: G) => void;
@@ -31,13 +31,13 @@ const styles = createStyle({
   badge: { left: 0, top: 0, borderBottomRightRadius: 12 },
 });
 
-function Item<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) {
-  const isSelected = look.isSelect?.(info) ?? false;
-  const isDisabled = look.isDisable?.(info, isSelected) ?? false;
-  const price = look.getPrice ? look.getPrice(info) : info.price;
+function Item<G extends Ground>({ info, ...itemProps }: { info: G } & GroundItemProps<G>) {
+  const isSelected = itemProps.isSelect?.(info) ?? false;
+  const isDisabled = itemProps.isDisable?.(info, isSelected) ?? false;
+  const price = itemProps.getPrice ? itemProps.getPrice(info) : info.price;
   const isChosen = isSelected && !isDisabled;
-  const ownLabel = look.renderPrice?.(info);
-  const ink = isDisabled ? 'text2' : 'black';
+  const customLabel = itemProps.renderPrice?.(info);
+  const textColor = isDisabled ? 'text2' : 'black';
   return (
     <Center
       {...groundSize}
@@ -46,19 +46,19 @@ function Item<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) 
       bcolor={isDisabled ? 'bg' : isChosen ? 'brand' : 'underline'}
       style={isChosen ? styles.chosen : styles.plain}
       accessibilityRole="checkbox"
-      accessibilityLabel={ownLabel ? undefined : `${info.name} ¥${price}${isDisabled ? ' 不可选' : ''}`}
+      accessibilityLabel={customLabel ? undefined : `${info.name} ¥${price}${isDisabled ? ' 不可选' : ''}`}
       aria-checked={isSelected}
-      onPress={() => (isSelected ? look.onRemove : look.onAdd)?.(info)}
+      onPress={() => (isSelected ? itemProps.onRemove : itemProps.onAdd)?.(info)}
     >
-      {ownLabel ?? (
+      {customLabel ?? (
         <>
-          <Text center size={28} bold={isChosen} color={ink} numberOfLines={3}>
+          <Text center size={28} bold={isChosen} color={textColor} numberOfLines={3}>
             {info.name}
           </Text>
           <Text
             size={28}
             bold={!isDisabled}
-            color={ink}
+            color={textColor}
             numberOfLines={1}
             adjustsFontSizeToFit
             style={styles.mt16}
@@ -77,7 +77,7 @@ function Item<G extends Ground>({ info, ...look }: { info: G } & GroundLook<G>) 
 }
 
 /**
- * A court with its price; a tap adds it to the choice or takes it out. It asks stores through its functions, so it
- * has to follow them by itself.
+ * A court with its price. Tapping it selects or deselects it. It is an observer itself, because its callbacks
+ * read from stores.
  */
 export const GroundPriceItem = observer(Item) as typeof Item;

@@ -3,7 +3,7 @@ import { Card, Center } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { device as phone } from 'kovan-platform/device';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
@@ -26,7 +26,7 @@ export default observer(function AboutPage() {
     <SafeView scrollable>
       <Card color="white" style={[styles.mt16, styles.p32]}>
         <Center style={styles.ptb48}>
-          <Art name="logo" width={156} />
+          <Illustration name="logo" width={156} />
           <Text bold size={32} lineHeight={48} color="black" style={styles.mt24}>
             {`Kovan场馆 V${device.app_version}`}
           </Text>

@@ -4,7 +4,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { tripleClick } from 'kovan-util/tools';
 import { useMemo } from 'react';
 
-/** An invisible area whose three quick taps look for a newer version. */
+/** An invisible area: three quick taps check for a newer version of the app. */
 export function SwitchAppUpdate() {
   const check = useMemo(
     () =>

@@ -2,27 +2,33 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Loading } from 'kovan-component/states';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
+import { trackScreen } from 'kovan-state/scope';
 import { toastSuccess, toasts } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { when } from 'mobx';
 import { useLayoutEffect, useState } from 'react';
 import { Take } from '@/components/camera/Take';
-import { BackOver } from '@/components/screen/BackOver';
+import { FloatingBackButton } from '@/components/screen/FloatingBackButton';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 
-/** Whoever was led away while one went up may have taken another since, which it doesn't replace. */
-let latest = '';
+/**
+ * The photo that the user saved last. If they leave during an upload and take another photo, the earlier one
+ * must not replace it.
+ */
+let latestPhoto = '';
 
-/** Each step tells its own failure. The photo then stays on the screen, to be saved again. */
+/**
+ * Saves the photo. Each step reports its own failure. If one fails, the photo stays on the screen, so that it
+ * can be saved again.
+ */
 async function save(picture: string) {
   const { face, file, nav, user } = rootStore;
-  const isHere = stillHere();
-  latest = picture;
-  const path = await whileAsked(() => latest, file.resize(picture));
+  const isHere = trackScreen();
+  latestPhoto = picture;
+  const path = await ifUnchanged(() => latestPhoto, file.resize(picture));
   await user.updateFace(path);
-  quietly(face.setCache());
+  ignoreFailure(face.setCache());
   if (isHere()) nav.navigate('UserProfile');
 }
 
@@ -33,34 +39,40 @@ interface FaceCameraProps {
   onSaved?: () => unknown;
 }
 
-/** The present photo, empty where there is none. Right after a save it is still on its way. */
-function usePresent() {
+/**
+ * Returns the current photo, or '' if there is none. Returns `undefined` while the photo is still being
+ * copied to the device, for example right after a save.
+ */
+function useCurrentPhoto() {
   const [present, setPresent] = useState<string>();
   useLayoutEffect(() => {
     const { face } = rootStore;
     return when(
       () => !face.isCopying,
       () => setPresent(face.present),
-      // On a bad line a new one is taken sooner.
+      // Give up after 5 seconds: on a bad network, taking a new photo is faster.
       { timeout: 5000, onError: () => setPresent('') },
     );
   }, []);
   return present;
 }
 
-/** Takes the photo of who is signed in, and shows the present one first. */
+/** Takes the signed-in user's face photo. Shows the current one first. */
 export function FaceCamera({ onSaved, ...camera }: FaceCameraProps) {
-  const present = usePresent();
-  // Nobody leaves while it is being saved; while it still goes up it asks.
+  const present = useCurrentPhoto();
+  // The user can't leave while the photo is being saved. While it is still uploading, they can leave after
+  // confirming.
   useLeaveQuestion(camera.navigation, () => Boolean(toasts.loading?.isBlocking));
   if (present === undefined)
     return (
       <SafeView>
         <Loading />
-        <BackOver navigation={camera.navigation} />
+        <FloatingBackButton navigation={camera.navigation} />
       </SafeView>
     );
-  return <Take {...camera} picture={present} onSave={(picture) => quietly(save(picture).then(onSaved))} />;
+  return (
+    <Take {...camera} picture={present} onSave={(picture) => ignoreFailure(save(picture).then(onSaved))} />
+  );
 }
 
 export default function FaceTakePage({ navigation }: ScreenProps) {

@@ -1,9 +1,9 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { balanced } from 'kovan-component/DialogCard';
-import { Blank } from 'kovan-component/states';
+import { StateLayout } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { CardPage } from '@/components/form/FormPage';
 
 interface FaceTipProps {
@@ -11,10 +11,10 @@ interface FaceTipProps {
   text: string;
 }
 
-/** What the face photo is for, before it is taken. */
+/** Explains what the face photo is for, before it is taken. */
 export const FaceTip = ({ title, text }: FaceTipProps) => (
-  <CardPage bottomBar={<BottomBar text="刷脸验证" onPress={() => enter({ to: 'FaceTake' })} />}>
-    <Blank picture={<Icons name="face_man" size={160} color="brand" />}>
+  <CardPage bottomBar={<BottomBar text="刷脸验证" onPress={() => openEntry({ to: 'FaceTake' })} />}>
+    <StateLayout picture={<Icons name="face_man" size={160} color="brand" />}>
       {title && (
         <Text center bold size={34} lineHeight={50} color="white">
           {title}
@@ -23,7 +23,7 @@ export const FaceTip = ({ title, text }: FaceTipProps) => (
       <Text center size={28} lineHeight={44} color="text2Dark" style={balanced}>
         {text}
       </Text>
-    </Blank>
+    </StateLayout>
   </CardPage>
 );
 

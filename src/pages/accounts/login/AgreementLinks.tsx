@@ -11,7 +11,7 @@ const links = [
   { agreement: StadiumPrivacyAgreement, agreeParam: privacy },
 ];
 
-/** The two agreements in a row of text. */
+/** Links to the user agreement and the privacy policy, in a line of text. */
 export const AgreementLinks = ({ navigation }: { navigation: Navigator }) =>
   links.map(({ agreement, agreeParam }, index) => (
     <AgreeLink

@@ -11,7 +11,7 @@ import { AgreementLinks } from './AgreementLinks';
 interface AgreementTickProps {
   navigation: Navigator;
   text?: string;
-  /** Keeps the tick in place of the sign-in. */
+  /** The form that holds the checkbox's state. Default: the sign-in form. */
   form?: { data: { agree?: boolean }; toggleAgree: () => void };
 }
 

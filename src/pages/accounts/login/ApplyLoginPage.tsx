@@ -6,10 +6,10 @@ import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage } from '@/components/form/FormPage';
-import { mobileLine } from '@/components/form/mobileLine';
+import { mobileInputProps } from '@/components/form/mobileInputProps';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
-import { SignInCard, signInField } from './SignInCard';
+import { SignInCard, signInInputProps } from './SignInCard';
 
 const rules: Rule<{ mobile: string; code: string }>[] = [
   { field: 'mobile', test: 'required', message: '请输入“手机号码”' },
@@ -18,7 +18,7 @@ const rules: Rule<{ mobile: string; code: string }>[] = [
   { field: 'code', test: (text) => /^\d{4}$/.test(text), message: '请输入正确的“邀请码”' },
 ];
 
-/** Enters the demo venue with an invite code. */
+/** Signs in to the demo venue with an invitation code. */
 export default observer(() => {
   const { applyLogin, stadiumManager } = rootStore;
   const [store] = useState(
@@ -35,14 +35,14 @@ export default observer(() => {
       <SignInCard>
         <ItemInput
           {...form.field('mobile', 'code')}
-          {...signInField}
-          {...mobileLine(stadiumManager.info.mobile)}
+          {...signInInputProps}
+          {...mobileInputProps(stadiumManager.info.mobile)}
           accessibilityLabel="手机号码"
           placeholder="输入手机号码"
         />
         <ItemInput
           {...form.field('code')}
-          {...signInField}
+          {...signInInputProps}
           placeholder="请输入邀请码"
           keyboardType="number-pad"
           suffix={<Sms namespace="LoginApply" sendApi={applyLogin.requestCode} />}

@@ -5,7 +5,7 @@ import { useForm } from '@/components/form/useForm';
 import { smsRules } from '@/stores/accounts/auth';
 import { CodeFields } from './CodeFields';
 
-/** Ends a WeChat sign-in that found no account, with the number of the sign-in form. */
+/** Completes a WeChat sign-in that found no account. Shares the phone number with the sign-in form. */
 export default observer(() => {
   const { auth } = rootStore;
   const send = () => auth.wechatBind({ mobile: auth.data.mobile, sms_code: auth.data.smsCode });

@@ -2,25 +2,28 @@ import { ItemInput } from 'kovan-component/itemInput';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
-import { codeLine } from '@/components/form/mobileLine';
+import { codeInputProps } from '@/components/form/mobileInputProps';
 import type { useForm } from '@/components/form/useForm';
 import { AccountSms } from '@/pages/accounts/AccountSms';
 
 interface CodeFieldsProps {
   form: ReturnType<typeof useForm<typeof rootStore.auth.data>>;
-  /** Of the number. */
+  /** Placeholder of the phone number field. */
   placeholder: string;
-  /** Behind the seconds until the next code. */
+  /** Text after the seconds until another code can be sent. */
   unit?: string;
 }
 
-/** The number and the code of the sign-in form, for the screens that sign in beside the sign-in screen. */
+/**
+ * Fields for a phone number and an SMS code, for the sign-in screens that open from the login page. They use
+ * the data of its form, `rootStore.auth`.
+ */
 export const CodeFields = observer(({ form, placeholder, unit }: CodeFieldsProps) => (
   <Group>
     <ItemInput {...form.field('mobile', 'smsCode')} placeholder={placeholder} keyboardType="phone-pad" />
     <ItemInput
       {...form.field('smsCode')}
-      {...codeLine}
+      {...codeInputProps}
       suffix={<AccountSms mobile={rootStore.auth.data.mobile} unit={unit} />}
     />
   </Group>

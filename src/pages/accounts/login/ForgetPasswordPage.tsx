@@ -11,7 +11,7 @@ import { CodeFields } from './CodeFields';
 
 const advice = '用验证码登录后，可在“设置”中修改密码';
 
-/** A code lets in whoever has forgotten the password. */
+/** Signs in with a code sent to the phone, for users who have forgotten their password. */
 export default observer(({ navigation }: ScreenProps) => {
   const { auth } = rootStore;
   const form = useForm<typeof auth.data>(auth, { rules: smsRules, send: auth.loginByCode });

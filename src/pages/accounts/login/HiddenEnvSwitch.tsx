@@ -4,8 +4,8 @@ import { tripleClick } from 'kovan-util/tools';
 import { useMemo } from 'react';
 
 /**
- * Two invisible corners of the sign-in screen: three taps on the left one, then three on the right one. What can be
- * pressed lies over them.
+ * A hidden way to open the environment switch: three taps in the top left corner of the sign-in screen, then
+ * three in the top right one. Both areas are invisible, and lie below everything else that can be tapped.
  */
 export function HiddenEnvSwitch() {
   const [left, right] = useMemo(() => {

@@ -1,9 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, until, useSandbox } from '../../../../sandbox/testing';
+import { settled, signInAs, useSandbox, waitUntil } from '../../../../sandbox/testing';
 import { contactRules, InviteForm, inviteRules } from './InviteForm';
-import { askForCall } from './sendApplication';
+import { requestServiceCall } from './sendApplication';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -11,8 +11,8 @@ beforeAll(() => rootStore.boot.loadStores('all'));
 
 const path = 'stadium-manager/save-info';
 
-test('blanks alone are no name, and what is typed travels as it is; customer service is called where the platform says so', async () => {
-  signedIn(sandbox());
+test('an application for an invite code rejects blank names, sends texts as typed, and returns the reply of the platform', async () => {
+  signInAs(sandbox());
   const form = new InviteForm();
   Object.assign(form.data, {
     stadium_name: ' ',
@@ -24,12 +24,12 @@ test('blanks alone are no name, and what is typed travels as it is; customer ser
     county_id: 0,
     contact_phone: '138 0000 0003',
   });
-  const fault = () => firstFailure(form.data, inviteRules)?.message;
-  expect(fault()).toBe('请输入“场馆名称”');
+  const firstError = () => firstFailure(form.data, inviteRules)?.message;
+  expect(firstError()).toBe('请输入“场馆名称”');
   form.data.stadium_name = 'Sun Club';
-  expect(fault()).toBe('请选择“所在地区”');
+  expect(firstError()).toBe('请选择“所在地区”');
   form.data.county_id = 350203;
-  expect(fault()).toBeUndefined();
+  expect(firstError()).toBeUndefined();
 
   sandbox().reply(
     path,
@@ -40,7 +40,7 @@ test('blanks alone are no name, and what is typed travels as it is; customer ser
   stadium.setInfo({ id: 101, name: '飞羽' });
   const current = { ...stadium.info };
   expect(await form.submit()).toEqual({ customer_mobile: '4000000000' });
-  // The manager is at work there; the application is about another venue.
+  // The current venue stays unchanged, since the application is about another one.
   expect(stadium.info).toEqual(current);
   expect(await form.submit()).toMatchObject({ message: '已提交' });
   expect(sandbox().sent(path)[0]?.params).toMatchObject({
@@ -53,8 +53,8 @@ test('blanks alone are no name, and what is typed travels as it is; customer ser
   });
 });
 
-test('who asks for a call agrees to the terms first, and applies for no code', async () => {
-  signedIn(sandbox());
+test('asking for a call requires consent to the terms, and does not apply for an invite code', async () => {
+  signInAs(sandbox());
   const { alert, applyContactService: form, nav, user } = rootStore;
   const left = jest.spyOn(nav, 'goBack').mockImplementation();
   form.setData({
@@ -68,21 +68,21 @@ test('who asks for a call agrees to the terms first, and applies for no code', a
     sex: 0,
     contact_phone: '138 0000 0003',
   });
-  const fault = () => firstFailure(form.data, contactRules)?.message;
-  expect(fault()).toBe('您还未同意“用户协议和隐私政策”');
+  const firstError = () => firstFailure(form.data, contactRules)?.message;
+  expect(firstError()).toBe('您还未同意“用户协议和隐私政策”');
   form.toggleAgree();
-  expect(fault()).toBeUndefined();
+  expect(firstError()).toBeUndefined();
 
   sandbox().reply(
     path,
     { code: 200, data: { type: 2, mobile: '4000000000' } },
     { code: 200, data: { type: 1, mobile: '4000000000', message: '已提交' } },
   );
-  await askForCall();
-  await until(() => alert.config.title === '客服电话');
+  await requestServiceCall();
+  await waitUntil(() => alert.config.title === '客服电话');
   alert.tapCancel();
-  await askForCall();
-  await until(() => alert.config.state && alert.config.title !== '客服电话');
+  await requestServiceCall();
+  await waitUntil(() => alert.config.state && alert.config.title !== '客服电话');
   expect([alert.config.title, form.data.contact_name]).toEqual(['已提交', '王芳']);
   alert.tapConfirm();
   await settled();

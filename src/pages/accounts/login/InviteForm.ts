@@ -26,14 +26,14 @@ export const contactRules: Rule<ContactApplyForm>[] = [
   { field: 'agree', test: Boolean, message: '您还未同意“用户协议和隐私政策”' },
 ];
 
-/** The application for an invite code, for as long as its screen shows. */
+/** Form to apply for an invitation code. The data is only kept while the screen is open. */
 export class InviteForm extends ContactFormBase {
   constructor() {
     super({ ...blankContact, contact_phone: mobileFilter(rootStore.stadiumManager.info.mobile) });
     this.setStore(rootStore);
   }
 
-  /** Names and address stay as typed. */
+  /** Removes the spaces from the contact's phone number. Names and address stay as typed. */
   override formatAll(): ContactApplyForm {
     return { ...this.data, contact_phone: filter(this.data.contact_phone) };
   }
@@ -42,12 +42,12 @@ export class InviteForm extends ContactFormBase {
     const form = this.formatAll();
     const mobile = form.contact_phone;
     return this.send({ mobile, stadium_phone: filter(form.stadium_phone), is_invite: 1 }, (recordId) =>
-      this.#accepted({ ...form, mobile }, recordId),
+      this.#onAccepted({ ...form, mobile }, recordId),
     );
   }
 
-  /** Whoever has no venue yet goes on with the one that was applied for. */
-  #accepted({ id: _, ...venue }: ContactApplyForm & { mobile: string }, recordId: number) {
+  /** If the user has no venue yet, the venue of the application becomes the current one. */
+  #onAccepted({ id: _, ...venue }: ContactApplyForm & { mobile: string }, recordId: number) {
     const { user, stadium } = this.rootStore;
     user.invite_status = 1;
     if (stadium.info.id) return;

@@ -7,29 +7,29 @@ import { Icons } from 'kovan-icon/Icons';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { pickArea } from '@/components/form/areaPicker';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { mobileLine } from '@/components/form/mobileLine';
+import { mobileInputProps } from '@/components/form/mobileInputProps';
 import { useForm } from '@/components/form/useForm';
 import { AgreementTick } from './AgreementTick';
 import { contactRules, InviteForm, inviteRules } from './InviteForm';
-import { askForCall, askForCode } from './sendApplication';
+import { requestInviteCode, requestServiceCall } from './sendApplication';
 import { showSubmitted } from './showSubmitted';
 
 const advice = '请真实填写以上信息，以免影响后续入驻申请审核';
 
 const row = { width: 180, labelColor: 'black' };
 
-const titles = [
+const sexOptions = [
   { label: '先生', value: 1 },
   { label: '女士', value: 0 },
 ];
 
-/** Applies for the invite code of the demo venue, or asks customer service for a call about it. */
+/** Form to request an invitation code for the demo venue or, if `isContact`, a call from customer service. */
 export default observer(({ navigation, route }: ScreenProps) => {
   const isContact = route.name === 'LoginContactCustomService';
   const { config, user, stadiumManager, applyJoinWithNewStadium } = rootStore;
@@ -39,15 +39,15 @@ export default observer(({ navigation, route }: ScreenProps) => {
   const areaText = regionsIfLoaded()?.areaText(data);
   const editable = isContact || !applyJoinWithNewStadium?.checking;
   const chooseArea = async () => {
-    const area = await quietly(pickArea(data));
+    const area = await ignoreFailure(pickArea(data));
     if (!area) return;
     Object.assign(data, area);
     form.input('stadium_addr').focus();
   };
   const form = useForm(store, {
     rules: isContact ? contactRules : inviteRules,
-    send: () => (isContact ? askForCall() : askForCode(invite)),
-    leads: editable ? { province_id: chooseArea } : {},
+    send: () => (isContact ? requestServiceCall() : requestInviteCode(invite)),
+    pickers: editable ? { province_id: chooseArea } : {},
   });
 
   useEffect(() => {
@@ -103,7 +103,7 @@ export default observer(({ navigation, route }: ScreenProps) => {
         <ItemBase {...row} label={<Column />}>
           <Choices
             accessibilityLabel="性别"
-            options={titles}
+            options={sexOptions}
             value={data.sex}
             onChange={store.setAttr('sex')}
             style={styles.flex}
@@ -112,7 +112,7 @@ export default observer(({ navigation, route }: ScreenProps) => {
         <ItemInput
           {...form.field('contact_phone')}
           {...row}
-          {...mobileLine(isContact ? undefined : stadiumManager.info.mobile)}
+          {...mobileInputProps(isContact ? undefined : stadiumManager.info.mobile)}
           label="联系人手机"
           placeholder="请输入手机号"
         />

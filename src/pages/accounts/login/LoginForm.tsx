@@ -7,10 +7,10 @@ import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { isMobile } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { codeLine } from '@/components/form/mobileLine';
+import { codeInputProps } from '@/components/form/mobileInputProps';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
-import { SignInCard, signInField } from './SignInCard';
+import { SignInCard, signInInputProps } from './SignInCard';
 
 export const LoginForm = observer(() => {
   const { auth } = rootStore;
@@ -32,7 +32,7 @@ export const LoginForm = observer(() => {
       <SignInCard>
         <ItemInput
           {...field('mobile', secret)}
-          {...signInField}
+          {...signInInputProps}
           placeholder={is_master ? '请输入手机号码' : '请输入子账号-手机号'}
           keyboardType="phone-pad"
           onChange={auth.setMobileWith(input(secret))}
@@ -41,8 +41,8 @@ export const LoginForm = observer(() => {
           <ItemInput
             key="code"
             {...field('smsCode')}
-            {...signInField}
-            {...codeLine}
+            {...signInInputProps}
+            {...codeInputProps}
             suffix={
               <Sms
                 namespace="login"
@@ -58,7 +58,7 @@ export const LoginForm = observer(() => {
           <ItemInput
             key="password"
             {...field('password')}
-            {...signInField}
+            {...signInInputProps}
             placeholder="请输入密码"
             secureTextEntry
             autoComplete="current-password"

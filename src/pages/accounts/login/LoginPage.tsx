@@ -10,22 +10,24 @@ import { AgreementTick } from './AgreementTick';
 import { Background } from './Background';
 import { HiddenEnvSwitch } from './HiddenEnvSwitch';
 import { LoginForm } from './LoginForm';
-import { OtherWays } from './OtherWays';
+import { QuickSignIn } from './QuickSignIn';
 
 const styles = createStyle({
   page: { flexGrow: 1, paddingHorizontal: 16, paddingBottom: 16 },
-  // The gaps give way first, so that the button stays above the keyboard of a small phone.
+  // The gaps shrink first, so that the button stays above the keyboard on a small phone.
   above: { flexGrow: 1, minHeight: 24, maxHeight: 120 },
   below: { flexGrow: 1, minHeight: 32, maxHeight: 88 },
   rest: { flexGrow: 1, minHeight: 16 },
 });
 
-/** Stays at the foot, also above the keyboard: nobody signs in without it. */
+/**
+ * The agreement checkbox. Stays visible above the keyboard, because signing in requires the user's agreement.
+ */
 function Agreement({ navigation }: { navigation: Navigator }) {
-  const place = useRef<View>(null);
-  const { covers } = useKeyboardCover(() => place.current);
+  const container = useRef<View>(null);
+  const { coveredHeight } = useKeyboardCover(() => container.current);
   return (
-    <View ref={place} collapsable={false} style={{ paddingBottom: covers }}>
+    <View ref={container} collapsable={false} style={{ paddingBottom: coveredHeight }}>
       <AgreementTick navigation={navigation} />
     </View>
   );
@@ -59,7 +61,7 @@ export default function LoginPage({ navigation }: { navigation: Navigator }) {
           <Column style={styles.below} />
           <LoginForm />
           <Column style={styles.rest} />
-          <OtherWays />
+          <QuickSignIn />
         </Column>
       </SafeView>
     </Column>

@@ -1,7 +1,7 @@
 import { Card, Center, Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
-import { usePlace } from 'kovan-component/tabs/usePlace';
+import { usePagerPosition } from 'kovan-component/tabs/usePagerPosition';
 import { WebView } from 'kovan-component/webView';
 import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
@@ -20,16 +20,16 @@ const tabs = [
 interface TitleProps {
   title: string;
   index: number;
-  /** Where the pages stand, also between two of them. */
-  place: Animated.Value;
+  /** The pager's scroll position, in pages. Fractional between two pages. */
+  scrollValue: Animated.Value;
   isShown: boolean;
   onPress: () => void;
 }
 
-/** Grows and lights up while its page comes in. */
-function Title({ title, index, place, isShown, onPress }: TitleProps) {
-  const near = <T extends string | number>(shown: T, other: T) =>
-    place.interpolate({
+/** Title of a tab. It grows and changes colour while its page scrolls into view. */
+function Title({ title, index, scrollValue, isShown, onPress }: TitleProps) {
+  const interpolate = <T extends string | number>(shown: T, other: T) =>
+    scrollValue.interpolate({
       inputRange: [index - 1, index, index + 1],
       outputRange: [other, shown, other] as string[],
       extrapolate: 'clamp',
@@ -39,8 +39,8 @@ function Title({ title, index, place, isShown, onPress }: TitleProps) {
       <Animated.Text
         allowFontScaling={false}
         style={{
-          fontSize: near(getSize(32), getSize(28)),
-          color: near(colors.brand, colors.white50),
+          fontSize: interpolate(getSize(32), getSize(28)),
+          color: interpolate(colors.brand, colors.white50),
         }}
       >
         {title}
@@ -49,11 +49,11 @@ function Title({ title, index, place, isShown, onPress }: TitleProps) {
   );
 }
 
-/** What the platform is, and how a venue enters it. */
+/** Explains what the platform is, and how a venue joins it. */
 export default observer(() => {
   const { web } = rootStore;
   const [index, setIndex] = useState(0);
-  const { scrollValue, onMove } = usePlace();
+  const { scrollValue, onMove } = usePagerPosition();
 
   useLayoutEffect(() => {
     web.toastLoading();
@@ -72,14 +72,14 @@ export default observer(() => {
             key={title}
             title={title}
             index={at}
-            place={scrollValue}
+            scrollValue={scrollValue}
             isShown={at === index}
             onPress={() => setIndex(at)}
           />
         ))}
         <Column width={2} height={25} color="#979797" style={{ position: 'absolute', left: '50%' }} />
       </Row>
-      <Pager index={index} onIndex={setIndex} onMove={onMove}>
+      <Pager index={index} onIndexChange={setIndex} onMove={onMove}>
         {tabs.map(({ title, agreement }) => (
           <Card key={title} flex zeroMargin color="white" overflow="hidden" style={styles.mb16}>
             <WebView

@@ -2,12 +2,12 @@ import { Card } from 'kovan-component/layout';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
-/** The inputs of a sign-in. The ground shines through. */
+/** A translucent card for the inputs of a sign-in screen. */
 export const SignInCard = ({ children }: { children: ReactNode }) => (
   <Card color="rgba(255,255,255,0.1)" style={styles.pb24}>
     {children}
   </Card>
 );
 
-/** For an input on that card, which is too light for the usual grey of an example. */
-export const signInField = { placeholderTextColor: 'text2Dark' };
+/** Props for an input on a `SignInCard`, where the usual placeholder grey is hard to read. */
+export const signInInputProps = { placeholderTextColor: 'text2Dark' };

@@ -8,22 +8,22 @@ import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage } from '@/components/form/FormPage';
-import { codeLine } from '@/components/form/mobileLine';
+import { codeInputProps } from '@/components/form/mobileInputProps';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
 import { smsRules } from '@/stores/accounts/auth';
-import { SignInCard, signInField } from './SignInCard';
+import { SignInCard, signInInputProps } from './SignInCard';
 
-const beforeSending = [
+const mobileRules = [
   { field: 'mobile', test: 'required', message: '请输入“手机号”' },
   { field: 'mobile', test: 'mobile', message: '“手机号”格式不正确' },
 ] as const;
 
-/** A WeChat identity that has no account yet gets the one of this mobile number. */
+/** Links a WeChat identity that has no account yet to the account of a phone number. */
 export default observer(() => {
   const [store] = useState(() => new FormBase({ mobile: '', smsCode: '' }));
-  const typed = { mobile: store.data.mobile, sms_code: store.data.smsCode };
-  const form = useForm(store, { rules: smsRules, send: () => rootStore.auth.wechatBind(typed) });
+  const credentials = { mobile: store.data.mobile, sms_code: store.data.smsCode };
+  const form = useForm(store, { rules: smsRules, send: () => rootStore.auth.wechatBind(credentials) });
   return (
     <FormPage form={form} button="登录">
       <Text role="heading" size={52} bold color="white" style={[styles.mlr32, styles.mt80, styles.mb24]}>
@@ -32,21 +32,21 @@ export default observer(() => {
       <SignInCard>
         <ItemInput
           {...form.field('mobile', 'smsCode')}
-          {...signInField}
+          {...signInInputProps}
           placeholder="请输入手机号码"
           keyboardType="phone-pad"
           format={mobileFilter}
         />
         <ItemInput
           {...form.field('smsCode')}
-          {...signInField}
-          {...codeLine}
+          {...signInInputProps}
+          {...codeInputProps}
           suffix={
             <Sms
               namespace="loginWechat"
               text="获取验证码"
-              beforeSend={() => form.check(beforeSending)}
-              params={typed}
+              beforeSend={() => form.check(mobileRules)}
+              params={credentials}
             />
           }
         />

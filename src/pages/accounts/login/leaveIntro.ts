@@ -1,6 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 
-/** Whoever came from the tip about the demo venue finds it again. */
+/**
+ * Leaves the platform's introduction. If the user came from the dialog about the demo venue, opens that
+ * dialog again.
+ */
 export async function leaveIntro() {
   const { nav } = rootStore;
   const cameFromTip = nav.fromPage === 'DemoAccount';

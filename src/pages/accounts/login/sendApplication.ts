@@ -4,24 +4,24 @@ import { callService } from '@/pages/accounts/callService';
 import type { InviteForm } from './InviteForm';
 import { showSubmitted } from './showSubmitted';
 
-/** The platform's answer: customer service goes on with the application. */
-const byPhone = 2;
+/** The response's `type` if the manager should call customer service. */
+const callServiceType = 2;
 
-async function showAnswer(title?: string) {
+async function showResult(title?: string) {
   const { nav } = rootStore;
   await notice({ title, alertText: '去登录' });
   nav.goBack();
 }
 
-export async function askForCode(form: InviteForm) {
+export async function requestInviteCode(form: InviteForm) {
   const { customer_mobile, message } = await form.submit();
   if (customer_mobile) showSubmitted(customer_mobile);
-  else showAnswer(message);
+  else showResult(message);
 }
 
-export async function askForCall() {
+export async function requestServiceCall() {
   const { applyContactService: form, nav } = rootStore;
   const { type, mobile, message } = (await form.submit()) ?? {};
-  if (Number(type) === byPhone) callService(mobile, nav.goBack);
-  else showAnswer(message).then(form.reset);
+  if (Number(type) === callServiceType) callService(mobile, nav.goBack);
+  else showResult(message).then(form.reset);
 }

@@ -16,7 +16,10 @@ const Submitted = ({ phone }: { phone: string }) => (
   </Center>
 );
 
-/** After the application: customer service, and the sign-in where the code is typed. */
+/**
+ * Confirms that an invitation code was requested, and shows how to reach customer service. Then opens the
+ * screen to sign in with the code.
+ */
 export function showSubmitted(phone: string) {
   const { alert, nav } = rootStore;
   const leave = () => nav.replacePure('LoginApply');

@@ -2,7 +2,7 @@ import { page, screen } from '@/components/screen/page';
 import LoginPage from './LoginPage';
 
 export const signInRoutes = {
-  // Part of the first bundle: whoever isn't signed in waits for nothing else.
+  // Imported statically, so that a user who isn't signed in doesn't have to wait for a second bundle.
   Login: screen(LoginPage, null, {
     label: '登录',
     public: true,

@@ -4,7 +4,7 @@ import type { Rule } from 'kovan-util/validate';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Group } from '@/components/form/FormPage';
-import { codeLine } from '@/components/form/mobileLine';
+import { codeInputProps } from '@/components/form/mobileInputProps';
 import { useForm } from '@/components/form/useForm';
 import { AccountSms } from '@/pages/accounts/AccountSms';
 import { StepPage } from './StepPage';
@@ -25,14 +25,14 @@ const rules: Rule<Form>[] = [
   { field: 'new_mobile_sms_code', test: 'required', message: '请输入验证码' },
 ];
 
-/** The new number and the code sent to it. */
+/** Asks for the new phone number and the code sent to it. */
 export default observer(() => {
   const { sms, updateMobile } = rootStore;
   const form = useForm(updateMobile, { rules, send: updateMobile.updateMobile });
-  // The pause after the old number's code is not one for the new number.
+  // Allow sending at once: the resend delay of the old number's code doesn't apply to the new number.
   useEffect(sms.enableSend, []);
   return (
-    <StepPage first={false} chooser="UpdateMobileCheckType" form={form}>
+    <StepPage first={false} methodRoute="UpdateMobileCheckType" form={form}>
       <Group title="请输入新手机号码">
         <ItemInput
           {...form.field('new_mobile', 'new_mobile_sms_code')}
@@ -43,7 +43,7 @@ export default observer(() => {
       <Group title="短信验证码">
         <ItemInput
           {...form.field('new_mobile_sms_code')}
-          {...codeLine}
+          {...codeInputProps}
           suffix={
             <AccountSms mobile={updateMobile.data.new_mobile} beforeSend={() => form.check(mobileRules)} />
           }

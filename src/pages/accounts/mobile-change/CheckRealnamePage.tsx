@@ -12,7 +12,7 @@ const rules = [
 
 const atRight = { textAlign: 'right' } as const;
 
-/** The name and the identity card of the number's holder. */
+/** Verifies the user by the real name and identity card number of the phone number's owner. */
 export default observer(() => {
   const { updateMobile } = rootStore;
   const form = useForm(updateMobile, { rules, send: updateMobile.verifyBindRealname });
@@ -21,7 +21,7 @@ export default observer(() => {
     return true;
   };
   return (
-    <StepPage chooser="UpdateMobileCheckType" form={form} onBackPress={back}>
+    <StepPage methodRoute="UpdateMobileCheckType" form={form} onBackPress={back}>
       <Group title="请完成以下认证">
         <ItemInput
           {...form.field('name', 'idcard')}

@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { MobileChangeSteps } from './Steps';
 
-/** How the holder of the number proves who they are. */
+/** Lets the user choose how to verify their identity. */
 export default observer(() => {
   const { data, navigate, verifyBindWechat } = rootStore.updateMobile;
   return (

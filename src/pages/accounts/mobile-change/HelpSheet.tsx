@@ -7,11 +7,11 @@ import { callService } from '@/pages/accounts/callService';
 interface HelpSheetProps {
   visible: boolean;
   onClose: () => void;
-  /** The route where another way of proving oneself is chosen. */
+  /** Route of the screen where the user can choose another verification method. */
   to?: RouteName;
 }
 
-/** What a person can do who gets no further. */
+/** Help for a user who is stuck: another verification method, or customer service. */
 export function MobileChangeHelpSheet({ visible, onClose, to }: HelpSheetProps) {
   const { updateMobile } = rootStore;
   const chooseAgain = () => {

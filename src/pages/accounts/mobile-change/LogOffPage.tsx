@@ -5,24 +5,24 @@ import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { codeLine } from '@/components/form/mobileLine';
+import { codeInputProps } from '@/components/form/mobileInputProps';
 import { useForm } from '@/components/form/useForm';
 import { AccountSms } from '@/pages/accounts/AccountSms';
 
 const rules = [{ field: 'log_off_code', test: 'required', message: '请输入验证码' }] as const;
 
-async function askLogOff() {
+async function confirmLogOff() {
   if (await confirm({ title: '您已确定注销账号？', confirmText: '确定注销', danger: true }))
     await rootStore.updateMobile.logOff();
 }
 
-/** Closes the account at once, proven by a code. */
+/** Verifies the user with a code, then deletes the account immediately. */
 export default observer(() => {
   const { updateMobile, user } = rootStore;
   const { mobile = '' } = user.info;
-  // A code that was typed at an earlier visit is not offered again.
+  // Clears the code, so that it isn't still there on the next visit.
   useEffect(() => () => updateMobile.setAttr('log_off_code')(''), []);
-  const form = useForm(updateMobile, { rules, send: askLogOff });
+  const form = useForm(updateMobile, { rules, send: confirmLogOff });
   return (
     <FormPage
       kind="danger"
@@ -30,7 +30,11 @@ export default observer(() => {
       form={{ ...form, busy: updateMobile.loading('postUnregister') }}
     >
       <Group title={`请输入 ${mobileFilter(mobile)} 收到的短信验证码`}>
-        <ItemInput {...form.field('log_off_code')} {...codeLine} suffix={<AccountSms mobile={mobile} />} />
+        <ItemInput
+          {...form.field('log_off_code')}
+          {...codeInputProps}
+          suffix={<AccountSms mobile={mobile} />}
+        />
       </Group>
     </FormPage>
   );

@@ -16,7 +16,7 @@ const losses = [
   '· 包场记录、订场记录',
 ];
 
-/** What is lost with the account, before its closing is applied for. */
+/** Shows what is lost with the account, and applies for its deletion. */
 export default observer(() => {
   const { stadium, user, updateMobile } = rootStore;
   const apply = async () => {

@@ -7,15 +7,21 @@ import { MobileChangeHelpSheet } from './HelpSheet';
 import { MobileChangeSteps } from './Steps';
 
 interface StepPageProps extends Omit<FormPageProps, 'button'> {
-  /** The identity check; else the new number. */
+  /**
+   * If false, this is the second step, which binds the new number. Otherwise it is the first step, which
+   * verifies the user's identity.
+   */
   first?: boolean;
-  /** Without it the help doesn't offer another way. */
-  chooser?: RouteName;
+  /**
+   * Route of the screen where the user can choose another verification method. If omitted, the help doesn't
+   * offer that option.
+   */
+  methodRoute?: RouteName;
 }
 
-/** One step with its inputs, "next", and help. */
-export function StepPage({ first, chooser, children, ...page }: StepPageProps) {
-  const [asksHelp, setHelp] = useState(false);
+/** A step of the phone number change, with its inputs, a button to continue, and help. */
+export function StepPage({ first, methodRoute, children, ...page }: StepPageProps) {
+  const [isHelpOpen, setHelp] = useState(false);
   return (
     <FormPage button="下一步" {...page}>
       <MobileChangeSteps first={first} />
@@ -23,7 +29,7 @@ export function StepPage({ first, chooser, children, ...page }: StepPageProps) {
       <TextButton style={styles.mlr16} onPress={() => setHelp(true)}>
         遇到问题？
       </TextButton>
-      <MobileChangeHelpSheet visible={asksHelp} onClose={() => setHelp(false)} to={chooser} />
+      <MobileChangeHelpSheet visible={isHelpOpen} onClose={() => setHelp(false)} to={methodRoute} />
     </FormPage>
   );
 }

@@ -4,7 +4,7 @@ import { styles } from 'kovan-style/style';
 
 const steps = ['1.验证身份', '2.绑定新手机号'];
 
-/** Where the change of the number stands. */
+/** Shows which step of the phone number change is the current one. */
 export const MobileChangeSteps = ({ first = true }: { first?: boolean }) => (
   <Card row height={88} color="white" overflow="hidden">
     {steps.map((step, index) => {

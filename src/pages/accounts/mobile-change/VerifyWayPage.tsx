@@ -8,10 +8,10 @@ import { StepPage } from './StepPage';
 
 const rules = [{ field: 'old_mobile', test: 'mobile', message: '请输入正确的手机号' }] as const;
 
-/** Which number shall be changed. */
+/** Asks which phone number should be changed. */
 export default observer(() => {
   const { updateMobile } = rootStore;
-  // Not while it is drawn: a screen that is still on its way out shows the same form.
+  // Reset in an effect, not while rendering: a screen that is still closing shows the same form.
   useLayoutEffect(() => updateMobile.reset(), []);
   const send = () => updateMobile.setMobileWithVerifyWays(updateMobile.data.old_mobile, true);
   const form = useForm(updateMobile, { rules, send });

@@ -1,8 +1,11 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { type Load, page } from '@/components/screen/page';
+import { type ModuleLoader, page } from '@/components/screen/page';
 
-/** The number can be changed without a sign-in: whoever lost it can't get a code for it. */
-const step = (load: Load, title = '验证身份', onBack?: () => void) =>
+/**
+ * Defines a step of the phone number change. It can be used without signing in: a user who has lost the old
+ * number can't receive a sign-in code.
+ */
+const step = (load: ModuleLoader, title = '验证身份', onBack?: () => void) =>
   page(load, title, { public: true, step: true, header: { onBack } });
 
 export const mobileChangeRoutes = {

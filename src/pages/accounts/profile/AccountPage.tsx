@@ -5,10 +5,10 @@ import { styles } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { enterAt } from '@/components/entry';
+import { openEntryAt } from '@/components/entry';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
-import { listedVenue } from '@/stores/venue/switchVenue';
+import { findVenue } from '@/stores/venue/switchVenue';
 
 const warning = (
   <Text size={28} color="brandText">
@@ -16,10 +16,13 @@ const warning = (
   </Text>
 );
 
-/** The venue of the home beneath goes with the account, also where another one is current. */
-const close = () => enterAt(listedVenue(rootStore.message.venueId), { to: 'LogOffWarningPage' });
+/**
+ * Before opening the page, switches to the venue whose home screen is open underneath, because that venue is
+ * deleted with the account.
+ */
+const close = () => openEntryAt(findVenue(rootStore.message.venueId), { to: 'LogOffWarningPage' });
 
-/** The number that the account is bound to, and the way to close it. */
+/** Shows the phone number that the account is bound to, with a row for deleting the account. */
 export default observer(() => {
   const { user, updateMobile } = rootStore;
   useEffect(updateMobile.reset, []);

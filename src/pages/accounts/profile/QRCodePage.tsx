@@ -10,12 +10,12 @@ import { Background } from '../login/Background';
 
 const styles = createStyle({
   page: { flexGrow: 1, paddingBottom: 32 },
-  // On a short screen the gap gives way, so that the whole code shows.
+  // The gap shrinks on a short screen, so that the whole QR code is visible.
   gap: { flexGrow: 1, minHeight: 96, maxHeight: 300 },
   ring: { marginTop: getSize(-64) },
 });
 
-/** Opens the door of an AI venue. */
+/** Shows the user's QR code, which opens the door of an AI venue. */
 export default observer(() => {
   const { user, stadiumManager } = rootStore;
   const code = stadiumManager.info.qr_code || user.info.user_qr;

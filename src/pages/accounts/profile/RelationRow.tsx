@@ -1,10 +1,13 @@
 import { PickerRow } from 'kovan-component/PickerRow';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 
-/** Answers the code of the chosen relation, and nothing when it was cancelled. */
+/**
+ * Picker for the emergency contact's relation to the manager. `pickerWith` resolves to its code, or to
+ * `undefined` if the user cancels.
+ */
 export const relationStadium = {
   async pickerWith(code: number): Promise<number | undefined> {
     const { relations } = rootStore.stadiumManager;
@@ -13,7 +16,7 @@ export const relationStadium = {
   },
 };
 
-/** What the emergency contact is to the manager; saved as soon as it is chosen. */
+/** The emergency contact's relation to the manager. Saved as soon as it is chosen. */
 export const RelationRow = observer(() => {
   const { info, relation_text, saveEmergencyRelation } = rootStore.stadiumManager;
   const code = Number(info.emergency_relation) || 0;
@@ -27,7 +30,7 @@ export const RelationRow = observer(() => {
       label="关系"
       value={code ? relation_text : ''}
       placeholder={relation_text}
-      onPress={() => handled(pick())}
+      onPress={() => markHandled(pick())}
     />
   );
 });

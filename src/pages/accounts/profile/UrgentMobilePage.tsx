@@ -4,7 +4,7 @@ import { filter, isMobile, mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
 
-// No number at all takes the saved one away.
+// Empty input is valid: it deletes the saved number.
 const rules: TextRules = [
   { field: 'text', test: (text) => !text || isMobile(text), message: '请确认“手机号”无误' },
   {

@@ -13,10 +13,10 @@ import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { AvatarRow, BirthdayRow, NicknameRow, SexRow } from './personRows';
 import { RelationRow } from './RelationRow';
 
-/** Who is signed in, and the way out. Each change is saved by itself. */
+/** The signed-in user's profile, with the sign-out button. Each change is saved at once. */
 export default observer(({ navigation }: ScreenProps) => {
   const { nav, user, stadiumManager: manager } = rootStore;
-  // Only an avatar that is still going up would be lost.
+  // Asks before leaving only while an avatar is uploading: nothing else can be lost.
   useLeaveQuestion(navigation, () => false);
   return (
     <CardPage>

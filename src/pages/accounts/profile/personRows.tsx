@@ -5,13 +5,13 @@ import { sexPicker, yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { isZero } from 'kovan-util/date';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import type { UserRecord } from '@/stores/accounts/types';
 
 const styles = createStyle({ avatarRow: { height: 144 } });
 
-/** A new picture is saved at once. */
+/** Row with the avatar. A new image is saved at once. */
 export const AvatarRow = observer(({ onSaved }: { onSaved?: (path: string) => void }) => {
   const { file, user } = rootStore;
   const change = async () => {
@@ -25,7 +25,7 @@ export const AvatarRow = observer(({ onSaved }: { onSaved?: (path: string) => vo
       label="头像"
       value={<Avatar size={96} source={{ uri: user.avatar }} />}
       style={styles.avatarRow}
-      onPress={() => handled(change())}
+      onPress={() => markHandled(change())}
     />
   );
 });
@@ -35,7 +35,7 @@ interface RowProps<Value> {
   onChange: (value: Value) => unknown;
 }
 
-/** The editor saves the name by itself, and then tells `onChange`. */
+/** Row with the nickname. The page that it opens saves the name itself, and then calls `onChange`. */
 export const NicknameRow = observer(
   ({ record, onChange }: Partial<RowProps<string>> & { record: UserRecord }) => (
     <PickerRow
@@ -53,11 +53,11 @@ export const SexRow = observer(({ record, onChange }: RowProps<number>) => (
     divide
     label="性别"
     value={Number(record.sex) ? rootStore.user.sexText(record) : ''}
-    onPress={() => handled(sexPicker.pickerWith(record.sex).then(onChange))}
+    onPress={() => markHandled(sexPicker.pickerWith(record.sex).then(onChange))}
   />
 ));
 
-/** Only the month is asked for; the servers want a whole date, always of its second day. */
+/** Asks only for the year and month. The servers need a full date, so the day is always the 2nd. */
 const pickBirthday = async (date?: string) => [...(await yearMonthPicker.pickerWith(date)), '02'].join('-');
 
 export const BirthdayRow = observer(({ record, onChange }: RowProps<string>) => (
@@ -65,6 +65,6 @@ export const BirthdayRow = observer(({ record, onChange }: RowProps<string>) => 
     divide
     label="出生年月"
     value={isZero(record.birth_day) ? '' : rootStore.user.birthdayText(record)}
-    onPress={() => handled(pickBirthday(record.birth_day).then(onChange))}
+    onPress={() => markHandled(pickBirthday(record.birth_day).then(onChange))}
   />
 ));

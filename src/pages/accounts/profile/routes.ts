@@ -1,4 +1,4 @@
-import { withSave } from '@/components/fieldEditor/withSave';
+import { saveHeader } from '@/components/fieldEditor/saveHeader';
 import { page } from '@/components/screen/page';
 
 export const userCenterRoutes = {
@@ -8,10 +8,10 @@ export const userCenterRoutes = {
 };
 
 export const urgentContactRoutes = {
-  UrgentName: page(() => import('./UrgentNamePage'), '设置紧急联系人-昵称', { key: '', header: withSave }),
+  UrgentName: page(() => import('./UrgentNamePage'), '设置紧急联系人-昵称', { key: '', header: saveHeader }),
   UrgentMobile: page(() => import('./UrgentMobilePage'), '设置紧急联系人-联系电话', {
     key: '',
-    header: withSave,
+    header: saveHeader,
   }),
   UrgentRelative: page(() => import('./UrgentRelativePage'), '设置紧急联系人-关系', { key: '' }),
 };

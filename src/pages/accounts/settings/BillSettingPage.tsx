@@ -1,27 +1,31 @@
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
 
 async function load() {
   const { setting } = rootStore;
-  // One load at a time, and the one of the start-up doesn't tell how it ended.
+  // Wait for the request that began at start-up, because only one can run at a time. Then load again, because
+  // that request doesn't report whether it succeeded.
   await when(() => !setting.isLoadingNotices);
   await setting.fetchBillNoticeEnable();
   return { data: true };
 }
 
-/** By which channels new orders are told. The switches wait for the server: unknown would look like "on". */
+/**
+ * Settings for how the manager is notified of new orders. The switches are hidden until the servers have
+ * responded, because an unknown state would look like "on".
+ */
 export default observer(() => {
   const { setting } = rootStore;
-  const { data: isKnown, failure, reload } = useAnswer(load, [], { quiet: true });
+  const { data: isKnown, failure, reload } = useRequest(load, [], { quiet: true });
   if (!isKnown)
     return (
       <CardPage>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </CardPage>
     );
   return (

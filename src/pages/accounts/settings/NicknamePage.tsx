@@ -4,7 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { FieldEditor, type TextRules } from '@/components/fieldEditor/FieldEditor';
 import { reloadUser } from '@/stores/accounts/profile';
-import { goOn } from './continuation';
+import { callIfFunction } from './callIfFunction';
 
 const rules: TextRules = [{ field: 'text', test: 'required', message: '请输入昵称' }];
 
@@ -12,7 +12,7 @@ export default observer(function NicknamePage(screen: ScreenProps<'Nickname'>) {
   const { setting, user } = rootStore;
   const save = async (name: string) => {
     await setting.saveUsername(name, reloadUser);
-    goOn(getParam(screen, 'callback'), name);
+    callIfFunction(getParam(screen, 'callback'), name);
   };
   return (
     <FieldEditor

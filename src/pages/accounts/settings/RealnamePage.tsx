@@ -9,13 +9,16 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { checkIDCard } from '@/stores/accounts/idCard';
 import { verifyRealname } from '@/stores/accounts/profile';
-import { goOn } from './continuation';
+import { callIfFunction } from './callIfFunction';
 
-/** The screen closes itself. Then `goNext` runs after a success, `goBack` when it was given up. */
-export type Continuations = Partial<Record<'goNext' | 'goBack', () => unknown>>;
+/**
+ * Called once the screen has closed: `goNext` after a successful verification, `goBack` if the user left
+ * without one.
+ */
+export type RealnameCallbacks = Partial<Record<'goNext' | 'goBack', () => unknown>>;
 
 const rules = [
   { field: 'name', test: 'required', message: '请输入真实姓名' },
@@ -29,14 +32,14 @@ export default observer((screen: ScreenProps<'Realname'>) => {
   const { nav, user } = rootStore;
   const { goNext, goBack } = getParams(screen);
   const [store] = useState(() => new FormBase({ name: '', idcard: '' }));
-  useWayBack(screen.navigation, () => {
+  useOnGoBack(screen.navigation, () => {
     nav.goBack();
-    goOn(goBack);
+    callIfFunction(goBack);
   });
   const send = async () => {
     await verifyRealname(store.data);
     nav.goBack();
-    goOn(goNext);
+    callIfFunction(goNext);
   };
   const form = useForm(store, { rules, send });
   return (

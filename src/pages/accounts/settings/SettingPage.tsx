@@ -1,12 +1,12 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
 
 export default function SettingPage() {
   useEffect(() => {
-    quietly(rootStore.setting.fetchBillNoticeEnable());
+    ignoreFailure(rootStore.setting.fetchBillNoticeEnable());
   }, []);
   return (
     <CardPage>

@@ -3,12 +3,13 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { codeLine, mobileLine } from '@/components/form/mobileLine';
+import { codeInputProps, mobileInputProps } from '@/components/form/mobileInputProps';
 import { Sms } from '@/components/form/Sms';
 import { useForm } from '@/components/form/useForm';
 import { newPasswordRules } from '@/stores/accounts/authUpdatePassword';
 
-// Before the two are compared: a repetition that is not typed yet is missing, not wrong.
+// Check that the repeated password isn't empty before comparing the two. Otherwise, an empty field would be
+// reported as a mismatch.
 const rules: typeof newPasswordRules = [
   ...newPasswordRules.slice(0, -1),
   { field: 'confirmNewPassword', test: 'required', message: '请再次输入新密码' },
@@ -17,11 +18,11 @@ const rules: typeof newPasswordRules = [
 
 const secret = { secureTextEntry: true, autoComplete: 'new-password' } as const;
 
-/** A new password, proven by a code sent to the account's number. */
+/** Sets a new password, after verification with a code sent to the account's phone number. */
 export default observer(() => {
   const { authUpdatePassword, stadiumManager } = rootStore;
   const { mobile } = authUpdatePassword;
-  // Whoever takes the phone next must not find code and password ready to be sent.
+  // Clears the code and the password, so that the next user of the phone can't submit them.
   useEffect(() => authUpdatePassword.reset, []);
   const form = useForm(authUpdatePassword, {
     rules: [...authUpdatePassword.mobileRules, ...rules],
@@ -32,13 +33,13 @@ export default observer(() => {
       <Group>
         <ItemInput
           {...form.field('mobile', 'smsCode')}
-          {...mobileLine(stadiumManager.info.mobile)}
+          {...mobileInputProps(stadiumManager.info.mobile)}
           accessibilityLabel="手机号码"
           placeholder="请输入手机号码"
         />
         <ItemInput
           {...form.field('smsCode', 'newPassword')}
-          {...codeLine}
+          {...codeInputProps}
           suffix={<Sms namespace="updatePassword" text="获取验证码" params={{ mobile }} />}
         />
       </Group>

@@ -10,7 +10,10 @@ import type { UserRecord } from '@/stores/accounts/types';
 import { AvatarRow, BirthdayRow, NicknameRow, SexRow } from '../profile/personRows';
 import { saveProfile } from './saveProfile';
 
-/** The whole record goes back to the server, so the working copy also follows what is saved at once. */
+/**
+ * Edits a copy of the user's record and saves it as a whole. Fields that are saved immediately, such as the
+ * avatar, therefore have to be updated in the copy as well.
+ */
 export default observer(({ navigation }: ScreenProps) => {
   const { nav, user } = rootStore;
   const [store] = useState(() => new RecordForm(user.toJson<UserRecord>(user.info)));

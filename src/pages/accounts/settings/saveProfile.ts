@@ -1,6 +1,6 @@
 import type { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
-import { readUser, reloadUser } from '@/stores/accounts/profile';
+import { reloadUser, reloadUserOrThrow } from '@/stores/accounts/profile';
 import { stadiumUserService } from '@/stores/accounts/stadiumUserService';
 import type { UserRecord } from '@/stores/accounts/types';
 
@@ -11,11 +11,11 @@ const names = {
   birth_day: (record: UserRecord) => `出生年月：${rootStore.user.birthdayText(record)}`,
 };
 
-/** The servers want the whole record. */
+/** Saves the profile. The servers need the whole record, so changes made elsewhere are merged first. */
 export async function saveProfile(form: RecordForm<UserRecord>) {
   const { user } = rootStore;
   const read = async () => {
-    await readUser();
+    await reloadUserOrThrow();
     return user.toJson<UserRecord>(user.info);
   };
   await user.sendChange('saveProfile', {

@@ -4,7 +4,10 @@ import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 
-/** A legal text that is built into the app: on a card, or as a sheet that fills the page. */
+/**
+ * Page with a legal text that is built into the app. Shown on a card by default; with `sheet`, it fills the
+ * page.
+ */
 export function FixedText({ text, sheet }: { text: string; sheet?: boolean }) {
   const scrolled = (
     <ScrollView tabIndex={0} showsHorizontalScrollIndicator={false} contentContainerStyle={styles.p32}>

@@ -3,30 +3,33 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { aroundButtons } from 'kovan-component/Box';
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { pictureAddress } from 'kovan-state/pictureAddress';
+import { pictureUrl } from 'kovan-state/pictureUrl';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { formatTime } from 'kovan-util/date';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { useConsent } from '@/components/agreement/useConsent';
-import { Mark } from '@/components/upload/Mark';
+import { RejectionNote } from '@/components/upload/RejectionNote';
 import { STADIUM_RESIDENCE_AGREEMENT } from '@/stores/agreements/table';
-import { isComplete, submit } from './submit';
+import { checkApplication, submit } from './submit';
 import type { StepProps } from './Wizard';
 
 const title = 'Kovan场馆《AI机器人安装协议》';
 
-/** A signing on video for the application, which comes back to this page. */
-function startSigning(video: object = {}) {
+/**
+ * Prepares the video model for signing the loaded application. Once the video is saved, the app returns to
+ * this page.
+ */
+function prepareSigning(video: object = {}) {
   const { applyController, nav, videoSignModel } = rootStore;
   videoSignModel.init(applyController.getStadiumId());
   Object.assign(videoSignModel, { afterSaveRoute: nav.topRoute, ...video });
 }
 
-async function review() {
+async function openSignedVideo() {
   const { applyController: apply, nav } = rootStore;
   const {
     sign_video_url: url,
@@ -35,9 +38,9 @@ async function review() {
   } = apply.agreeModel.data;
   const show = async () => {
     const [url_full, thumb_full] = await Promise.all(
-      [url, thumb].map((path) => (path ? pictureAddress(path, true) : '')),
+      [url, thumb].map((path) => (path ? pictureUrl(path, true) : '')),
     );
-    startSigning({ url, thumb, duration, url_full, thumb_full });
+    prepareSigning({ url, thumb, duration, url_full, thumb_full });
     nav.navigate('VideoConfirmPage');
   };
   await apply.fetchWith('ApplyController.review', show).catch(apply.rejectWith);
@@ -45,11 +48,11 @@ async function review() {
 
 const SignedVideo = observer(() => {
   const { sign_video_time: time } = rootStore.applyController.agreeModel.data;
-  const open = () => quietly(review());
+  const open = () => ignoreFailure(openSignedVideo());
   return (
     <Row centerV {...aroundButtons} style={[styles.plr32, styles.pb8]} onPress={open}>
       <Text size={28} lineHeight={40} color="white" style={styles.flex}>
-        {`并于${timeIn('YYYY年MM月DD日 HH:mm:ss', time)} 完成视频签约`}
+        {`并于${formatTime('YYYY年MM月DD日 HH:mm:ss', time)} 完成视频签约`}
       </Text>
       <OutlineButton small onPress={open}>
         查看
@@ -62,7 +65,7 @@ const Agreement = observer(({ show, back, actionLog, ...screen }: StepProps) => 
   const { applyController: apply, nav } = rootStore;
   const { agreeModel, errorModel } = apply;
   const { sign_agree } = agreeModel.data;
-  const { agree: refusal, sign_video: videoMark } = errorModel.data;
+  const { agree: agreementRejection, sign_video: videoRejection } = errorModel.data;
   const isSigned = () => Boolean(agreeModel.data.sign_video_url) && !errorModel.data.sign_video;
   const consent = useConsent({
     agreed: agreeModel.isAgree,
@@ -71,15 +74,16 @@ const Agreement = observer(({ show, back, actionLog, ...screen }: StepProps) => 
   const canSubmit = isSigned();
 
   async function sign() {
-    // A colleague may have signed it meanwhile, which shows now.
-    if (!(await isComplete(show, false)) || isSigned()) return;
+    // Call `isSigned` again: `checkApplication` has reloaded the application, and a colleague may have signed
+    // it in the meantime.
+    if (!(await checkApplication(show, false)) || isSigned()) return;
     actionLog(['视频签约入驻协议'], { notice_key: '进入视频签约' });
-    startSigning();
+    prepareSigning();
     nav.navigate('VideoSignPage');
   }
-  function goOn() {
+  function signOrSubmit() {
     if (canSubmit) actionLog(['提交审核']);
-    quietly(apply.baseFetch('ApplyController.goOn', () => (canSubmit ? submit(show) : sign())));
+    ignoreFailure(apply.baseFetch('ApplyController.goOn', () => (canSubmit ? submit(show) : sign())));
   }
 
   return (
@@ -106,19 +110,22 @@ const Agreement = observer(({ show, back, actionLog, ...screen }: StepProps) => 
         ) : null
       }
     >
-      <Mark text={videoMark || refusal} style={[styles.plr32, styles.pb16]} />
+      <RejectionNote text={videoRejection || agreementRejection} style={[styles.plr32, styles.pb16]} />
       {canSubmit && <SignedVideo />}
       <BottomBar
         text={canSubmit ? '提交' : '视频签约'}
         busy={apply.isSaving}
         other={{ text: '上一步', onPress: back }}
         missing={!agreeModel.isAgree && '请先同意协议'}
-        onMissing={goOn}
-        onPress={goOn}
+        onMissing={signOrSubmit}
+        onPress={signOrSubmit}
       />
     </BaseAgree>
   );
 });
 
-/** The entry agreement, its signing on video, and the submit. Its web page loads when it is looked at. */
+/**
+ * Wizard step: the agreement, its signing video and the submit button. The agreement is a web page, which
+ * only loads while the step is shown.
+ */
 export const AgreeStep = (step: StepProps) => (step.isShown ? <Agreement {...step} /> : null);

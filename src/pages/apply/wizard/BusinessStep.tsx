@@ -1,36 +1,36 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/form/FormPage';
-import { Mark } from '@/components/upload/Mark';
+import { RejectionNote } from '@/components/upload/RejectionNote';
 import { BusinessForm, type BusinessFormHandle } from '@/pages/venue/business/BusinessForm';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
-import { mostGrounds } from '@/stores/venue/business/grounds';
-import { areMeant } from './submit';
+import { maxGrounds } from '@/stores/venue/business/grounds';
+import { confirmOverlaps } from './submit';
 import type { StepProps } from './Wizard';
 
 interface BusinessStepProps extends StepProps {
   button?: string;
 }
 
-/** The grounds, and what they cost. */
+/** Wizard step: the venue's courts and prices. */
 export const BusinessStep = observer((props: BusinessStepProps) => {
-  const { navigation, isShown, show, back, goOn, button = '下一步' } = props;
+  const { navigation, isShown, show, back, onNext, button = '下一步' } = props;
   const { applyController: apply } = rootStore;
-  const { businessInfoModel: model, needValidDataByStep: isRefused } = apply;
+  const { businessInfoModel: model, needValidDataByStep: showsAllErrors } = apply;
   const isChecked = apply.isChecked(BUSINESS_INFO_PAGE);
   const form = useRef<BusinessFormHandle>(null);
   useEffect(() => {
-    if (isShown && isRefused && model.fault) form.current?.showFault();
-  }, [isShown, isRefused, model]);
+    if (isShown && showsAllErrors && model.fault) form.current?.showFault();
+  }, [isShown, showsAllErrors, model]);
 
   async function submit() {
-    if (model.data.ground_count && !model.checkGrounds({ cap: mostGrounds, marksChanged: false })) return;
+    if (model.data.ground_count && !model.checkGrounds({ cap: maxGrounds, marksChanged: false })) return;
     if (isChecked && !model.validData()) form.current?.showFault();
-    else if (await areMeant(show)) quietly(goOn());
+    else if (await confirmOverlaps(show)) ignoreFailure(onNext());
   }
 
   return (
@@ -46,7 +46,7 @@ export const BusinessStep = observer((props: BusinessStepProps) => {
         />
       }
     >
-      <Mark text={apply.errorModel.data.business} style={styles.plr48} />
+      <RejectionNote text={apply.errorModel.data.business} style={styles.plr48} />
       <BusinessForm handle={form} navigation={navigation} />
     </CardPage>
   );

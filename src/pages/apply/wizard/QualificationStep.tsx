@@ -1,13 +1,13 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CardPage } from '@/components/form/FormPage';
 import { PaperFields } from '@/components/upload/PaperFields';
 import type { StepProps } from './Wizard';
 
-/** The venue's papers. Who was invited may leave them for later. */
-export const QualificationStep = observer(({ isShown, back, goOn }: StepProps) => {
+/** Wizard step: the venue's documents. With an invitation code, they can be added later. */
+export const QualificationStep = observer(({ isShown, back, onNext }: StepProps) => {
   const { stadiumInfoModel, qualificationModel, needValidDataByStep, isSaving } = rootStore.applyController;
   const isChecked = needValidDataByStep && !stadiumInfoModel.data.enter_code;
   return (
@@ -19,7 +19,7 @@ export const QualificationStep = observer(({ isShown, back, goOn }: StepProps) =
           other={{ text: '上一步', onPress: back }}
           missing={isChecked && qualificationModel.fault}
           onMissing={() => qualificationModel.validData()}
-          onPress={() => quietly(goOn())}
+          onPress={() => ignoreFailure(onNext())}
         />
       }
     >

@@ -6,35 +6,38 @@ import { mobileFilter } from 'kovan-util/phone';
 import { setFocusTimeout } from 'kovan-util/tools';
 import { observer } from 'mobx-react-lite';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { grouped } from '@/components/form/mobileLine';
+import { withDigitGroups } from '@/components/form/mobileInputProps';
 import { StadiumInfoFields, useStadiumInfoForm } from '@/components/form/StadiumInfoFields';
-import { typedOnly } from '@/components/form/useForm';
-import { Mark } from '@/components/upload/Mark';
+import { doneKeyProps } from '@/components/form/useForm';
 import { PaperFields } from '@/components/upload/PaperFields';
+import { RejectionNote } from '@/components/upload/RejectionNote';
 import { STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 import type { StepProps } from './Wizard';
 
 interface StadiumInfoStepProps extends StepProps {
-  /** The venue is only being created: its papers come later, but for one. */
+  /**
+   * Whether the venue is still being created. If so, the page also asks for one of its documents; the others
+   * follow later.
+   */
   isNew?: boolean;
 }
 
-/** What the venue is called, where it is and who answers for it. */
-export const StadiumInfoStep = observer(({ isShown, isNew, goOn }: StadiumInfoStepProps) => {
+/** Wizard step: the venue's name, address and contact person. */
+export const StadiumInfoStep = observer(({ isShown, isNew, onNext }: StadiumInfoStepProps) => {
   const { errorModel, needValidDataByStep: isRefused, isChecked } = rootStore.applyController;
   const { enter_code, stadium } = errorModel.data;
   const form = useStadiumInfoForm(
     () =>
-      goOn().catch((cause) => {
-        // Once the page can be used again.
+      onNext().catch((cause) => {
+        // Waits until the page is usable again after the failed save.
         if (errorModel.data.enter_code) setFocusTimeout(form.input('enter_code').focus, 100);
         throw cause;
       }),
-    isChecked(STADIUM_INFO_PAGE) ? { isRefused } : { rules: [] },
+    isChecked(STADIUM_INFO_PAGE) ? { showsAllErrors: isRefused } : { rules: [] },
   );
   return (
     <FormPage form={form} button="下一步">
-      <Mark text={stadium} style={styles.plr48} />
+      <RejectionNote text={stadium} style={styles.plr48} />
       <Group>
         <StadiumInfoFields form={form} />
         <ItemInput
@@ -47,10 +50,10 @@ export const StadiumInfoStep = observer(({ isShown, isNew, goOn }: StadiumInfoSt
           label="推荐手机号"
           placeholder="请输入手机号（非必填）"
           keyboardType="numeric"
-          {...grouped(form.field('enter_mobile'))}
-          // No rule would refuse a digit too many.
+          {...withDigitGroups(form.field('enter_mobile'))}
+          // No rule checks this field, so surplus digits are cut off while typing.
           format={mobileFilter}
-          {...typedOnly}
+          {...doneKeyProps}
         />
       </Group>
       {isNew ? (

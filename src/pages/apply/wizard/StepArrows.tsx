@@ -4,7 +4,6 @@ import { getSize } from 'kovan-style/style';
 
 const overlap = { marginLeft: getSize(-10) };
 
-/** From one step to the next. */
 export const StepArrows = () => (
   <Box row aria-hidden>
     {(['white20', 'white50', 'white20'] as const).map((color, at) => (

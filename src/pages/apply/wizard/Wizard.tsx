@@ -1,9 +1,9 @@
 import { Box } from 'kovan-component/Box';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
-import { usePlace } from 'kovan-component/tabs/usePlace';
+import { usePagerPosition } from 'kovan-component/tabs/usePagerPosition';
 import { device } from 'kovan-platform/device';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import type { ScreenProps } from 'kovan-state/navigator';
@@ -16,35 +16,38 @@ import { toJS } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { BackWrap } from '@/components/screen/header';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { menus } from '@/stores/apply/pages';
 import { StepArrows } from './StepArrows';
 import { saveAndLeave } from './saveAndLeave';
 
 export interface WizardParams {
   selectedPage?: number;
-  /** Whose application it is. */
+  /** Id of the venue that the application is for. */
   stadiumId?: number;
-  /** Of whoever opened the wizard, with what leads there in front. */
+  /**
+   * Logs the manager's actions. Passed by the screen that opened the wizard; it prefixes the path with that
+   * screen's own labels.
+   */
   actionLog?: ActionLog;
 }
 
 export interface StepProps extends ScreenProps {
   isShown: boolean;
-  /** Shows another page as it is. */
+  /** Shows another page without saving this one. */
   show: (page: number) => void;
   back: () => void;
   /** Saves the page and shows the next one. */
-  goOn: () => Promise<void>;
+  onNext: () => Promise<void>;
   actionLog: ActionLog;
 }
 
 interface WizardProps extends ScreenProps<WizardParams> {
-  /** In the order of their pages. */
+  /** One component per page, in page order. */
   steps: ComponentType<StepProps>[];
-  /** At the right of the header. */
-  actionOf: (page: number) => ReactNode;
-  /** Of the drawer that lies over it: the first way back closes that. */
+  /** Returns the header's right-hand button for a page. */
+  headerActionOf: (page: number) => ReactNode;
+  /** Closes the drawer on top of the wizard. While this is set, going back closes the drawer first. */
   closeDrawer?: () => void;
 }
 
@@ -53,58 +56,64 @@ const styles = createStyle({
   tab: { gap: 8 },
 });
 
-/** The pages of the application that is loaded, side by side. Each is saved when the next one shows. */
-export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: WizardProps) => {
+/**
+ * The pages of the loaded application, side by side. A page's button saves it before showing the next page;
+ * switching pages with a tab or a swipe doesn't save.
+ */
+export const Wizard = observer(({ steps, headerActionOf, closeDrawer, ...screen }: WizardProps) => {
   const { navigation } = screen;
   const { applyController: apply } = rootStore;
   const { selectedPage, actionLog = () => {} } = getParams(screen);
-  // A link gives a text, and any.
+  // In a link, `selectedPage` is a string and may be out of range.
   const page = steps[Number(selectedPage) - 1] ? Number(selectedPage) : 1;
 
-  const { scrollValue, onMove } = usePlace(page - 1);
+  const { scrollValue, onMove } = usePagerPosition(page - 1);
 
   function show(next: number) {
     dismissKeyboard();
     navigation.setParams({ selectedPage: next });
   }
-  /** For the buttons of a page: the next one has its own in the same place. */
-  function lead(next: number) {
-    raiseShield();
+  /**
+   * Like `show`, but for the buttons of a page. Blocks a second tap, because the next page has its buttons in
+   * the same place.
+   */
+  function showFromButton(next: number) {
+    blockTaps();
     show(next);
   }
   function back() {
     if (closeDrawer) return closeDrawer();
-    // What is being saved may lead on by itself.
+    // Don't go back during a save, because the save may show the next page itself.
     if (apply.isSaving) return;
-    if (page > 1) lead(page - 1);
+    if (page > 1) showFromButton(page - 1);
     else saveAndLeave(navigation, show);
   }
-  async function goOn() {
+  async function saveAndShowNext() {
     await apply.savePage(page);
     actionLog([`提交${menus[page - 1]!.label}`], { postData: toJS(apply.modelOf(page).data) });
-    lead(page + 1);
+    showFromButton(page + 1);
   }
 
-  useWayBack(navigation, back);
+  useOnGoBack(navigation, back);
   useEffect(() => {
     navigation.setOptions({
       headerLeft: () => <BackWrap onPress={back} />,
-      headerRight: () => actionOf(page),
+      headerRight: () => headerActionOf(page),
     });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each application that is opened
   useEffect(() => {
-    const left = apply.takeResumed();
+    const left = apply.takeRestoredPage();
     if (left) {
       show(left);
       toastInfo('上次未提交的修改还在，请核对');
     }
     const venue = apply.getStadiumId();
-    const keep = () => apply.keepChanges(venue);
-    const stop = device.onBackground(keep);
+    const saveEdits = () => apply.saveInBackground(venue);
+    const stop = device.onBackground(saveEdits);
     return () => {
       stop();
-      keep();
+      saveEdits();
     };
   }, []);
 
@@ -128,12 +137,19 @@ export const Wizard = observer(({ steps, actionOf, closeDrawer, ...screen }: Wiz
         tabStyle={styles.tab}
         textStyle={styles.label}
       />
-      <Pager index={page - 1} onIndex={(at) => at !== page - 1 && show(at + 1)} onMove={onMove}>
+      <Pager index={page - 1} onIndexChange={(at) => at !== page - 1 && show(at + 1)} onMove={onMove}>
         {steps.map((Step, at) => {
           const isShown = at === page - 1;
           return (
             <Box key={at} flex role="tabpanel" aria-label={menus[at]!.label}>
-              <Step {...screen} isShown={isShown} show={lead} back={back} goOn={goOn} actionLog={actionLog} />
+              <Step
+                {...screen}
+                isShown={isShown}
+                show={showFromButton}
+                back={back}
+                onNext={saveAndShowNext}
+                actionLog={actionLog}
+              />
             </Box>
           );
         })}

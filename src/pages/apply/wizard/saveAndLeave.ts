@@ -1,39 +1,44 @@
 import { confirm } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { Failure, quietly } from 'kovan-util/failure';
-import { unsaved } from '@/components/screen/useLeaveQuestion';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { unsavedQuestion } from '@/components/screen/useLeaveQuestion';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
-import { areMeant, type Show } from './submit';
+import { confirmOverlaps, type ShowPage } from './submit';
 
-/** Answers no when the manager stays because something couldn't be saved. */
-async function mayLeave(navigation: Navigator, show: Show): Promise<boolean> {
+/** Saves all unsaved pages. Resolves to false if the manager stays in the wizard to correct something. */
+async function saveBeforeLeaving(navigation: Navigator, show: ShowPage): Promise<boolean> {
   const { applyController: apply } = rootStore;
   try {
-    if (apply.unsavedPages.includes(BUSINESS_INFO_PAGE) && !(await areMeant(show))) return false;
+    if (apply.unsavedPages.includes(BUSINESS_INFO_PAGE) && !(await confirmOverlaps(show))) return false;
     if (apply.unsavedPages.length) await apply.savePages(apply.unsavedPages);
-    if (!apply.businessInfoModel.hasBegun || !navigation.isFocused()) return true;
+    if (!apply.businessInfoModel.hasIncompleteEdits || !navigation.isFocused()) return true;
   } catch (cause) {
-    // Over another screen the question would seem to be about that.
+    // Don't ask if another screen is on top: the question would seem to be about that screen.
     if (Failure.from(cause).stale || !navigation.isFocused()) return true;
   }
-  const leaves = await confirm(unsaved);
-  if (leaves) apply.giveUp();
-  else if (apply.businessInfoModel.hasBegun) apply.businessInfoModel.validData();
+  const leaves = await confirm(unsavedQuestion);
+  if (leaves) apply.abandonEdits();
+  else if (apply.businessInfoModel.hasIncompleteEdits) apply.businessInfoModel.validData();
   return leaves;
 }
 
-/** The way back from the first page. */
-export async function saveAndLeave(navigation: Navigator, show: Show) {
+/** Saves the application and leaves the wizard. Called when the manager goes back from the first page. */
+export async function saveAndLeave(navigation: Navigator, show: ShowPage) {
   const { applyController, message, nav, stadium } = rootStore;
-  // Without a save at once: a moment later the browser is restoring its address.
+  // If there is nothing to save, navigate synchronously. Shortly after the browser's back button is pressed,
+  // the browser restores its URL, which would undo any later navigation.
   const { unsavedPages, businessInfoModel } = applyController;
-  if ((unsavedPages.length || businessInfoModel.hasBegun) && !(await mayLeave(navigation, show))) return;
+  if (
+    (unsavedPages.length || businessInfoModel.hasIncompleteEdits) &&
+    !(await saveBeforeLeaving(navigation, show))
+  )
+    return;
   if (!navigation.isFocused()) return;
-  // Before the home below reads the application again: one page may have been refused, and the others not.
-  applyController.keepChanges(applyController.getStadiumId());
+  // If one page was rejected, save the others before the home screen below reloads the application.
+  applyController.saveInBackground(applyController.getStadiumId());
   if (nav.isSingleStack) return applyController.backToIntroPage();
   nav.pop();
-  quietly(stadium.fetchList(false));
+  ignoreFailure(stadium.fetchList(false));
   message.getData();
 }

@@ -1,57 +1,72 @@
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileAsked } from 'kovan-util/question';
-import { mayOverlap } from '@/pages/venue/business/mayOverlap';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
+import { confirmOverlappingPrices } from '@/pages/venue/business/confirmOverlappingPrices';
 import type { PageFault } from '@/stores/apply/ErrorModel';
 import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 
-export type Show = (page: number) => void;
+export type ShowPage = (page: number) => void;
 
-/** For work after which something is asked or opened: rejects silently when another screen lies on top by then. */
-export const onTop = <T>(work: Promise<T>): Promise<T> => whileAsked(() => rootStore.nav.topRoute?.key, work);
+/**
+ * Waits for `work`, but rejects silently if another screen is on top by then. Use it before showing a dialog
+ * or opening a new screen.
+ */
+export const ifStillOnTop = <T>(work: Promise<T>): Promise<T> =>
+  ifUnchanged(() => rootStore.nav.topRoute?.key, work);
 
-/** Leads to what keeps the application from going on. From now on the pages say themselves what they lack. */
-export function refuse({ page, message }: PageFault, show: Show) {
+/** Shows an error and the page that it is on. From now on, every page shows what it is missing. */
+export function showFault({ page, message }: PageFault, show: ShowPage) {
   const { applyController: apply } = rootStore;
   apply.needValidDataByStep = true;
   apply.toast(message);
   show(page);
 }
 
-/** Answers no, and leads there, when prices overlap and aren't meant so. A tab may have led past the question. */
-export async function areMeant(show: Show): Promise<boolean> {
+/**
+ * Resolves to true unless prices overlap by mistake. In that case, shows the page with the prices. That
+ * page's own button asks the same question, but the manager may have left the page through a tab.
+ */
+export async function confirmOverlaps(show: ShowPage): Promise<boolean> {
   const { businessInfoModel: model, isPublic } = rootStore.applyController;
-  // What players don't read yet is saved by itself when the app is put away.
-  const isMeant = await mayOverlap(model, !isPublic(BUSINESS_INFO_PAGE));
-  if (!isMeant) show(BUSINESS_INFO_PAGE);
-  return isMeant;
+  // Until players can see the prices, they are also saved automatically, without this question. So ask even
+  // if they haven't changed since the last save.
+  const isConfirmed = await confirmOverlappingPrices(model, !isPublic(BUSINESS_INFO_PAGE));
+  if (!isConfirmed) show(BUSINESS_INFO_PAGE);
+  return isConfirmed;
 }
 
-/** Answers no, and leads there, when something is missing, was refused, or isn't meant so. */
-export async function isComplete(show: Show, checkVideo: boolean): Promise<boolean> {
+/**
+ * Loads the latest version of the application. Resolves to true if it can be submitted or, if `checkVideo` is
+ * false, signed on video. If something is missing, was rejected or isn't intended, shows the page that it is
+ * on.
+ */
+export async function checkApplication(show: ShowPage, checkVideo: boolean): Promise<boolean> {
   const { applyController: apply } = rootStore;
-  await onTop(apply.refresh());
+  await ifStillOnTop(apply.refresh());
   const fault = apply.getPageFault(checkVideo);
-  if (fault) refuse(fault, show);
-  return !fault && areMeant(show);
+  if (fault) showFault(fault, show);
+  return !fault && confirmOverlaps(show);
 }
 
-/** Pages may have been left without a save. Rejects when one can't be saved; that has been told. */
-export async function saveAll(show: Show) {
+/**
+ * Saves all pages, because tabs switch pages without saving. If a page can't be saved, shows the error and
+ * then rejects.
+ */
+export async function saveAll(show: ShowPage) {
   const { applyController: apply } = rootStore;
   try {
-    await onTop(apply.savePages());
+    await ifStillOnTop(apply.savePages());
   } catch (cause) {
     if (apply.errorModel.data.enter_code) show(STADIUM_INFO_PAGE);
     throw cause;
   }
 }
 
-/** Hands the application in. */
-export async function submit(show: Show) {
+/** Submits the application, once it is complete and the manager has confirmed. */
+export async function submit(show: ShowPage) {
   const { applyController: apply, nav } = rootStore;
-  if (!(await isComplete(show, true)) || !(await confirm({ title: '确认提交?' }))) return;
+  if (!(await checkApplication(show, true)) || !(await confirm({ title: '确认提交?' }))) return;
   await saveAll(show);
-  const submitData = await apply.postAddStadiumSubmit((fault) => refuse(fault, show));
+  const submitData = await apply.postAddStadiumSubmit((fault) => showFault(fault, show));
   nav.reset('ApplySucceedPage', { submitData });
 }

@@ -3,7 +3,7 @@ import { Seal } from 'kovan-component/Seal';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { phoneText } from 'kovan-util/phone';
 import type { ReactNode } from 'react';
@@ -56,7 +56,7 @@ export function BlockBookingItem({
       centerV
       color="white"
       style={styles.card}
-      {...(isActive && { navigation, ...way('StadiumGroundBookingWholeManageAddPage', { el: block }) })}
+      {...(isActive && { navigation, ...linkTo('StadiumGroundBookingWholeManageAddPage', { el: block }) })}
     >
       <Column flex style={styles.lines}>
         {block.trade_no && Number(block.card_id) ? (

@@ -3,17 +3,17 @@ import { catchUp } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { findRow } from 'kovan-state/findRow';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { type BlockBookingRecord, blockService, blockStatus } from '@/stores/booking/blockService';
-import { newPrice } from '@/stores/booking/cartOrder';
+import { priceChangedText } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
-import { Follower } from './Follower';
+import { AutoRequest } from './AutoRequest';
 import {
   type BlockForm,
   type BlockPeriod,
@@ -21,8 +21,8 @@ import {
   editsOf,
   fieldsOf,
   formOf,
-  gapRules,
   periodRules,
+  requiredRules,
   timesOf,
 } from './form';
 
@@ -35,37 +35,47 @@ const namesIn = ({ week_desc, clock_desc, ground_desc, effect_desc }: BlockBooki
   period: () => `包场信息：${[week_desc, clock_desc, ground_desc, effect_desc].join(' ')}`,
 });
 
-/** What the price depends on. */
-function termsOf({ customer, mobile, remark, ...terms }: BlockEditor['fields']) {
+/** Returns everything that the price depends on as one string, which is easy to compare. */
+function priceKeyOf({ customer, mobile, remark, ...terms }: BlockEditor['fields']) {
   return JSON.stringify(terms);
 }
 
-/** The form of one block booking, with its card, its price and the check for clashes. */
+/**
+ * The form for one block booking. Also looks up the card that pays, loads the price and checks for clashes.
+ */
 export class BlockEditor extends FormBase<BlockForm> {
-  /** The servers name the card that they would take now, and none that is used up. The block's own goes on paying. */
-  readonly card = new CardChoice((named) => {
+  /**
+   * The membership card that pays. The servers suggest one that isn't used up, but a saved block keeps its
+   * own card as long as the customer stays the same.
+   */
+  readonly card = new CardChoice((suggested) => {
     const id = Number(this.record?.card_id) || 0;
-    return !this.#keepsCustomer || named.id === id ? named : { id, balance: undefined, count: named.count };
+    return !this.#keepsCustomer || suggested.id === id
+      ? suggested
+      : { id, balance: undefined, count: suggested.count };
   });
-  /** The block that is changed, as it was read last. */
+  /** The block being edited, as last read from the servers; `undefined` for a new one. */
   @observableRef accessor record: BlockBookingRecord | undefined;
-  /** All that a save sends but the id, as the servers have it. */
+  /** The `fields` as they were last loaded or saved. */
   @observableRef accessor known: BlockEditor['fields'];
   @observableRef accessor sent: BlockEditor['fields'] | undefined;
   /** 0 until the block has been saved. */
   id: number;
-  /** What the server said last, in fen, and for which terms. */
+  /** The last price from the server, in fen, and the terms that it is for, as returned by `priceKeyOf`. */
   @observableRef accessor price: { fen: number; terms: string };
-  /** The terms for which it didn't say. Where it won't, asking again is no use: the save tells why, or succeeds. */
-  @observableRef accessor unpriced: { terms: string; isRefused: boolean } | undefined;
+  /**
+   * The terms whose price couldn't be loaded. If `isRefused`, another request won't help: saving the block
+   * shows the reason, or succeeds.
+   */
+  @observableRef accessor failedPrice: { terms: string; isRefused: boolean } | undefined;
   readonly #venue = currentScope().venue;
-  readonly #pricing = new Follower(
+  readonly #pricing = new AutoRequest(
     () => (firstFailure(this.data, blockRules) ? undefined : this.#terms),
-    (stands) => this.#calMoney(stands),
+    (isCurrent) => this.#calMoney(isCurrent),
   );
-  readonly #clashCheck = new Follower(
-    () => (firstFailure(this.data, gapRules) ? undefined : JSON.stringify(this.#place)),
-    (stands) => this.#validStadiumGroundBlock(stands),
+  readonly #clashCheck = new AutoRequest(
+    () => (firstFailure(this.data, requiredRules) ? undefined : JSON.stringify(this.#clashQuery)),
+    (isStillCurrent) => this.#validStadiumGroundBlock(isStillCurrent),
   );
   #stopLookUp = () => {};
 
@@ -78,58 +88,68 @@ export class BlockEditor extends FormBase<BlockForm> {
     this.price = { fen: Number(record?.block_cost) || 0, terms: this.#terms };
   }
 
-  /** A block that has its customer's number keeps it, and can be deleted. */
-  get isBound() {
+  /**
+   * Whether the saved block has a customer's phone number. If so, the number can't be changed, but the block
+   * can be deleted.
+   */
+  get hasMobile() {
     return Boolean(this.record?.mobile);
   }
 
-  /** It is for whom it was saved. Without a number that is its maker. */
+  /**
+   * Whether a saved block is still for the same customer. Without a phone number, it is for the manager who
+   * created it.
+   */
   get #keepsCustomer() {
     return this.record && filter(this.record.mobile) === filter(this.data.mobile);
   }
 
-  /** All that a save sends but the id. */
+  /** The fields that are sent when the form is saved, without the id. */
   get fields() {
-    const { state, held } = this.card;
-    // A lookup that is slow or has failed doesn't take its card from a block.
-    const card_id = Number(this.#keepsCustomer && state !== 'known' ? this.record?.card_id : held.id) || 0;
+    const { state, chosen } = this.card;
+    // While the customer's cards are loading or couldn't be loaded, the block keeps its card.
+    const card_id = Number(this.#keepsCustomer && state !== 'known' ? this.record?.card_id : chosen.id) || 0;
     return { ...fieldsOf(this.data), stadium_id: this.#venue, card_id };
   }
 
-  /** Whether the price is that of the form as it stands. */
+  /**
+   * 'current' if `price` is for the form as it is now, otherwise 'outdated' (no response yet), 'refused' or
+   * 'failed'.
+   */
   get priceState() {
     const terms = this.#terms;
     if (terms === this.price.terms) return 'current';
-    if (terms !== this.unpriced?.terms) return 'outdated';
-    return this.unpriced.isRefused ? 'refused' : 'failed';
+    if (terms !== this.failedPrice?.terms) return 'outdated';
+    return this.failedPrice.isRefused ? 'refused' : 'failed';
   }
 
-  /** Whether the price is one to quote: that of a whole period, as it stands. */
-  get isPriced() {
+  /** Whether the price applies to the form: it is current, and the period is complete. */
+  get hasCurrentPrice() {
     return this.priceState === 'current' && !firstFailure(this.data, periodRules);
   }
 
   /**
-   * Why the chosen card can't pay all of it. It only tells: a save leaves out what clashes. One that pays for the block
-   * already has paid a part.
+   * Why the chosen card can't pay the whole price. This is only a warning: saving leaves out clashing times,
+   * so the block may cost less. The block's current card never triggers this warning, because it has already
+   * paid part of the price.
    */
-  get cardRefusal(): string | undefined {
-    const { id, balance } = this.card.held;
+  get cardWarning(): string | undefined {
+    const { id, balance } = this.card.chosen;
     const isNew = id > 0 && id !== this.known.card_id;
     const isShort = balance !== undefined && this.price.fen > balance;
-    return isNew && this.isPriced && isShort ? '会员卡余额不足' : undefined;
+    return isNew && this.hasCurrentPrice && isShort ? '会员卡余额不足' : undefined;
   }
 
-  /** Whether the price of a form that can be sent is still on its way. */
-  get isPricing() {
+  /** Whether the price of a valid form is still loading. */
+  get isPriceLoading() {
     return this.priceState === 'outdated' && !firstFailure(this.data, blockRules);
   }
 
   get #terms() {
-    return termsOf(this.fields);
+    return priceKeyOf(this.fields);
   }
 
-  get #place() {
+  get #clashQuery() {
     const { grounds, weeks } = this.data;
     return {
       stadium_id: this.#venue,
@@ -147,8 +167,8 @@ export class BlockEditor extends FormBase<BlockForm> {
     );
     this.#pricing.start();
     this.#clashCheck.start();
-    // For their names; the picker asks again, and tells a failure.
-    quietly(rootStore.ground.fetchListWithCache());
+    // Loads the courts' names. A failure is ignored here: the picker loads them again and reports it.
+    ignoreFailure(rootStore.ground.fetchListWithCache());
   }
 
   close() {
@@ -161,21 +181,23 @@ export class BlockEditor extends FormBase<BlockForm> {
     Object.assign(this.data, change);
   }
 
-  priceAgain() {
-    this.#pricing.askAgain();
+  reloadPrice() {
+    this.#pricing.requestAgain();
   }
 
   /**
-   * For `before` of a save: what wasn't touched here follows what others have changed meanwhile. What the block then
-   * costs the manager has seen, or it costs that already; anything else he sees first, and saves once more.
+   * Called before a save. Merges in what others have saved, except for the fields that were edited here.
+   * Resolves to false if the manager has to check the form first, for example because of a price that they
+   * haven't seen yet.
    */
   async catchUp(): Promise<boolean> {
     const terms = this.#terms;
-    const now = await whileHere(this.#read());
-    // The servers may tell of a block as it was until its change is paid.
+    const now = await ifSameScreen(this.#read());
+    // Compare with `record`, not with `known`: until a change is paid for, the servers may return the block
+    // without that change.
     const [present, read] = [now, this.record].map((block) => editsOf(this.#fieldsOf(block)));
-    if (!compareStructural(present, read) && !(await this.#follow(now))) return false;
-    if ([terms, termsOf(this.known)].includes(this.#terms)) return true;
+    if (!compareStructural(present, read) && !(await this.#mergeLatest(now))) return false;
+    if ([terms, priceKeyOf(this.known)].includes(this.#terms)) return true;
     notice({
       title: '包场刚刚有改动',
       contentText: '请核对时间、场地和价格后再保存',
@@ -184,34 +206,37 @@ export class BlockEditor extends FormBase<BlockForm> {
     return false;
   }
 
-  /** For `before` of a save too: a card pays at once, and somebody may have raised the price since it showed. */
-  async isPriceShown(): Promise<boolean> {
+  /**
+   * Called before a save. Resolves to true if the price shown is still correct. A card is charged
+   * immediately, and the price may have gone up in the meantime.
+   */
+  async recheckPrice(): Promise<boolean> {
     const { fields, price } = this;
     const terms = this.#terms;
-    // Where only words are changed, it costs what it did.
-    if (!fields.card_id || terms === termsOf(this.known)) return true;
-    const { data } = await whileHere(blockService.postPrice({ ...fields, id: this.id }));
+    // The customer's name and phone number and the remark don't affect the price.
+    if (!fields.card_id || terms === priceKeyOf(this.known)) return true;
+    const { data } = await ifSameScreen(blockService.postPrice({ ...fields, id: this.id }));
     this.price = { fen: Number(data) || 0, terms };
     if (price.fen === this.price.fen) return true;
-    toastInfo(newPrice);
+    toastInfo(priceChangedText);
     return false;
   }
 
-  async #follow(now: BlockBookingRecord): Promise<boolean> {
+  async #mergeLatest(now: BlockBookingRecord): Promise<boolean> {
     const present = this.#fieldsOf(now);
-    const mine = editsOf(this.fields);
-    const form = { known: editsOf(this.known), sent: editsOf(this.sent ?? this.known), data: mine };
+    const ownEdits = editsOf(this.fields);
+    const form = { known: editsOf(this.known), sent: editsOf(this.sent ?? this.known), data: ownEdits };
     if (!(await catchUp(form, editsOf(present), namesIn(now)))) return false;
     const { period, card_id, ...rest } = form.data;
     runInAction(() => {
-      const moved = period === mine.period ? {} : formOf(now);
-      Object.assign(this.data, moved, rest, { mobile: mobileFilter(rest.mobile) });
+      const newPeriod = period === ownEdits.period ? {} : formOf(now);
+      Object.assign(this.data, newPeriod, rest, { mobile: mobileFilter(rest.mobile) });
       this.record = now;
       this.known = present;
       this.sent = undefined;
     });
     if (card_id !== this.fields.card_id) this.card.load();
-    // The list beneath is as old as the form was.
+    // Reload the list on the screen below, which is outdated too.
     rootStore.stadiumBookingWhole.refreshList();
     return true;
   }
@@ -228,27 +253,27 @@ export class BlockEditor extends FormBase<BlockForm> {
     return block;
   }
 
-  async #calMoney(stands: () => boolean) {
+  async #calMoney(isResponseCurrent: () => boolean) {
     const terms = this.#terms;
-    this.unpriced = undefined;
+    this.failedPrice = undefined;
     try {
       const { data } = await blockService.postPrice({ ...this.fields, id: this.id });
-      if (stands()) this.price = { fen: Number(data) || 0, terms };
+      if (isResponseCurrent()) this.price = { fen: Number(data) || 0, terms };
     } catch (cause) {
-      if (stands()) this.unpriced = { terms, isRefused: isRefusal(cause) };
+      if (isResponseCurrent()) this.failedPrice = { terms, isRefused: isRefusal(cause) };
     }
   }
 
-  /** Only tells: the server checks again when the block is saved. */
-  async #validStadiumGroundBlock(stands: () => boolean) {
+  /** Only warns about clashes: the server checks again when the block is saved. */
+  async #validStadiumGroundBlock(isCheckCurrent: () => boolean) {
     const { stadium } = rootStore;
     try {
       await stadium.fetchWith('valid', {
         message: '校验中...',
-        callback: () => blockService.getClash(this.#place),
+        callback: () => blockService.getClash(this.#clashQuery),
       });
     } catch (cause) {
-      if (stands()) stadium.rejectWith(cause);
+      if (isCheckCurrent()) stadium.rejectWith(cause);
     }
   }
 }

@@ -15,7 +15,7 @@ import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { MemberCardRow } from '@/pages/booking/MemberCardRow';
 import { BlockEditor } from './BlockEditor';
-import { BlockPeriodEditor, Label, labelLook, pickersOf } from './BlockPeriodEditor';
+import { BlockPeriodEditor, Label, labelProps, pickersOf } from './BlockPeriodEditor';
 import { BlockSaving } from './BlockSaving';
 import { blockRules } from './form';
 import { TotalBar } from './TotalBar';
@@ -37,41 +37,50 @@ const Note = () => (
   </Column>
 );
 
-/** Adds a block booking, or changes the one that it is given as `el`. */
+/** Page that creates a block booking, or edits the one passed as `el`. */
 export default observer(function BlockEditorPage(
   screen: ScreenProps<'StadiumGroundBookingWholeManageAddPage'>,
 ) {
   const [editor] = useState(() => new BlockEditor(getParams(screen).el));
-  const [saving] = useState(() => new BlockSaving(editor, () => leave()));
-  const leave = useLeaveQuestion(screen.navigation, () => saving.isChanged);
+  const [blockSaving] = useState(() => new BlockSaving(editor, () => leave()));
+  const leave = useLeaveQuestion(screen.navigation, () => blockSaving.isChanged);
   useEffect(() => {
     editor.open();
-    saving.open();
+    blockSaving.open();
     return () => {
       editor.close();
-      saving.close();
+      blockSaving.close();
     };
-  }, [editor, saving]);
+  }, [editor, blockSaving]);
 
-  const form = useForm(editor, { rules: blockRules, send: () => saving.save(), leads: pickersOf(editor) });
+  const form = useForm(editor, {
+    rules: blockRules,
+    send: () => blockSaving.save(),
+    pickers: pickersOf(editor),
+  });
   const { data, card } = editor;
   return (
     <CardPage
       style={styles.bgBack}
       bottomBar={
-        <TotalBar editor={editor} busy={saving.isSaving} due={saving.dueFen} onSubmit={form.submit} />
+        <TotalBar
+          editor={editor}
+          busy={blockSaving.isSaving}
+          due={blockSaving.dueFen}
+          onSubmit={form.submit}
+        />
       }
     >
       <Note />
       <Group>
         <ItemInput
-          {...form.field('customer', editor.isBound ? 'remark' : 'mobile')}
+          {...form.field('customer', editor.hasMobile ? 'remark' : 'mobile')}
           label="客户名称"
-          {...labelLook}
+          {...labelProps}
           placeholder="请填写客户名称 (选填项)"
         />
-        {editor.isBound ? (
-          <ItemBase label="绑定手机号" {...labelLook} onPress={() => toastInfo('手机号不能修改')}>
+        {editor.hasMobile ? (
+          <ItemBase label="绑定手机号" {...labelProps} onPress={() => toastInfo('手机号不能修改')}>
             <Text size={32} color="text2">
               {data.mobile}
             </Text>
@@ -80,7 +89,7 @@ export default observer(function BlockEditorPage(
           <ItemInput
             {...form.field('mobile', 'remark')}
             label="绑定手机号"
-            {...labelLook}
+            {...labelProps}
             placeholder="请填写绑定手机号(默认本机用户)"
             fontSize={data.mobile ? 32 : 28}
             keyboardType="number-pad"
@@ -97,11 +106,11 @@ export default observer(function BlockEditorPage(
           underline={false}
           label={
             <Column style={styles.mt16}>
-              <Label text="备注" aside="选填项" />
+              <Label text="备注" note="选填项" />
             </Column>
           }
           accessibilityLabel="备注"
-          {...labelLook}
+          {...labelProps}
           placeholder="请填写备注"
           style={styles.remark}
         />
@@ -119,14 +128,14 @@ export default observer(function BlockEditorPage(
         <MemberCardRow
           choice={card}
           amount={editor.price.fen}
-          isOutdated={!editor.isPriced}
-          refusal={editor.cardRefusal}
+          isOutdated={!editor.hasCurrentPrice}
+          error={editor.cardWarning}
           validityColor="danger"
           onPress={() => card.pick()}
         />
       </Group>
-      {editor.isBound && (
-        <DangerButton style={styles.mlr16} onPress={() => saving.remove()}>
+      {editor.hasMobile && (
+        <DangerButton style={styles.mlr16} onPress={() => blockSaving.remove()}>
           删除
         </DangerButton>
       )}

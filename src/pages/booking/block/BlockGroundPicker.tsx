@@ -5,7 +5,7 @@ import { Sheet } from 'kovan-component/Sheet';
 import { Empty, Failed, Loading } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { screenHeight } from 'kovan-style/units';
 import { observer } from 'mobx-react-lite';
@@ -26,16 +26,19 @@ function refuseWholeVenue() {
 
 interface BlockGroundPickerProps {
   selected: number[];
-  /** The ids in the order of choosing; nothing when the sheet is closed. */
+  /**
+   * Called with the ids of the chosen courts, in the order of selection, or with `undefined` if the sheet was
+   * closed.
+   */
   onAnswer: (ids?: number[]) => void;
 }
 
 export const BlockGroundPicker = observer(({ selected, onAnswer }: BlockGroundPickerProps) => {
   const { ground, stadium } = rootStore;
-  const { loading, failure, reload } = useAnswer(async () => ({ data: await ground.fetchListWithCache() }));
+  const { loading, failure, reload } = useRequest(async () => ({ data: await ground.fetchListWithCache() }));
   const grounds = ground.list.data;
   const [ticked, setTicked] = useState(selected);
-  // A block may still name a ground that the venue has given up.
+  // Leave out courts that the block still contains, but that the venue no longer has.
   const chosen = ticked.filter((id) => ground.groundById(id));
 
   function toggle(id: number) {

@@ -7,14 +7,14 @@ import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
 import { useOrderNews } from '@/components/screen/useReloadOn';
 import { type BlockBookingRecord, blockPageSize, blockService } from '@/stores/booking/blockService';
 import { BlockBookingItem } from './BlockBookingItem';
 
 export default observer(function BlockListPage({ navigation }: ScreenProps) {
   const [search_key, setSearchKey] = useState('');
-  const type = useTypingPause(setSearchKey);
+  const type = useDebouncedSearch(setSearchKey);
   const list = useRef<PagedList>(undefined);
   useOrderNews(() => list.current?.pull());
   const keep = (rows: PagedList) => {
@@ -33,7 +33,7 @@ export default observer(function BlockListPage({ navigation }: ScreenProps) {
       />
       <RefreshView<BlockBookingRecord>
         flex
-        question={question}
+        queryKey={question}
         perpage={blockPageSize}
         api={(page) => blockService.getBlocks({ ...question, page })}
         beforeMap={(data) => data?.data}

@@ -3,7 +3,7 @@ import { PickerField } from 'kovan-component/PickerRow';
 import { Text } from 'kovan-component/text';
 import { WeekModal } from 'kovan-component/weekModal';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { getWeekDayStrArr } from 'kovan-util/weekUtil';
 import { observer } from 'mobx-react-lite';
 import { Keyboard } from 'react-native';
@@ -12,15 +12,21 @@ import { BlockGroundPicker } from './BlockGroundPicker';
 import { suggestedEnd } from './form';
 import { pickerWithHalfHours, pickerWithStartLessThanEnd } from './hourPickers';
 
-/** Black as the labels of a single booking, and as those of the switch and the card below. */
-export const labelLook = { width: 200, labelColor: 'black' };
+/**
+ * Props for the labels of this page's rows. They are black, like the labels of the switch and the card below
+ * and those on the page for a single booking.
+ */
+export const labelProps = { width: 200, labelColor: 'black' };
 
-/** How each part of the period is chosen. A picker that is closed leaves it as it was. */
+/**
+ * Returns, for each field of the period, a function that opens its picker. Closing a picker keeps the old
+ * value.
+ */
 export function pickersOf(editor: BlockEditor) {
   const { data, setPeriod } = editor;
   const day = (name: 'date_from' | 'date_end', title: string, suggested?: () => string) => async () => {
     const defaultValue = data[name] || suggested?.();
-    const date = await quietly(rootStore.picker.date({ defaultValue, enableString: true, title }));
+    const date = await ignoreFailure(rootStore.picker.date({ defaultValue, enableString: true, title }));
     if (date) setPeriod({ [name]: date });
   };
   return {
@@ -39,7 +45,7 @@ export function pickersOf(editor: BlockEditor) {
       const pick = Number(rootStore.stadium.info.is_half_time)
         ? pickerWithHalfHours
         : pickerWithStartLessThanEnd;
-      const hours = await quietly(pick([data.hour_from, data.hour_end]));
+      const hours = await ignoreFailure(pick([data.hour_from, data.hour_end]));
       if (hours) setPeriod({ hour_from: hours[0], hour_end: hours[1] });
     },
     date_from: day('date_from', '选择开始日期'),
@@ -47,11 +53,11 @@ export function pickersOf(editor: BlockEditor) {
   };
 }
 
-/** A label with a smaller word behind it. */
-export const Label = ({ text, aside }: { text: string; aside: string }) => (
+/** A label followed by a smaller note in brackets. */
+export const Label = ({ text, note }: { text: string; note: string }) => (
   <Text size={30} color="black">
     {text}
-    <Text size={24} color="text2">{` (${aside})`}</Text>
+    <Text size={24} color="text2">{` (${note})`}</Text>
   </Text>
 );
 
@@ -65,35 +71,35 @@ export const BlockPeriodEditor = observer(({ editor }: { editor: BlockEditor }) 
     <>
       <PickerField
         label="片场"
-        {...labelLook}
+        {...labelProps}
         value={names.join('、') || editor.record?.ground_desc}
         placeholder="请选择片场"
         onPress={pick.grounds}
       />
       <PickerField
-        label={<Label text="星期" aside="每周" />}
-        {...labelLook}
+        label={<Label text="星期" note="每周" />}
+        {...labelProps}
         value={weeks.length ? `每周${getWeekDayStrArr(weeks).join('、')}` : ''}
         placeholder="请选择周期"
         onPress={pick.weeks}
       />
       <PickerField
         label="时段"
-        {...labelLook}
+        {...labelProps}
         value={hour_from && `${hour_from}-${hour_end}`}
         placeholder="请选择时间"
         onPress={pick.hour_from}
       />
       <PickerField
         label="开始日期"
-        {...labelLook}
+        {...labelProps}
         value={date_from}
         placeholder="请选择开始日期"
         onPress={pick.date_from}
       />
       <PickerField
         label="结束日期"
-        {...labelLook}
+        {...labelProps}
         value={date_end}
         placeholder="请选择结束日期"
         onPress={pick.date_end}

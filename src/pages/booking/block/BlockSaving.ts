@@ -1,11 +1,11 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { isEdited, saving } from 'kovan-state/catchUp';
-import { doubtOf, type Once } from 'kovan-state/doubts';
+import { pendingOutcome, type RepeatGuard } from 'kovan-state/repeatGuard';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen } from 'kovan-state/scope';
 import { type ToastKind, toast } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { filter } from 'kovan-util/phone';
 import { delay } from 'kovan-util/tools';
@@ -21,22 +21,28 @@ import type { BlockEditor } from './BlockEditor';
 import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
-/** By the block: one that a slow line holds up doesn't keep the next one from being taken back. */
-const cancellingOf = ({ id }: PaymentDemand) => `${action}.cancel ${id}`;
+/**
+ * Returns the name under which the cancellation of a block is tracked. It contains the block's id, so that a
+ * slow cancellation doesn't keep another block from being cancelled.
+ */
+const cancelActionOf = ({ id }: PaymentDemand) => `${action}.cancel ${id}`;
 const saved = '保存成功';
-const sheetPause = 500;
-/** Lets the dialog before it fade. */
-const alertPause = 200;
+const sheetDelay = 500;
+/** How long the previous dialog takes to fade out, in milliseconds. */
+const alertDelay = 200;
 
-/** What the servers have of the form: all of it, all once it is paid, or only its place and times. */
+/**
+ * How much of a save has reached the servers: everything, everything but the payment, or only the courts and
+ * times.
+ */
 type Outcome = 'whole' | 'unpaid' | 'partly';
 
-/** Saves, pays and deletes the block of an editor. */
+/** Saves, pays for and deletes the block of an editor. */
 export class BlockSaving {
   @observable accessor isSaving = false;
-  /** What the server asked for when it was saved last. */
-  #due: PaymentDemand | undefined;
-  /** The screen is there and its work isn't done. */
+  /** The payment that the server asked for after the last save. */
+  #pendingPayment: PaymentDemand | undefined;
+  /** False once the screen has closed or its work is done. */
   #isOpen = false;
 
   constructor(
@@ -49,9 +55,12 @@ export class BlockSaving {
     return isEdited({ known: editsOf(known), sent: editsOf(sent), data: editsOf(fields) });
   }
 
-  /** What the form as it stands has been saved for, and nobody has paid yet. */
+  /**
+   * Amount still due for the saved block, in fen. `undefined` during a save and while there are unsaved
+   * edits.
+   */
   get dueFen() {
-    return this.isSaving || this.isChanged ? undefined : this.#due?.params.real_cost;
+    return this.isSaving || this.isChanged ? undefined : this.#pendingPayment?.params.real_cost;
   }
 
   open() {
@@ -59,52 +68,59 @@ export class BlockSaving {
   }
 
   close() {
-    if (this.#isOpen && this.#due) {
+    if (this.#isOpen && this.#pendingPayment) {
       rootStore.cart.hidePay();
-      this.#leaveUnpaid(this.#due);
+      this.#cleanUpUnpaid(this.#pendingPayment);
     }
     this.#isOpen = false;
   }
 
-  /** Nobody can open a new block before it has been paid: it would keep its courts for good. */
-  async #leaveUnpaid(due: PaymentDemand) {
+  /**
+   * Cancels a new block that is left unpaid. Nobody can open it before it is paid, so it would occupy its
+   * courts forever. Changes to an existing block are kept.
+   */
+  async #cleanUpUnpaid(due: PaymentDemand) {
     const { stadium, stadiumBookingWhole } = rootStore;
     const reload = stadiumBookingWhole.refreshList;
     const { record, sent } = this.editor;
-    // After a sign-out nobody may take it back, and after a change without an answer a card may have paid.
+    // Keep the block if the manager has signed out, because it can't be cancelled then. Also keep it if the
+    // last save got no clear response: a membership card may already have been charged.
     if (sent || !currentScope().user) return reload();
-    // WeChat may have the money.
-    if (await doubtOf(paymentOf(due)).stands()) return reload();
+    // Keep the block if the outcome of the payment is unclear: WeChat may already have the money.
+    if (await pendingOutcome(paymentGuardOf(due)).isUnclear()) return reload();
     if (record?.id) {
       toast(`改动已保存，还有¥${toYuanWithFen(due.params.real_cost)}未支付`, 'info', 4);
       return reload();
     }
-    quietly(
-      stadium.sendChange(cancellingOf(due), {
-        send: () => this.#takeBack(due),
+    ignoreFailure(
+      stadium.sendChange(cancelActionOf(due), {
+        send: () => this.#cancelSave(due),
         reload,
-        done: '包场未支付，已取消',
+        successText: '包场未支付，已取消',
       }),
     );
   }
 
-  /** Of a new block nothing may stay: where the answer is lost, it is asked for once more. */
-  async #takeBack({ id }: PaymentDemand) {
+  /**
+   * Cancels the block of an unpaid save. If the response is lost and the block is new, tries once more,
+   * because a new block must not be left behind.
+   */
+  async #cancelSave({ id }: PaymentDemand) {
     try {
       await blockService.postCancel(id);
     } catch (cause) {
       if (isRefusal(cause) || this.editor.record?.id) throw cause;
       await blockService.postCancel(id).catch((second) => {
-        // The first one was heard.
+        // If the second request is rejected, the first one was successful.
         if (!isRefusal(second)) throw second;
       });
     }
   }
 
-  /** For a form that keeps its rules. */
+  /** Saves the form or, if only its payment is missing, asks for that. Expects a valid form. */
   async save() {
     if (this.isSaving) return;
-    if (this.#due && !this.isChanged) this.#askToPay(this.#due);
+    if (this.#pendingPayment && !this.isChanged) this.#askToPay(this.#pendingPayment);
     else await this.#saveAndPay(0);
   }
 
@@ -115,53 +131,58 @@ export class BlockSaving {
       .catch(() => undefined)
       .finally(() => (this.isSaving = false));
     if (outcome === 'whole') return this.#finish(saved);
-    // Nobody can tell what the lost answer asked to be paid; saved once more, the block does.
+    // Save again: the response with the amount to pay was lost, and a repeated save returns it.
     if (outcome === 'partly') return this.#saveAndPay(is_confirm);
     if (outcome !== 'unpaid') return;
-    await delay(sheetPause);
-    if (this.#isOpen && this.#due) this.#askToPay(this.#due);
+    await delay(sheetDelay);
+    if (this.#isOpen && this.#pendingPayment) this.#askToPay(this.#pendingPayment);
   }
 
-  /** Rejects when it was refused, called off or had no answer: that has been told. */
+  /**
+   * Sends the form. If the save is cancelled, refused or not answered, tells the manager and then rejects.
+   */
   async #post(is_confirm: 0 | 1): Promise<Outcome> {
     const { editor } = this;
     const { stadium, stadiumBookingWhole } = rootStore;
-    // As they stand once `before` has brought them up to date.
+    // Read again in `before`, which may update the form.
     let { fields } = editor;
     const find = () => findBlock(fields.stadium_id, editor.data);
-    const once: Once<Outcome> | undefined = editor.id
+    const repeatGuard: RepeatGuard<Outcome> | undefined = editor.id
       ? undefined
       : {
-          of: `block ${fields.stadium_id}`,
-          act: '包场',
-          records: '包场列表',
-          found: async () => {
+          key: `block ${fields.stadium_id}`,
+          action: '包场',
+          shownIn: '包场列表',
+          findExisting: async () => {
             const block = await find();
             if (!block) return undefined;
             editor.id = block.id;
-            return isWhole(block, fields) ? 'whole' : 'partly';
+            return isFullySaved(block, fields) ? 'whole' : 'partly';
           },
         };
     return stadium.sendChange<Outcome>(`${action}.submit`, {
       before: async () => {
-        // Nobody else can open a block before it has been paid for the first time.
+        // Check for other people's changes first. Only an existing block can have any: nobody else can open a
+        // new one until it is paid.
         if (editor.record?.id && !(await editor.catchUp())) return false;
         ({ fields } = editor);
-        // A card that has paid for this block can't always pay twice.
-        const isInDoubt = fields.card_id && once && (await doubtOf(once).stands());
-        return Boolean(isInDoubt && (await whileHere(find()))) || editor.isPriceShown();
+        // Skip the price check if an earlier attempt has created the block: its card may already have paid,
+        // and the balance may be too low to pay again.
+        const isOutcomeUnclear =
+          fields.card_id && repeatGuard && (await pendingOutcome(repeatGuard).isUnclear());
+        return Boolean(isOutcomeUnclear && (await ifSameScreen(find()))) || editor.recheckPrice();
       },
       send: () => this.#send(fields, is_confirm),
       reload: stadiumBookingWhole.refreshList,
-      done: (outcome) => outcome === 'whole' && saved,
-      refused: async (failure) => {
-        if (is_confirm) await delay(alertPause);
-        const isAsked =
+      successText: (outcome) => outcome === 'whole' && saved,
+      onRefused: async (failure) => {
+        if (is_confirm) await delay(alertDelay);
+        const isDialogShown =
           !is_confirm && this.#isOpen && rootStore.alert.tapDialog(failure, () => this.#saveAndPay(1));
-        // Only the servers know of a clash.
-        if (!isAsked) tell(failure.code && isRefusal(failure) ? '包场冲突' : '提示', failure);
+        // Only call it a clash if the servers have rejected the request.
+        if (!isDialogShown) showFailure(failure.code && isRefusal(failure) ? '包场冲突' : '提示', failure);
       },
-      once,
+      repeatGuard,
     });
   }
 
@@ -170,14 +191,16 @@ export class BlockSaving {
     const post = editor.id ? blockService.postEdit : blockService.postAdd;
     try {
       const { data } = await saving(editor, fields, post({ ...fields, id: editor.id, is_confirm }));
-      this.#due = data?.type === 'pay' ? data : undefined;
-      // Also where a message lies above the form by now: what is changed there belongs to this block.
-      editor.id = this.#due?.id || editor.id;
+      this.#pendingPayment = data?.type === 'pay' ? data : undefined;
+      // Set the id even if another screen covers the form by now: later edits in the form belong to this
+      // block.
+      editor.id = this.#pendingPayment?.id || editor.id;
     } finally {
-      // Who has left meanwhile won't be asked to pay, neither for this nor for what it was before.
-      if (this.#due && !this.#isOpen) this.#leaveUnpaid(this.#due);
+      // If the manager has left the page, they will no longer be asked to pay, so clean up. If this save has
+      // failed, the payment may be left over from an earlier one.
+      if (this.#pendingPayment && !this.#isOpen) this.#cleanUpUnpaid(this.#pendingPayment);
     }
-    return this.#due ? 'unpaid' : 'whole';
+    return this.#pendingPayment ? 'unpaid' : 'whole';
   }
 
   #askToPay(due: PaymentDemand) {
@@ -187,23 +210,27 @@ export class BlockSaving {
   async #pay(due: PaymentDemand) {
     const { cart, stadium, stadiumBookingWhole } = rootStore;
     const reload = stadiumBookingWhole.refreshList;
-    if (stadium.loading(cancellingOf(due))) return;
-    const once = paymentOf(due);
-    const mayBePaid = await doubtOf(once).stands();
+    if (stadium.loading(cancelActionOf(due))) return;
+    const once = paymentGuardOf(due);
+    const mayBePaid = await pendingOutcome(once).isUnclear();
     try {
       await cart.tapPayActivity(due.params, () => this.#finish(saved), once);
     } catch (cause) {
-      // No payment was started; the one before may still succeed.
+      // Do nothing: this attempt started no payment, and the previous one may still succeed.
       if (Failure.from(cause).busy) return;
-      // WeChat may have the money, of this try or the one before: the block stays, and the list tells whether it is paid.
+      // Keep the block: WeChat may have the money from this or the previous attempt. The list shows whether
+      // it is paid.
       if (mayBePaid || !isRefusal(cause)) return reload();
-      const cancelled = stadium.sendChange(cancellingOf(due), {
-        send: () => this.#takeBack(due),
-        after: () => this.#finish('保存失败', 'fail'),
+      const cancelled = stadium.sendChange(cancelActionOf(due), {
+        send: () => this.#cancelSave(due),
+        onSuccess: () => this.#finish('保存失败', 'fail'),
         reload,
       });
-      // It may be gone, and nobody is to pay for it any more. The list tells.
-      quietly(cancelled.catch((failure) => isRefusal(failure) || this.#finish(failure.message, 'info')));
+      // Close the page even without a clear response: the block may be gone, and nobody should pay for it any
+      // more. The list shows the result.
+      ignoreFailure(
+        cancelled.catch((failure) => isRefusal(failure) || this.#finish(failure.message, 'info')),
+      );
     }
   }
 
@@ -217,7 +244,7 @@ export class BlockSaving {
     await rootStore.stadium.sendChange(`${action}.onRemove`, {
       send: () => blockService.postDelete(this.editor.id),
       reload: rootStore.stadiumBookingWhole.refreshList,
-      refused: (failure) => delay(alertPause).then(() => tell('提示', failure)),
+      onRefused: (failure) => delay(alertDelay).then(() => showFailure('提示', failure)),
     });
     this.#finish('删除成功');
   }
@@ -228,31 +255,37 @@ export class BlockSaving {
       rootStore.cart.hidePay();
       this.leave();
     }
-    this.#due = undefined;
+    this.#pendingPayment = undefined;
     rootStore.stadiumBookingWhole.refreshList();
     toast(text, kind);
   }
 }
 
-const paymentOf = ({ id }: PaymentDemand) => ({
-  of: `block's payment ${id}`,
-  act: '支付',
-  records: '包场列表',
+const paymentGuardOf = ({ id }: PaymentDemand) => ({
+  key: `block's payment ${id}`,
+  action: '支付',
+  shownIn: '包场列表',
 });
 
-/** The block as it was found, against what was sent for it. */
-function isWhole(block: BlockBookingRecord, { card_id, remark, is_exclude }: BlockEditor['fields']) {
-  const there = formOf(block);
-  const isPaidSo = (Number(block.card_id) || 0) === card_id;
+/**
+ * Whether a block from `findBlock` is active, and also matches the card, remark and holiday setting that were
+ * sent.
+ */
+function isFullySaved(block: BlockBookingRecord, { card_id, remark, is_exclude }: BlockEditor['fields']) {
+  const found = formOf(block);
+  const hasSameCard = (Number(block.card_id) || 0) === card_id;
   return (
-    isPaidSo &&
-    remark === there.remark &&
-    is_exclude === there.is_exclude &&
+    hasSameCard &&
+    remark === found.remark &&
+    is_exclude === found.is_exclude &&
     block.status === blockStatus.active
   );
 }
 
-/** After a lost answer. A colleague may have given the same grounds and times to somebody else. */
+/**
+ * Looks for the block after a lost response. The customer must match too: a colleague may have booked the
+ * same courts and times for someone else.
+ */
 async function findBlock(stadium_id: number, form: BlockForm) {
   const { data } = await blockService.getBlocks({ stadium_id, search_key: filter(form.mobile) });
   return data.data.find(
@@ -260,7 +293,7 @@ async function findBlock(stadium_id: number, form: BlockForm) {
   );
 }
 
-function tell(title: string, failure: Failure) {
+function showFailure(title: string, failure: Failure) {
   if (failure.stale || failure.busy) return;
   const contentText = failure.message || serverDialogOf(failure)?.content;
   notice({ title, contentText, alertText: '我知道了' });

@@ -12,25 +12,27 @@ import { blockRules, periodRules } from './form';
 interface TotalBarProps {
   editor: BlockEditor;
   busy: boolean;
-  /** In fen, once the block is saved and waits for its payment. */
+  /** The amount to pay, in fen, once the block is saved but unpaid. */
   due?: number;
   onSubmit: () => unknown;
 }
 
 const outdated = '价格未更新';
 
-/** What the block comes to, and what it still lacks: its price too. A price of other terms is grey. */
+/**
+ * Shows the block's total, the save button, and what still has to be filled in. An outdated price is grey.
+ */
 export const TotalBar = observer(({ editor, busy, due, onSubmit }: TotalBarProps) => {
   const { price, priceState } = editor;
-  const gap = firstFailure(editor.data, periodRules)?.message;
-  const refusal = editor.cardRefusal ?? (priceState === 'refused' && outdated);
-  const note = due ? `待支付¥${toYuanWithFen(due)}` : refusal;
+  const missing = firstFailure(editor.data, periodRules)?.message;
+  const warning = editor.cardWarning ?? (priceState === 'refused' && outdated);
+  const note = due ? `待支付¥${toYuanWithFen(due)}` : warning;
   return (
     <BottomBar
       text="确定"
-      busy={busy || editor.isPricing}
-      missing={gap ?? (priceState === 'failed' && `${outdated}，点此重试`)}
-      onMissing={firstFailure(editor.data, blockRules) ? onSubmit : editor.priceAgain}
+      busy={busy || editor.isPriceLoading}
+      missing={missing ?? (priceState === 'failed' && `${outdated}，点此重试`)}
+      onMissing={firstFailure(editor.data, blockRules) ? onSubmit : editor.reloadPrice}
       onPress={onSubmit}
     >
       <Column>
@@ -43,7 +45,7 @@ export const TotalBar = observer(({ editor, busy, due, onSubmit }: TotalBarProps
           <Text size={28} color="text2">
             合计：
           </Text>
-          <Price fen={price.fen} size={48} color={editor.isPriced ? 'black' : 'text2'} />
+          <Price fen={price.fen} size={48} color={editor.hasCurrentPrice ? 'black' : 'text2'} />
         </Row>
       </Column>
     </BottomBar>

@@ -20,11 +20,11 @@ it.each<[Partial<BlockForm>, string | undefined]>([
   [{ ...whole, date_end: '' }, '请选择“结束日期”'],
   [{ ...whole, date_end: '2024-12-29' }, '“开始日期”不能大于结束日期'],
   [{ ...whole, date_end: whole.date_from, mobile: '139 1001 0001' }, undefined],
-])('checks %j', (form, message) => {
+])('validates the form %j', (form, message) => {
   expect(firstFailure({ ...formOf(), ...form }, blockRules)?.message).toBe(message);
 });
 
-it('sends the lists in the order of choosing, the number as digits and the days at midnight', () => {
+it('sends lists in the order of selection, the phone number as digits, and dates with midnight as time', () => {
   expect(fieldsOf({ ...formOf(), ...whole, mobile: '139 1001 0001' })).toEqual({
     customer: '',
     mobile: '13910010001',

@@ -10,7 +10,7 @@ export type BlockPeriod = Pick<BlockCustomer, (typeof periodFields)[number]>;
 
 export interface BlockForm extends BlockPeriod {
   customer: string;
-  /** In groups, as it is shown. */
+  /** As displayed, with spaces: "138 1234 5678". */
   mobile: string;
   remark: string;
   is_exclude: number;
@@ -18,7 +18,10 @@ export interface BlockForm extends BlockPeriod {
 
 const dayOf = (time: string) => (time ? dayjs(time).format('YYYY-MM-DD') : '');
 
-/** Where the choice of the last day opens: so late that each weekday comes a few times. */
+/**
+ * Returns the date that the picker for the last day suggests: four weeks after `from` or after today, so that
+ * each weekday occurs a few times.
+ */
 export const suggestedEnd = (from: string) =>
   (from ? dayjs(from) : now()).add(4, 'week').format('YYYY-MM-DD');
 
@@ -39,7 +42,7 @@ export function formOf(block?: BlockBookingRecord): BlockForm {
   };
 }
 
-export const gapRules: Rule<BlockForm>[] = [
+export const requiredRules: Rule<BlockForm>[] = [
   { field: 'grounds', test: 'required', message: '请选择“片场”' },
   { field: 'weeks', test: 'required', message: '请选择“星期”' },
   { field: 'hour_from', test: 'required', message: '请选择“时段”' },
@@ -48,7 +51,7 @@ export const gapRules: Rule<BlockForm>[] = [
 ];
 
 export const periodRules: Rule<BlockForm>[] = [
-  ...gapRules,
+  ...requiredRules,
   {
     field: 'date_from',
     test: (from, { date_end }) => from <= date_end,
@@ -79,7 +82,7 @@ export function timesOf({ hour_from, hour_end, date_from, date_end }: BlockPerio
   };
 }
 
-/** The form as the servers read it. */
+/** Converts the form's values to the fields of a request. */
 export const fieldsOf = (form: BlockForm) => ({
   customer: form.customer,
   mobile: filter(form.mobile),
@@ -93,8 +96,8 @@ export const fieldsOf = (form: BlockForm) => ({
 type BlockFields = ReturnType<typeof fieldsOf> & { card_id: number };
 
 /**
- * What people change of a block, each thing for itself. Grounds and times are one: half of his and half of mine
- * would be a block that nobody has chosen.
+ * Splits a block into the parts that are merged separately when two people edit it. Courts and times are a
+ * single part, because merging two people's changes to them would produce a block that neither of them chose.
  */
 export function editsOf({ customer, mobile, remark, is_exclude, card_id, ...period }: BlockFields) {
   const [grounds, weeks] = [period.grounds, period.weeks].map((list) => list.split(',').sort());
@@ -108,7 +111,7 @@ export function editsOf({ customer, mobile, remark, is_exclude, card_id, ...peri
   };
 }
 
-/** Whether two forms ask for the same grounds at the same times, for the same customer. */
+/** Whether two forms are for the same customer, courts and times. */
 export const isSameBlock = (one: BlockForm, other: BlockForm) => {
   const textOf = (form: BlockForm) => {
     const { customer, grounds, weeks } = form;

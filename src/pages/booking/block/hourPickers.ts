@@ -1,10 +1,13 @@
-import { columnsOf, textsAt } from 'kovan-state/picker/columns';
+import { chosenTexts, columnsOf } from 'kovan-state/picker/columns';
 import { rootStore } from 'kovan-state/rootStore';
 import { formatNumber } from 'kovan-util/number';
 
 type Hours = [start: string, end: string];
 
-/** Two wheels over the day in steps of so many minutes; the second offers only what lies after the first. */
+/**
+ * Returns a picker for a start and an end, in steps of `step` minutes. The second wheel only offers times
+ * after the start.
+ */
 const hourPicker =
   (step: number) =>
   async ([start, end]: Hours): Promise<Hours> => {
@@ -13,9 +16,9 @@ const hourPicker =
     );
     const wheels = columnsOf(times.slice(0, -1).map((time, index) => ({ [time]: times.slice(index + 1) })));
     const chosen = await rootStore.picker.open(wheels, [start || '18:00', end || '20:00'], '选择时段');
-    return textsAt(wheels, chosen) as Hours;
+    return chosenTexts(wheels, chosen) as Hours;
   };
 
-/** Cancelling rejects. */
+/** Picks a period in whole hours. Rejects if cancelled. */
 export const pickerWithStartLessThanEnd = hourPicker(60);
 export const pickerWithHalfHours = hourPicker(30);

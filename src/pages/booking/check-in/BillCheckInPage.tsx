@@ -5,7 +5,7 @@ import { Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { uncutMobile } from 'kovan-util/phone';
 import { firstFailure } from 'kovan-util/validate';
@@ -20,11 +20,11 @@ const cash = 4;
 
 const styles = createStyle({ input: { textAlign: 'right' } });
 
-const Typed = (props: ItemInputProps) => (
+const InputRow = (props: ItemInputProps) => (
   <ItemInput labelColor="black" labelFontSize={32} placeholder="请填写" style={styles.input} {...props} />
 );
 
-/** Completes the order in the cart and places it. */
+/** Page on which the manager completes the order in the cart and places it. */
 export default observer(() => {
   const { cart, nav } = rootStore;
   const { name, mobile, pay_type, pay_status } = cart.data;
@@ -34,7 +34,10 @@ export default observer(() => {
     cart.setDataAttr('pay_type')(code);
     cart.setDataAttr('pay_status')(code === notPaid ? 0 : 1);
   };
-  /** On another screen, which places the order itself. One that lies beneath has lost its cart to the last order. */
+  /**
+   * Replaces this screen with the booking screen, which places the order itself. An older booking screen
+   * below is closed too: its cart was cleared after the last order.
+   */
   const chooseGrounds = () => {
     nav.goBack(nav.containRouter('HandBooking') ? 'HandBooking' : 'BillCheckIn');
     nav.push('HandBooking');
@@ -42,37 +45,38 @@ export default observer(() => {
   const order = {
     ...cart.data,
     ground_ids: cart.selectedGroundIds,
-    // The screen of the grounds has set one that doesn't show here.
+    // Ignore `pay_status` until a payment type is chosen here: the booking screen may have set a status that
+    // this page doesn't show.
     pay_status: pay_type > 0 ? pay_status : -1,
-    // The amount has no row here: what was received is the fee, or nothing.
+    // This page has no row for the amount received: it is the whole fee, or 0.
     realfee: pay_status === 0 ? 0 : cart.totalFee,
   };
   const missing = firstFailure(order, [groundRule, ...checkoutRules(cart.totalFee)]);
-  const place = () => {
-    // The screen of the grounds may have left a card and another amount there.
+  const placeOrder = () => {
+    // Overwrite the card and the amount that the booking screen may have left in the cart.
     cart.setDataAttr('card_id')(0);
     cart.setDataAttr('realfee')(toYuanWithFen(order.realfee));
     return cart.tapPay();
   };
-  const leadToMissing = () => {
+  const focusMissing = () => {
     if (missing?.field === 'mobile') return mobileField.current?.focus();
     if (missing?.field === 'ground_ids') return nav.guard('HandBooking', undefined, chooseGrounds);
-    handled(choosePayType());
+    markHandled(choosePayType());
   };
   const bar = (
     <BottomBar
       text="确定下单"
       missing={missing?.message}
-      onMissing={leadToMissing}
+      onMissing={focusMissing}
       busy={cart.loading('pay')}
-      onPress={() => handled(place())}
+      onPress={() => markHandled(placeOrder())}
     />
   );
   return (
     <SafeView keyboard style={styles.bgBack} bottomBar={bar}>
       <Column color="white">
-        <Typed label="联系人" defaultValue={name} onChange={cart.setDataAttr('name')} />
-        <Typed
+        <InputRow label="联系人" defaultValue={name} onChange={cart.setDataAttr('name')} />
+        <InputRow
           label="联系电话"
           keyboardType="phone-pad"
           format={uncutMobile}
@@ -80,7 +84,12 @@ export default observer(() => {
           setRef={mobileField}
           onChange={cart.setDataAttr('mobile')}
         />
-        <ItemPure full label="支付方式" value={cart.pay_type_text} onPress={() => handled(choosePayType())} />
+        <ItemPure
+          full
+          label="支付方式"
+          value={cart.pay_type_text}
+          onPress={() => markHandled(choosePayType())}
+        />
       </Column>
     </SafeView>
   );

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { PayType } from './payType';
 
-test('opens at the code that is given and answers the chosen one', async () => {
+test('the picker starts at the given code, and returns the chosen one', async () => {
   assembleStores();
   const answer = PayType.pickerWith(4);
   const wheels = rootStore.picker.wheels!;

@@ -8,12 +8,12 @@ class PayTypePicker extends PickerBase {
     return position + 1;
   }
 
-  /** Opens at that code and answers the chosen one. */
+  /** Opens the picker at `code`, and resolves to the chosen code. */
   override pickerWith(code = 1): Promise<number> {
     this.value = code - 1;
     return super.pickerWith();
   }
 }
 
-/** How an order is paid. */
+/** Picker for an order's payment type. */
 export const PayType = new PayTypePicker();

@@ -4,24 +4,28 @@ import type { BookingTime } from '@/stores/booking/BookingTime';
 import type { PickedGround } from '@/stores/booking/CartGrounds';
 import type { GroundRecord } from '@/stores/venue/ground';
 
+/** A problem that prevents a booking. */
 export interface Missing {
   text: string;
-  /** Where on the screen it is made up for. */
+  /** The part of the screen where the manager can fix the problem. */
   place: 'retry' | 'day' | 'time' | 'ground' | 'mobile' | 'card' | 'amount';
 }
 
 let latest: CourtChoice | undefined;
 
-/** The courts that a screen books, and when. The home shows the same day and cart, so they are put back. */
+/**
+ * The courts and time being chosen on a booking screen. The home screen shares the selected day and the cart,
+ * so both are reset when the booking ends.
+ */
 export class CourtChoice {
   constructor(readonly time: BookingTime) {}
 
-  /** No other screen has begun to book since. */
+  /** Whether this is the latest booking: no other screen has started one since. */
   get isLatest() {
     return latest === this;
   }
 
-  /** Chosen grounds that somebody else got meanwhile. */
+  /** Chosen courts that someone else has booked in the meantime. */
   get taken(): PickedGround[] {
     const { can_booking_grounds: offers, ground_state, isWaiting } = this.time.view;
     if (isWaiting || ground_state !== STATE_SUCCEED) return [];
@@ -29,7 +33,7 @@ export class CourtChoice {
     return chosen.filter(({ id }) => !offers[id]?.can_be_ordered);
   }
 
-  /** The first thing that keeps courts from being booked. */
+  /** The first problem that prevents a booking, if there is one. */
   get missing(): Missing | undefined {
     const { cart, ground } = rootStore;
     const { start_time, end_time, src_data, isWaiting, hasFailed } = this.time.view;
@@ -45,8 +49,8 @@ export class CourtChoice {
     return { place: 'ground', text: '请选择场地' };
   }
 
-  /** Whether a ground stands among those to choose from. */
-  shows({ id }: GroundRecord): boolean {
+  /** Whether a court is listed: it is free, or already chosen. */
+  isListed({ id }: GroundRecord): boolean {
     return this.time.engine.canBeOrdered(id) || rootStore.cart.selected(id);
   }
 
@@ -64,7 +68,7 @@ export class CourtChoice {
     dates.homeDay = dates.date.date;
   }
 
-  /** The next booking begins clean, unless it has begun already. */
+  /** Resets the choice for the next booking, unless that has already begun. */
   protected end() {
     this.time.close();
     if (!this.isLatest) return;
@@ -72,10 +76,12 @@ export class CourtChoice {
     const { bookingDateStadium: dates, cart, home } = rootStore;
     dates.refresh();
     dates.setDate(dates.dates.find(({ date }) => date === dates.homeDay) ?? dates.today);
-    // The court grid opens on what is played now, with the booking that a player waits for.
+    // Go back to the current hour. The court grid opens at the selected hour, and should show the games in
+    // progress and the bookings about to start.
     dates.onPickerChangeHour(dates.currentHour(), 0);
-    // Whoever comes in next asks about now.
-    if (dates.is_today) dates.asked = undefined;
+    // Forget the hour looked up on the home screen, so that the time strip of the next booking doesn't start
+    // there.
+    if (dates.is_today) dates.lastLookup = undefined;
     cart.reset();
     home.refeshSituation();
   }

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
-import { type CellLineProps, type CellProps, cellShape, inks, nameOf } from './cellLook';
+import { type CellProps, type CellRowProps, cellLabelOf, cellShape, textColors } from './cellLook';
 import { cellTexts } from './cells';
 
-export const CellLine = ({ children, ...place }: CellLineProps) => (
-  <View style={{ position: 'absolute', flexDirection: 'row', ...place }}>{children}</View>
+export const CellRow = ({ children, ...position }: CellRowProps) => (
+  <View style={{ position: 'absolute', flexDirection: 'row', ...position }}>{children}</View>
 );
 
-/** Drawn by the hundred: the toolkit's own text, not the kit's. */
+/** A cell of the grid. There are hundreds of them, so each uses React Native's `Text` directly. */
 export const Cell = memo((props: CellProps) => {
   const { code, isPast, ground, time, onBooked } = props;
   const isBooked = code === 'b';
@@ -15,8 +15,8 @@ export const Cell = memo((props: CellProps) => {
     <Text
       allowFontScaling={false}
       accessibilityRole={isBooked ? 'button' : 'text'}
-      accessibilityLabel={nameOf(props)}
-      style={[cellShape, { color: inks[code][isPast ? 'past' : 'ahead'] }]}
+      accessibilityLabel={cellLabelOf(props)}
+      style={[cellShape, { color: textColors[code][isPast ? 'past' : 'ahead'] }]}
       onPress={isBooked ? () => onBooked(ground, time) : undefined}
     >
       {cellTexts[code]}

@@ -1,10 +1,12 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
-import { type CellLineProps, type CellProps, cellShape, inks, nameOf } from './cellLook';
+import { type CellProps, type CellRowProps, cellLabelOf, cellShape, textColors } from './cellLook';
 import { cellTexts } from './cells';
 
 const { width, height, lineHeight, ...type } = cellShape;
 
-/** What all cells have in common is said once, by their line: every style of an element costs time. */
+/**
+ * Styles that all cells share. They are set once, on the row, because every style on an element costs time.
+ */
 const line: CSSProperties = {
   ...type,
   position: 'absolute',
@@ -14,15 +16,16 @@ const line: CSSProperties = {
   gridAutoRows: height,
   whiteSpace: 'nowrap',
   lineHeight: `${lineHeight}px`,
-  // All words are Chinese: behind a Latin font the browser would look for another one in every cell.
+  // All labels are Chinese. If a Latin font came first, the browser would have to look for another font in
+  // every cell.
   fontFamily: '"PingFang SC","Noto Sans CJK SC","Microsoft YaHei",sans-serif',
 };
 
-export const CellLine = ({ children, ...place }: CellLineProps) => (
-  <div style={{ ...line, ...place }}>{children}</div>
+export const CellRow = ({ children, ...position }: CellRowProps) => (
+  <div style={{ ...line, ...position }}>{children}</div>
 );
 
-/** Drawn by the hundred: one plain element. */
+/** A cell of the grid. There are hundreds of them, so each is a single plain element. */
 export const Cell = memo((props: CellProps) => {
   const { code, isPast, ground, time, onBooked } = props;
   const open = () => onBooked(ground, time);
@@ -31,11 +34,11 @@ export const Cell = memo((props: CellProps) => {
     event.preventDefault();
     open();
   };
-  // Readers take no name from an element without a role.
+  // Screen readers ignore the label of an element without a role.
   const role = code === 'b' ? { role: 'button', tabIndex: 0, onClick: open, onKeyDown } : { role: 'img' };
-  const color = inks[code][isPast ? 'past' : 'ahead'];
+  const color = textColors[code][isPast ? 'past' : 'ahead'];
   return (
-    <div {...role} aria-label={nameOf(props)} style={{ color, cursor: role.onClick && 'pointer' }}>
+    <div {...role} aria-label={cellLabelOf(props)} style={{ color, cursor: role.onClick && 'pointer' }}>
       {cellTexts[code]}
     </div>
   );

@@ -7,10 +7,14 @@ import { observable, observableRef, runInAction } from 'mobx';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
 import { cellsOf } from './cells';
 
-/** An engine to each load: what others, or an earlier tap, ask meanwhile can't get into it. */
+/**
+ * Loads a day's slots and bookings. Each load has its own engine, so that no other request can change its
+ * data.
+ */
 async function loadDay(date: string) {
   const engine = new Stadium().setCanClearHour(false).setStadiumId(rootStore.stadium.info.id);
-  // Half a day is none: without its bookings every ground would look free, without its slots closed.
+  // Fail as a whole if one request fails: without its bookings every court would look free, without its slots
+  // every court would look closed.
   engine.onFailure = (failure) => {
     throw failure;
   };
@@ -26,40 +30,46 @@ async function loadDay(date: string) {
   const slots = engine.src_data.slice(0, -1);
   return {
     marks: engine.src_data.map(({ hourMin }) => hourMin),
-    // They may have been read anew meanwhile.
+    // Read the courts after the requests, not before: the list may have been reloaded in the meantime.
     cells: Object.fromEntries(
       ground.list.data.map(({ id }) => [id, cellsOf(slots, engine.can_booking_grounds[id])]),
     ),
   };
 }
 
-/** Seven days fit: the last seven when the eighth is the chosen one. */
+/**
+ * Returns the seven days that fit into the week bar: the first seven, or the last seven if the eighth is
+ * chosen.
+ */
 function sevenDays(chosen: BookingDay) {
   const { dates } = rootStore.bookingDateStadium;
   return chosen.date === dates[7]?.date ? dates.slice(1) : dates.slice(0, 7);
 }
 
-/** All grounds of the current venue on one day. */
+/** The availability of the venue's courts on one day. */
 export class Courts {
   @observableRef accessor date: BookingDay = rootStore.bookingDateStadium.date;
-  /** To choose from. */
+  /** The days to choose from. */
   @observableRef accessor days = sevenDays(this.date);
   @observable accessor loading = true;
-  /** The last load of this day failed; it stays so until one works. */
+  /** Whether the last load of this day failed. Stays true until one succeeds. */
   @observable accessor hasFailed = false;
-  /** Where the slots begin ("08:30"), and where the last one ends. */
+  /** The start times of the slots ("08:30"), and the end of the last one. */
   @observableRef accessor marks: string[] = [];
-  /** By ground; see `cellsOf`. Always those of `date`: missing until that day has loaded once. */
+  /**
+   * The cells of each court, by its id; see `cellsOf`. They always belong to `date`, and are `undefined`
+   * until that day has loaded once.
+   */
   @observableRef accessor cells: Record<number, string> | undefined;
   #run = 0;
   #today = rootStore.bookingDateStadium.today.date;
 
-  /** The venue has no grounds yet. */
+  /** Whether the venue has no courts yet. */
   get isEmpty() {
     return this.cells !== undefined && Object.keys(this.cells).length === 0;
   }
 
-  /** After midnight the days are others, and a day that is over gives way to today. */
+  /** Updates the days after midnight, and shows today if the chosen day is over. */
   async followClock() {
     if (this.#today === today()) return;
     this.#today = today();
@@ -70,7 +80,10 @@ export class Courts {
     await this.choose(day);
   }
 
-  /** Shows a day, or the same one anew. Of two quick choices only the second is shown. */
+  /**
+   * Loads and shows a day, or reloads the current one. If called twice in quick succession, only the second
+   * call takes effect.
+   */
   async choose(day = this.date) {
     const run = ++this.#run;
     const show = (state: Partial<Courts>) =>
@@ -82,7 +95,7 @@ export class Courts {
     });
     try {
       const { marks, cells } = await loadDay(day.date);
-      // Most days have the same slots: their head needn't be drawn again.
+      // Most days have the same slots: keeping the old `marks` saves rendering the header again.
       show({ cells, loading: false, hasFailed: false, ...(marks.join() !== this.marks.join() && { marks }) });
     } catch (cause) {
       if (show({ loading: false, hasFailed: true })) toastInfo(Failure.from(cause).message);

@@ -2,10 +2,10 @@ import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { memo } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
-import { rule } from './sizes';
+import { lineWidth } from './sizes';
 
-const ruled = { borderBottomWidth: rule };
-/** Browsers leave no single character on the second line. */
+const ruled = { borderBottomWidth: lineWidth };
+/** Keeps browsers from leaving a single character on the second line. */
 const balanced: object = { textWrap: 'balance' };
 
 export const GroundNameColumn = memo(({ grounds }: { grounds: GroundRecord[] }) =>

@@ -1,27 +1,30 @@
 import { memo } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
-import { Cell, CellLine } from './Cell';
+import { Cell, CellRow } from './Cell';
 import type { OnBooked } from './cellLook';
 import type { CellCode } from './cells';
 import { leftOf } from './sizes';
 
 interface RowProps {
   ground: GroundRecord;
-  /** One letter a slot. */
+  /** The court's cells, with one letter per slot; see `cellsOf`. */
   cells: string;
   marks: string[];
-  /** So many columns are over. */
+  /** The number of columns that are in the past. */
   past: number;
   top: number;
-  /** The first column that is drawn, and the one behind the last. */
+  /** The first column to render; `to` is the one after the last. */
   from: number;
   to: number;
   onBooked: OnBooked;
 }
 
-/** A ground's words. Texts are compared by what they say, so a row that didn't change isn't drawn again. */
+/**
+ * The labels in the cells of one court. `cells` is a string, which is compared by value, so an unchanged row
+ * isn't rendered again.
+ */
 export const GroundRow = memo(({ ground, cells, marks, past, top, from, to, onBooked }: RowProps) => (
-  <CellLine top={top} left={leftOf(from)}>
+  <CellRow top={top} left={leftOf(from)}>
     {[...cells.slice(from, to)].map((code, index) => {
       const column = from + index;
       return (
@@ -35,5 +38,5 @@ export const GroundRow = memo(({ ground, cells, marks, past, top, from, to, onBo
         />
       );
     })}
-  </CellLine>
+  </CellRow>
 ));

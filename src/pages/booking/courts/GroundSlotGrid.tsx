@@ -1,21 +1,21 @@
 import { colors } from 'kovan-style/colors';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useMinute } from '@/components/screen/useMinute';
+import { useNow } from '@/components/screen/useNow';
 import type { GroundRecord } from '@/stores/venue/ground';
 import type { OnBooked } from './cellLook';
-import { useDrawnPart } from './drawnPart';
+import { useRenderedRange } from './drawnPart';
 import { GroundNameColumn } from './GroundNameColumn';
 import { GroundRow } from './GroundRow';
-import { Blocks, NowLine, PastVeil, Rules } from './paper';
-import { presentOf } from './present';
+import { CellBackgrounds, GridLines, NowLine, PastOverlay } from './paper';
+import { timePositionOf } from './present';
 import { NowFlag, SlotHeaderRow } from './SlotHeaderRow';
-import { cellHeight, cellWidth, headHeight, leftOf, rule, sideWidth } from './sizes';
+import { cellHeight, cellWidth, headHeight, leftOf, lineWidth, sideWidth } from './sizes';
 import { TableScroll } from './TableScroll';
 import type { TableScroller } from './table';
 
 export interface SlotGridHandle {
-  /** Brings the slot at that place of the day to the left edge. */
+  /** Scrolls the slot with this index to the left edge. */
   scrollToHour(index: number): void;
 }
 
@@ -25,50 +25,50 @@ interface Props {
   marks: string[];
   /** "YYYY-MM-DD" */
   date: string;
-  /** Missing while the day isn't known. */
+  /** The cells of each court, by its id; `undefined` until the day has loaded. */
   cells?: Record<number, string>;
   onBooked: OnBooked;
 }
 
-const sheet = StyleSheet.create({
-  /** White reads as free, so a day that isn't known goes without it. */
+const styles = StyleSheet.create({
+  /** White means free, so the grid only turns white once the day has loaded. */
   paper: { backgroundColor: colors.white },
   rest: { flexGrow: 1 },
   head: {
     height: headHeight,
-    borderBottomWidth: rule,
+    borderBottomWidth: lineWidth,
     borderBottomColor: colors.underline,
     backgroundColor: colors.white,
   },
 });
 
-/** Grounds against the slots of a day. Only the cells near the screen are there. */
+/** The courts and the slots of a day as a grid. Only the cells near the screen are rendered. */
 export function GroundSlotGrid({ ref, grounds, marks, date, cells, onBooked }: Props) {
   const table = useRef<TableScroller>(null);
   useImperativeHandle(ref, () => ({
     scrollToHour: (index) => table.current?.scrollTo(index * cellWidth),
   }));
 
-  const drawn = useDrawnPart(cells && date);
-  const [from, to] = drawn.columns;
-  const [first, last] = drawn.rows;
+  const renderedRange = useRenderedRange(cells && date);
+  const [from, to] = renderedRange.columns;
+  const [first, last] = renderedRange.rows;
   const rows = (cells ? grounds.slice(first, last) : []).map((ground, index) => ({
     ground,
     top: (first + index) * cellHeight,
     cells: cells?.[ground.id] ?? '',
   }));
-  const time = useMinute();
-  const { past, line } = presentOf(marks, date, time);
+  const time = useNow();
+  const { past, line } = timePositionOf(marks, date, time);
 
   return (
     <TableScroll
       ref={table}
       label="各片场的时段"
-      onMove={drawn.onMove}
-      onLayout={drawn.onLayout}
-      corner={<View style={[sheet.head, { width: sideWidth }]} />}
+      onMove={renderedRange.onMove}
+      onLayout={renderedRange.onLayout}
+      corner={<View style={[styles.head, { width: sideWidth }]} />}
       head={
-        <View style={[sheet.head, sheet.rest]}>
+        <View style={[styles.head, styles.rest]}>
           {line !== undefined && <NowFlag line={line} time={time.format('HH:mm')} />}
           <SlotHeaderRow marks={marks} />
         </View>
@@ -76,13 +76,13 @@ export function GroundSlotGrid({ ref, grounds, marks, date, cells, onBooked }: P
       side={<GroundNameColumn grounds={grounds} />}
     >
       <View
-        style={[cells && sheet.paper, { width: leftOf(marks.length), height: grounds.length * cellHeight }]}
+        style={[cells && styles.paper, { width: leftOf(marks.length), height: grounds.length * cellHeight }]}
       >
-        <Rules columns={marks.length} rows={grounds.length} />
+        <GridLines columns={marks.length} rows={grounds.length} />
         {rows.map(({ ground, ...row }) => (
-          <Blocks key={ground.id} {...row} />
+          <CellBackgrounds key={ground.id} {...row} />
         ))}
-        {cells && past > 0 && <PastVeil past={past} />}
+        {cells && past > 0 && <PastOverlay past={past} />}
         {line !== undefined && <NowLine line={line} />}
         {rows.map((row) => (
           <GroundRow

@@ -4,13 +4,13 @@ import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { useEffect, useState } from 'react';
 
-/** A quicker answer needs no sign: it would only flicker. */
-const slow = 150;
+/** Milliseconds before the sign shows. Without the delay it would flicker on quick responses. */
+const showDelay = 150;
 
 export function LoadingSign() {
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), slow);
+    const timer = setTimeout(() => setSlow(true), showDelay);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -2,14 +2,14 @@ import { useFocusEffect } from '@react-navigation/native';
 import { Center, Column } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Empty, FailureBar } from 'kovan-component/states';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { WeekBar } from 'kovan-stadium/components/Week';
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { EveryMinute } from '@/components/screen/useMinute';
+import { EveryMinute } from '@/components/screen/useNow';
 import { orderEvent } from '@/stores/orders/changes';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { Courts } from './Courts';
@@ -25,18 +25,18 @@ const Days = observer(({ courts }: Props) => (
   <WeekBar data={courts.days} date={courts.date} onSelect={(day) => courts.choose(day)} />
 ));
 
-/** What lies over the grid. */
-function signOf({ isEmpty, loading, hasFailed, cells }: Courts) {
+/** Returns what is shown on top of the grid, if anything. */
+function overlayOf({ isEmpty, loading, hasFailed, cells }: Courts) {
   if (isEmpty) return <Empty text="暂无片场" />;
-  // What others have booked comes in quietly.
+  // Show no spinner for later reloads: they only pick up new bookings by others.
   if (loading && (!cells || hasFailed)) return <LoadingSign />;
-  return !cells && <Art name="offline" />;
+  return !cells && <Illustration name="offline" />;
 }
 
 const Day = observer(({ courts }: Props) => {
   const grid = useRef<SlotGridHandle>(null);
   const { marks, cells, date, hasFailed } = courts;
-  const sign = signOf(courts);
+  const sign = overlayOf(courts);
   const grounds = rootStore.ground.list.data;
 
   const onBooked = useCallback(
@@ -44,18 +44,18 @@ const Day = observer(({ courts }: Props) => {
     [courts],
   );
 
-  // The list may tell of a new court after the day has come: an empty row would read as free.
+  // Reload if the list contains a court that the loaded day doesn't have yet: its empty row would look free.
   const lacksCourt = cells !== undefined && grounds.some(({ id }) => !(id in cells));
   useEffect(() => {
     if (lacksCourt) courts.choose();
   }, [lacksCourt, courts]);
 
-  const isDrawn = marks.length > 0;
+  const hasSlots = marks.length > 0;
   useEffect(() => {
-    if (!isDrawn) return;
+    if (!hasSlots) return;
     const { hour } = rootStore.bookingDateStadium;
     grid.current?.scrollToHour(courts.marks.findIndex((mark) => Number.parseInt(mark, 10) >= hour));
-  }, [isDrawn, courts]);
+  }, [hasSlots, courts]);
 
   return (
     <>
@@ -81,9 +81,10 @@ const Day = observer(({ courts }: Props) => {
 
 export default function SituationPage() {
   const [courts] = useState(() => new Courts());
-  // Whoever opened this screen showed that it was coming.
+  // Closes the loading toast that the previous screen showed while this one opened.
   useEffect(rootStore.bookingDateStadium.toastClose, []);
-  // An order that was opened from here may have been cancelled, and others book while the table lies open.
+  // Reload whenever the screen gets the focus, because an order opened from here may have been cancelled.
+  // Also reload whenever orders change while the screen is open.
   useFocusEffect(
     useCallback(() => {
       const read = () => void courts.choose();
@@ -98,7 +99,7 @@ export default function SituationPage() {
         <Days courts={courts} />
         <Day courts={courts} />
       </Column>
-      <EveryMinute follow={() => courts.followClock()} />
+      <EveryMinute onTick={() => courts.followClock()} />
     </SafeView>
   );
 }

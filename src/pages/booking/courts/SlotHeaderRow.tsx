@@ -3,12 +3,12 @@ import { Text } from 'kovan-component/text';
 import { getSize } from 'kovan-style/style';
 import { memo } from 'react';
 import { NowLine } from './paper';
-import { leftOf, rule } from './sizes';
+import { leftOf, lineWidth } from './sizes';
 
-/** The middle of the line that goes on below. */
-const overRule = { marginLeft: rule };
+/** Moves the tick to the middle of the grid line below it. */
+const centredOnGridLine = { marginLeft: lineWidth };
 
-/** The slots' starts as marks on a line; the cells below lie between them. */
+/** The start times of the slots as ticks on a line. The cells below lie between the ticks. */
 export const SlotHeaderRow = memo(({ marks }: { marks: string[] }) => (
   <Row>
     {marks.map((mark) => (
@@ -16,7 +16,7 @@ export const SlotHeaderRow = memo(({ marks }: { marks: string[] }) => (
         <Text size={26} lineHeight={40} color="text2">
           {mark}
         </Text>
-        <SizedBox width={4} height={14} color="hint" style={overRule} />
+        <SizedBox width={4} height={14} color="hint" style={centredOnGridLine} />
       </Column>
     ))}
     {marks.length > 0 && <SizedBox width={50} />}
@@ -25,9 +25,11 @@ export const SlotHeaderRow = memo(({ marks }: { marks: string[] }) => (
 
 const flagWidth = 84;
 
-/** The time above the line at now. Drawn before the marks, so that the line runs behind them. */
+/**
+ * The current time, above the line that marks it. Rendered before the ticks, so that the line is behind them.
+ */
 export const NowFlag = ({ line, time }: { line: number; time: string }) => (
-  <Positioned style={{ left: 0, top: getSize(6), bottom: -rule }}>
+  <Positioned style={{ left: 0, top: getSize(6), bottom: -lineWidth }}>
     <NowLine line={line} />
     <Center
       width={flagWidth}

@@ -5,7 +5,7 @@ import type { TableScrollProps } from './table';
 const row: ViewStyle = { flexDirection: 'row' };
 const filling: ViewStyle = { flexGrow: 1 };
 
-function followDown(onMove: TableScrollProps['onMove']) {
+function createVerticalScroll(onMove: TableScrollProps['onMove']) {
   const y = new Animated.Value(0);
   const translateY = y.interpolate({ inputRange: [0, 1], outputRange: [0, 1], extrapolateLeft: 'clamp' });
   const onScroll = Animated.event<{ contentOffset: { y: number } }>(
@@ -15,17 +15,18 @@ function followDown(onMove: TableScrollProps['onMove']) {
       listener: ({ nativeEvent }) => onMove({ y: nativeEvent.contentOffset.y }),
     },
   );
-  return { onScroll, atTop: { zIndex: 1, transform: [{ translateY }] } };
+  return { onScroll, stickyStyle: { zIndex: 1, transform: [{ translateY }] } };
 }
 
 /**
- * The side lies in the view that scrolls up and down, the head in the one that scrolls sideways, so both move with
- * their cells. What has to stay at the top is pushed down again by the phone's own drawing thread.
+ * On phones, the side column is inside the view that scrolls vertically, and the header inside the one that
+ * scrolls horizontally, so both move with their cells. An animation on the native thread keeps the header and
+ * the corner at the top.
  */
 export function TableScroll({ ref, label, onMove, onLayout, ...parts }: TableScrollProps) {
-  const sideways = useRef<ScrollView>(null);
-  useImperativeHandle(ref, () => ({ scrollTo: (x) => sideways.current?.scrollTo({ x }) }));
-  const { onScroll, atTop } = useMemo(() => followDown(onMove), [onMove]);
+  const horizontalScroll = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => ({ scrollTo: (x) => horizontalScroll.current?.scrollTo({ x }) }));
+  const { onScroll, stickyStyle } = useMemo(() => createVerticalScroll(onMove), [onMove]);
   return (
     <Animated.ScrollView
       aria-label={label}
@@ -36,18 +37,18 @@ export function TableScroll({ ref, label, onMove, onLayout, ...parts }: TableScr
     >
       <View style={row}>
         <View>
-          <Animated.View style={atTop}>{parts.corner}</Animated.View>
+          <Animated.View style={stickyStyle}>{parts.corner}</Animated.View>
           {parts.side}
         </View>
         <ScrollView
-          ref={sideways}
+          ref={horizontalScroll}
           horizontal
           contentContainerStyle={filling}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onMove({ x: nativeEvent.contentOffset.x })}
         >
           <View style={filling}>
-            <Animated.View style={atTop}>{parts.head}</Animated.View>
+            <Animated.View style={stickyStyle}>{parts.head}</Animated.View>
             {parts.children}
           </View>
         </ScrollView>

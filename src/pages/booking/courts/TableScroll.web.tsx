@@ -9,7 +9,10 @@ const headRow: ViewStyle = { flexDirection: 'row', position: sticky, top: 0, zIn
 const bodyRow: ViewStyle = { flexDirection: 'row' };
 const side: ViewStyle = { position: sticky, left: 0, zIndex: 1 };
 
-/** One area that scrolls both ways: the browser itself holds head and side in place. Keys move it too. */
+/**
+ * In browsers, a single element scrolls in both directions, including with the keyboard. Sticky positioning
+ * keeps the header and the side column in place.
+ */
 export function TableScroll({ ref, label, onMove, onLayout, ...parts }: TableScrollProps) {
   const element = useRef<View & HTMLElement>(null);
   useImperativeHandle(ref, () => ({

@@ -3,7 +3,7 @@ import { getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { type CellCode, cellTexts } from './cells';
-import { cellHeight, cellWidth, rule } from './sizes';
+import { cellHeight, cellWidth, lineWidth } from './sizes';
 
 export type OnBooked = (ground: GroundRecord, time: string) => void;
 
@@ -15,24 +15,27 @@ export interface CellProps {
   onBooked: OnBooked;
 }
 
-export interface CellLineProps {
+export interface CellRowProps {
   top: number;
   left: number;
   children: ReactNode;
 }
 
-export const nameOf = ({ ground, time, code }: CellProps) => `${ground.name} ${time} ${cellTexts[code]}`;
+export const cellLabelOf = ({ ground, time, code }: CellProps) => `${ground.name} ${time} ${cellTexts[code]}`;
 
 export const cellShape = {
   width: cellWidth,
   height: cellHeight,
-  lineHeight: cellHeight - rule,
+  lineHeight: cellHeight - lineWidth,
   fontSize: getSize(24),
   textAlign: 'center',
 } as const;
 
-/** What lies under the words of past hours fades; they take the palest colour that can still be read on it. */
-export const inks: Record<CellCode, { ahead: string; past: string }> = {
+/**
+ * The text colours of the cells. Past hours have a faded background, so their text has the palest colour that
+ * is still readable on it.
+ */
+export const textColors: Record<CellCode, { ahead: string; past: string }> = {
   f: { ahead: colors.black, past: colors.label },
   b: { ahead: colors.bookedText, past: colors.raisedDark },
   c: { ahead: colors.text2, past: colors.text2 },

@@ -3,21 +3,27 @@ import { startTransition, useCallback, useEffect, useRef, useState } from 'react
 import type { LayoutChangeEvent } from 'react-native';
 import { cellHeight, cellWidth, headHeight, inset, sideWidth } from './sizes';
 
-/** So many rows and columns come and go at once while the grid moves. */
+/** Number of rows or columns that are added or removed at a time while the grid scrolls. */
 const step = 2;
 const width = screenWidth - sideWidth;
 
-const stepOf = (place: number, cell: number) => step * Math.max(0, Math.floor(place / cell / step));
+const steppedIndex = (offset: number, cellSize: number) =>
+  step * Math.max(0, Math.floor(offset / cellSize / step));
 
-/** Along one side, the first cell on the screen and the one behind the last. */
-const seen = (place: number, cell: number, screen: number) =>
-  [Math.max(0, Math.floor(place / cell)), Math.ceil((place + screen) / cell)] as const;
+/**
+ * Returns the range of visible cells along one axis: the index of the first, and the index after the last.
+ */
+const visibleRange = (offset: number, cellSize: number, screen: number) =>
+  [Math.max(0, Math.floor(offset / cellSize)), Math.ceil((offset + screen) / cellSize)] as const;
 
-/** The same with a step more before and behind it. */
-const near = (start: number, cell: number, screen: number) =>
-  [Math.max(0, start - step), start + Math.ceil(screen / cell) + 2 * step] as const;
+/** Returns the range of visible cells, extended by at least one `step` on either side. */
+const extendedRange = (start: number, cellSize: number, screen: number) =>
+  [Math.max(0, start - step), start + Math.ceil(screen / cellSize) + 2 * step] as const;
 
-/** `useDeferredValue` wouldn't do: it draws again before the frame if there is time, and so holds the frame up. */
+/**
+ * Whether the grid of `day` has been painted. `useDeferredValue` can't replace this: it may render the
+ * off-screen cells before the first frame, which would delay that frame.
+ */
 function useIsPainted(day: string | undefined) {
   const [painted, setPainted] = useState<string>();
   if (painted && painted !== day) setPainted(undefined);
@@ -35,29 +41,31 @@ function useIsPainted(day: string | undefined) {
 }
 
 /**
- * The columns and rows worth drawing. Of a day that has just come only those on the screen; their neighbours
- * follow once it has been painted.
+ * Returns the columns and rows to render. A new day begins with those on the screen; their neighbours follow
+ * after the first frame.
  */
-export function useDrawnPart(day: string | undefined) {
-  const place = useRef({ x: 0, y: 0 });
+export function useRenderedRange(day: string | undefined) {
+  const offset = useRef({ x: 0, y: 0 });
   const [start, setStart] = useState({ column: 0, row: 0 });
-  const onMove = useCallback((moved: { x?: number; y?: number }) => {
-    const { x, y } = Object.assign(place.current, moved);
-    const [column, row] = [stepOf(x, cellWidth), stepOf(y, cellHeight)];
+  const onMove = useCallback((change: { x?: number; y?: number }) => {
+    const { x, y } = Object.assign(offset.current, change);
+    const [column, row] = [steppedIndex(x, cellWidth), steppedIndex(y, cellHeight)];
     setStart((old) => (column === old.column && row === old.row ? old : { column, row }));
   }, []);
-  // A turned phone or the bar of a failure changes it.
+  // Changes when the phone is rotated or an error bar appears.
   const [height, setHeight] = useState(screenHeight);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // A covered screen has no size, and keeps its rows for the way back.
+    // Ignore a height of 0, which a screen reports while another one covers it. This keeps the rows rendered.
     if (layout.height) setHeight(layout.height - headHeight);
   };
   const isNew = !useIsPainted(day);
-  const { x, y } = place.current;
+  const { x, y } = offset.current;
   return {
     onMove,
     onLayout,
-    columns: isNew ? seen(x - inset, cellWidth, width) : near(start.column, cellWidth, width),
-    rows: isNew ? seen(y, cellHeight, height) : near(start.row, cellHeight, height),
+    columns: isNew
+      ? visibleRange(x - inset, cellWidth, width)
+      : extendedRange(start.column, cellWidth, width),
+    rows: isNew ? visibleRange(y, cellHeight, height) : extendedRange(start.row, cellHeight, height),
   };
 }

@@ -1,16 +1,19 @@
 import type { Dayjs } from 'kovan-util/clock';
 
-/** Where a day's grid stands in time. */
-export interface Present {
-  /** So many columns are over. */
+/** The current time's position in the grid of a day. */
+export interface TimePosition {
+  /** The number of columns that are in the past. */
   past: number;
-  /** In columns, 18.5 is the middle of the nineteenth; missing unless one of the slots is running. */
+  /**
+   * Position of the current time in columns: 18.5 is the middle of the 19th column. `undefined` on other
+   * days, before the first slot and after the last.
+   */
   line?: number;
 }
 
 const minutesOf = (mark: string) => 60 * Number(mark.slice(0, 2)) + Number(mark.slice(3));
 
-export function presentOf(marks: string[], date: string, time: Dayjs): Present {
+export function timePositionOf(marks: string[], date: string, time: Dayjs): TimePosition {
   const today = time.format('YYYY-MM-DD');
   const minute = 60 * time.hour() + time.minute();
   const next = date === today ? marks.findIndex((mark) => minutesOf(mark) > minute) : -1;

@@ -1,14 +1,17 @@
 import { getSize } from 'kovan-style/style';
 
-/** Of the grid, in screen units. */
+/** Like all sizes of the grid, already converted with `getSize`. */
 export const cellWidth = getSize(100);
 export const cellHeight = getSize(88);
 export const headHeight = getSize(100);
 export const sideWidth = getSize(115);
-/** The line between two cells. */
-export const rule = getSize(2);
-/** A mark of the head stands in the middle of its cell and over the edge of the cells below. */
+/** Thickness of the lines between the cells. */
+export const lineWidth = getSize(2);
+/**
+ * Left edge of the first column, half a cell from the left. Each time in the header is centred in its own
+ * cell, which puts it directly above the left edge of a column.
+ */
 export const inset = cellWidth / 2;
 
-/** Where a column begins, under the head and in it. */
+/** Returns the left edge of a column, in the grid and in its header. */
 export const leftOf = (column: number) => inset + column * cellWidth;

@@ -2,19 +2,19 @@ import type { ReactNode, Ref } from 'react';
 import type { ViewProps } from 'react-native';
 
 export interface TableScroller {
-  /** Moves sideways to that place. */
+  /** Scrolls horizontally to `x`. */
   scrollTo(x: number): void;
 }
 
-/** A large table whose head and side stay in view while their cells move under them. */
+/** Props of a large table whose header and side column stay in view while its cells scroll. */
 export interface TableScrollProps {
   ref?: Ref<TableScroller>;
-  /** What readers call it. */
+  /** The table's name for screen readers. */
   label: string;
   corner: ReactNode;
   head: ReactNode;
   side: ReactNode;
   children: ReactNode;
   onLayout: ViewProps['onLayout'];
-  onMove: (place: { x?: number; y?: number }) => void;
+  onMove: (offset: { x?: number; y?: number }) => void;
 }

@@ -1,4 +1,4 @@
-/** A background of one square again and again. */
+/** Returns the style of a background that repeats a square image. */
 export const tiled = (image: string, side: number): object => ({
   experimental_backgroundImage: image,
   experimental_backgroundSize: `${side}px ${side}px`,

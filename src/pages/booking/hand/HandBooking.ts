@@ -1,14 +1,14 @@
 import { Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
+import { trackScreen } from 'kovan-state/scope';
 import { toastInfo, unclearText } from 'kovan-state/toast';
 import { isRefusal } from 'kovan-util/apiResult';
-import { Failure, handled } from 'kovan-util/failure';
+import { Failure, markHandled } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
-import { whileAsked } from 'kovan-util/question';
 import { compareShallow, observable, observableRef, reaction } from 'mobx';
 import { BookingTime } from '@/stores/booking/BookingTime';
-import { aboveFee, newPrice } from '@/stores/booking/cartOrder';
+import { feeTooHighText, priceChangedText } from '@/stores/booking/cartOrder';
 import { CardChoice } from '@/stores/members/CardChoice';
 import { CourtChoice, type Missing } from '../choice/CourtChoice';
 
@@ -16,90 +16,109 @@ const byPhone = 1;
 const notReceived = 0;
 const isReceived = 1;
 
-/** The order that is on its way. */
-let former: Promise<unknown> | undefined;
+/** The order that is being placed. The booking screen that sent it may have closed since. */
+let pendingOrder: Promise<unknown> | undefined;
 
-/** Unless that one was placed it fails: what has been told of it has to be read first. */
-const untilPlaced = () =>
-  former?.catch((cause) => {
-    if (!Failure.from(cause).isDone) throw cause;
+/**
+ * Waits for the previous order. Rejects if that order wasn't placed, so that the manager sees its error
+ * first.
+ */
+const waitForPreviousOrder = () =>
+  pendingOrder?.catch((cause) => {
+    if (!Failure.from(cause).hasSucceeded) throw cause;
   });
 
 /** A booking that reached the venue by phone, in person or through another platform. */
 export class HandBooking extends CourtChoice {
-  /** What was typed counts, and not a card that the servers only name. */
-  readonly card = new CardChoice((named) => {
-    const isOpen = this.typed === undefined && rootStore.cart.data.pay_status !== notReceived;
-    return isOpen ? named : { count: named.count };
+  /**
+   * The membership card that pays. A card suggested by the servers is only used if no amount was typed and
+   * the order isn't marked as unpaid.
+   */
+  readonly card = new CardChoice((suggested) => {
+    const isOpen = this.typedAmount === undefined && rootStore.cart.data.pay_status !== notReceived;
+    return isOpen ? suggested : { count: suggested.count };
   });
-  /** The amount that the manager has typed, in yuan. It stays, also when it is 0. */
-  @observable accessor typed: number | undefined;
-  /** The number is still the one that the screen began with. */
+  /** The received amount in yuan; `undefined` if the manager hasn't typed one. 0 is a valid amount. */
+  @observable accessor typedAmount: number | undefined;
+  /** Whether the phone number is still the one that was prefilled. */
   @observable accessor isMobileSuggested = false;
-  /** What the chosen card pays, in fen; nothing until the server has said it. */
+  /** What the chosen card pays, in fen; `undefined` until the server has replied. */
   @observable accessor cardAmount: number | undefined = 0;
-  /** Why the server didn't say it. */
+  /** Why `cardAmount` couldn't be loaded. */
   @observableRef accessor cardFailure: Failure | undefined;
   @observable accessor isSaving = false;
-  /** The newest question for that amount. */
+  /** The latest request for `cardAmount`. */
   #price = Promise.resolve();
-  /** Questions under way: the cart refuses to ask the same one twice. */
-  #prices = new Map<string, Promise<number>>();
-  #ends: (() => void)[] = [];
-  /** Of the money, before a card was to pay. */
+  /**
+   * Pending requests for `cardAmount`, by `#priceKey`. The cart rejects a second identical request while the
+   * first is running.
+   */
+  #pendingRequests = new Map<string, Promise<number>>();
+  #disposers: (() => void)[] = [];
+  /** The `pay_status` before a card was chosen. */
   #statusBefore = isReceived;
-  /** For whoever has touched 未收款 by mistake. */
-  #takeCardBack = () => {};
+  /** Selects the card again if the manager chooses 未收款, which deselects it, and then reverts that choice. */
+  #restoreCard = () => {};
 
-  /** With an engine of its own: the home screen looks at other days beneath. */
+  /** Uses its own engine, because the home screen below may show another day. */
   constructor() {
     super(new BookingTime(new Stadium(), rootStore.bookingDateStadium));
   }
 
-  /** Of the chosen grounds, in fen; nothing while it isn't known which there are. */
+  /**
+   * The price of the chosen courts, in fen. `undefined` if no court is chosen and the available ones haven't
+   * loaded.
+   */
   get fee(): number | undefined {
     const { cart } = rootStore;
     const { isWaiting, hasFailed } = this.time.view;
     return cart.selectedList.length || !(isWaiting || hasFailed) ? cart.totalFee : undefined;
   }
 
-  /** What the venue has received, in fen. Until one is typed it is the fee of the grounds, if that is paid. */
-  get received(): number | undefined {
+  /**
+   * The amount received, in fen: what the card pays, what was typed, or else the whole fee. 0 if the order
+   * isn't paid.
+   */
+  get receivedAmount(): number | undefined {
     const { cart } = rootStore;
-    if (this.card.held.id) return this.cardAmount;
+    if (this.card.chosen.id) return this.cardAmount;
     if (cart.data.pay_status !== isReceived) return 0;
-    return this.typed === undefined ? this.fee : yuanToFen(this.typed);
+    return this.typedAmount === undefined ? this.fee : yuanToFen(this.typedAmount);
   }
 
-  /** Whoever types an amount has received it. */
-  receive(yuan: number) {
+  /**
+   * Sets the received amount, in yuan, and marks the order as paid. Ignores 0 for an order that isn't paid.
+   */
+  setReceived(yuan: number) {
     const { data, setDataAttr } = rootStore.cart;
     if (!yuan && data.pay_status !== isReceived) return;
-    // One that was found while he typed would pay the whole besides.
-    if (this.card.held.id) this.card.drop();
-    this.typed = yuan;
+    // Deselect a card that was found while the manager was typing: it would pay the whole price as well.
+    if (this.card.chosen.id) this.card.deselect();
+    this.typedAmount = yuan;
     setDataAttr('pay_status')(isReceived);
   }
 
-  /** A customer has told something already. */
-  get isBegun(): boolean {
+  /** Whether the manager has entered a phone number or chosen a court. */
+  get hasInput(): boolean {
     return !this.isMobileSuggested || rootStore.cart.selectedList.length > 0;
   }
 
-  /** Why the chosen card can't pay. */
-  get #refusal(): Failure | undefined {
+  /** The server's error if it has rejected the chosen card. */
+  get #cardRejection(): Failure | undefined {
     return this.cardFailure && isRefusal(this.cardFailure) ? this.cardFailure : undefined;
   }
 
-  /** The first thing that keeps the order from being placed. */
+  /** The first problem that prevents the order from being placed, if there is one. */
   override get missing(): Missing | undefined {
     const { cart } = rootStore;
     const missing = super.missing;
     if (missing) return missing;
     if (!cart.can_submit)
       return { place: 'mobile', text: cart.data.mobile ? '请确认手机号' : '请填写手机号' };
-    if (this.#refusal) return { place: 'card', text: this.#refusal.message };
-    return Number(this.received) > cart.totalFee ? { place: 'amount', text: aboveFee } : undefined;
+    if (this.#cardRejection) return { place: 'card', text: this.#cardRejection.message };
+    return Number(this.receivedAmount) > cart.totalFee
+      ? { place: 'amount', text: feeTooHighText }
+      : undefined;
   }
 
   open() {
@@ -107,22 +126,24 @@ export class HandBooking extends CourtChoice {
     this.begin();
     cart.setDataAttr('order_type')(byPhone);
     cart.setDataAttr('pay_status')(isReceived);
-    this.#ends = [
+    this.#disposers = [
       reaction(
-        // A card that is chosen anew is asked about anew: what was refused may be allowed by now.
-        () => [this.#choice, this.card.held],
+        // Compare the card object, not only its id. If the manager chooses the same card again, its amount is
+        // requested again, because a rejected card may be accepted by now.
+        () => [this.#priceKey, this.card.chosen],
         () => {
           cart.updatePreviewFee();
-          this.#priceCard();
+          this.#updateCardAmount();
         },
         { equals: compareShallow },
       ),
       reaction(
-        () => this.card.held.id,
+        () => this.card.chosen.id,
         (id, before) => {
           const { pay_status } = cart.data;
-          // A card takes the place of what was typed, and pays at once.
-          this.typed = undefined;
+          // A card replaces the typed amount and marks the order as paid. Deselecting the card restores the
+          // previous status.
+          this.typedAmount = undefined;
           if (id && !before) this.#statusBefore = pay_status;
           if (pay_status === isReceived || id)
             cart.setDataAttr('pay_status')(id ? isReceived : this.#statusBefore);
@@ -132,7 +153,7 @@ export class HandBooking extends CourtChoice {
         () => cart.data.pay_status,
         (status) => {
           if (status === notReceived) this.#dropCard();
-          else if (status === isReceived && this.typed === undefined) this.#takeCardBack();
+          else if (status === isReceived && this.typedAmount === undefined) this.#restoreCard();
         },
       ),
     ];
@@ -142,11 +163,14 @@ export class HandBooking extends CourtChoice {
   }
 
   close() {
-    for (const end of this.#ends) end();
+    for (const end of this.#disposers) end();
     this.end();
   }
 
-  /** An order that is on its way is left alone. */
+  /**
+   * Keeps the days up to date and clears a time that has passed. Does nothing while the order is being
+   * placed.
+   */
   followClock() {
     return this.isSaving ? undefined : this.time.followClock();
   }
@@ -160,44 +184,45 @@ export class HandBooking extends CourtChoice {
 
   #dropCard() {
     const { card } = this;
-    const refusal = this.#refusal;
-    const { held } = card;
-    card.drop();
-    const dropped = card.held;
-    // Not one that can't pay, nor one of another player, nor over another choice.
-    this.#takeCardBack = () => {
-      if (!refusal && card.held === dropped) card.held = held;
+    const rejection = this.#cardRejection;
+    const { chosen } = card;
+    card.deselect();
+    const dropped = card.chosen;
+    // Restores the card only if it wasn't rejected, and if no other player or card has been chosen since.
+    this.#restoreCard = () => {
+      if (!rejection && card.chosen === dropped) card.chosen = chosen;
     };
   }
 
-  /** What the price of a card depends on. */
-  get #choice() {
+  /** Everything that a card's amount depends on, as one string, which is easy to compare. */
+  get #priceKey() {
     const { cart, bookingDateStadium: dates } = rootStore;
     const { selectedGroundIds, totalFee } = cart;
-    const { id, balance } = this.card.held;
+    const { id, balance } = this.card.chosen;
     return [id, balance, ...selectedGroundIds, totalFee, dates.start_time, dates.end_time].join();
   }
 
   #prePay(id: number) {
-    const choice = this.#choice;
+    const key = this.#priceKey;
     const price =
-      this.#prices.get(choice) ?? rootStore.cart.prePay(id).finally(() => this.#prices.delete(choice));
-    this.#prices.set(choice, price);
+      this.#pendingRequests.get(key) ??
+      rootStore.cart.prePay(id).finally(() => this.#pendingRequests.delete(key));
+    this.#pendingRequests.set(key, price);
     return price;
   }
 
-  /** A card pays what the server says, and that is what the venue has received. */
-  #priceCard() {
+  /** Requests the amount that the chosen card pays, which is also the amount received. */
+  #updateCardAmount() {
     const { cart } = rootStore;
-    const { id } = this.card.held;
-    const ask = async () => {
-      const pays = id && cart.selectedList.length;
-      this.cardAmount = pays ? undefined : 0;
+    const { id } = this.card.chosen;
+    const load = async () => {
+      const isCardPaying = id && cart.selectedList.length;
+      this.cardAmount = isCardPaying ? undefined : 0;
       this.cardFailure = undefined;
-      if (!pays) return;
+      if (!isCardPaying) return;
       try {
-        this.cardAmount = await whileAsked(() => this.card.held.id, this.#prePay(id));
-        // Somebody has raised the price since the grounds were offered.
+        this.cardAmount = await ifUnchanged(() => this.card.chosen.id, this.#prePay(id));
+        // Reload the courts: their prices have been raised since they were loaded.
         if (this.cardAmount > cart.totalFee) await this.#recheck();
       } catch (cause) {
         const failure = Failure.from(cause);
@@ -205,65 +230,72 @@ export class HandBooking extends CourtChoice {
         throw cause;
       }
     };
-    this.#price = handled(ask());
+    this.#price = markHandled(load());
     return this.#price;
   }
 
   async #recheck() {
     const { fee } = this;
-    await this.time.recheck();
-    if (this.isLatest && this.fee !== fee) toastInfo(newPrice);
+    await this.time.recheckAvailability();
+    if (this.isLatest && this.fee !== fee) toastInfo(priceChangedText);
   }
 
   /**
-   * Places the order and leaves the screen, if nobody else has. After a refusal everything stays, but for what is
-   * free.
+   * Places the order, then closes the screen if it is still open. If the order is rejected, the form stays as
+   * it is, and only the available courts are reloaded.
    */
   async submit() {
     const { cart, nav } = rootStore;
     this.followClock();
     if (this.missing || this.isSaving) return;
-    const isHere = stillHere();
+    const isHere = trackScreen();
     this.isSaving = true;
     try {
-      const choice = this.#choice;
-      // That of the player before may still be on its way.
+      const initialKey = this.#priceKey;
+      // Wait for the previous player's order, which may still be in progress.
       if (cart.loading('pay'))
         await cart.fetchWith(`untilPlaced ${nav.topRoute?.key}`, {
-          // Nothing of this one is being saved yet: whoever leaves now has given it up.
+          // The toast says that the previous order is being saved. This order hasn't been sent yet, so
+          // leaving the screen now drops it.
           message: '上一单正在保存中',
-          callback: untilPlaced,
+          callback: waitForPreviousOrder,
           isChange: true,
         });
-      // He may have changed his own meanwhile, or have left it.
+      // Stop if the manager has left the screen in the meantime, or if the order is no longer complete.
       if (!this.isLatest || !isHere() || this.missing) return;
-      // Or the servers have named a card, which would pay unseen.
-      if (choice !== this.#choice) return toastInfo(newPrice);
-      await this.#price.catch(() => this.#priceCard());
-      const shown = this.received;
-      // Somebody may have raised the price since. A card that has paid for these grounds can't always pay twice.
-      const isPlaced = this.card.held.id ? await cart.isPlaced() : true;
-      // It may be there: nothing more is paid, and its own grounds are not to look taken.
+      // Stop if anything that affects the price has changed. The servers may have suggested a card, which
+      // would pay without the manager having seen it.
+      if (initialKey !== this.#priceKey) return toastInfo(priceChangedText);
+      await this.#price.catch(() => this.#updateCardAmount());
+      const shownAmount = this.receivedAmount;
+      // Request the card's amount again below, because the price may have gone up since it was shown. Skip
+      // this if an earlier attempt has already placed this order: the card may not have enough left for a
+      // second one.
+      const isPlaced = this.card.chosen.id ? await cart.isPlaced() : true;
+      // Stop: the order may already exist. Don't pay again, and don't reload the courts, because this order's
+      // own courts would be shown as taken.
       if (isPlaced === undefined) return;
-      if (!isPlaced) await this.#priceCard();
-      // The next booking has the cart by now, or a message was tapped: then nothing is placed.
+      if (!isPlaced) await this.#updateCardAmount();
+      // Place nothing if the next booking already uses the cart, or if the manager has opened another screen,
+      // for example by tapping a message.
       if (!this.isLatest || !isHere()) return;
-      if (shown !== this.received) toastInfo(newPrice);
-      // The choice has changed meanwhile, and its price is still to come.
-      if (shown === undefined || shown !== this.received) return;
-      cart.setDataAttr('card_id')(this.card.held.id);
-      cart.setDataAttr('realfee')(toYuanWithFen(shown));
-      former = cart
-        .tapPay(undefined, () => this.time.checkClock())
+      if (shownAmount !== this.receivedAmount) toastInfo(priceChangedText);
+      // Stop until the manager has seen the new amount. `undefined` means that it is still loading.
+      if (shownAmount === undefined || shownAmount !== this.receivedAmount) return;
+      cart.setDataAttr('card_id')(this.card.chosen.id);
+      cart.setDataAttr('realfee')(toYuanWithFen(shownAmount));
+      pendingOrder = cart
+        .tapPay(undefined, () => this.time.assertNotPassed())
         .finally(() => {
-          former = undefined;
+          pendingOrder = undefined;
         });
-      await former;
+      await pendingOrder;
     } catch (cause) {
       const { busy, isServerError, message } = Failure.from(cause);
-      // Without a clear answer the order may be there: its own grounds are not to look taken.
-      const isClear = isRefusal(cause) || (isServerError && message !== unclearText);
-      if (this.isLatest && !busy && isClear && !this.time.isOver) handled(this.#recheck());
+      // Reload the courts only if the order definitely wasn't placed. Otherwise, its own courts would be
+      // shown as taken.
+      const isNotPlaced = isRefusal(cause) || (isServerError && message !== unclearText);
+      if (this.isLatest && !busy && isNotPlaced && !this.time.isOver) markHandled(this.#recheck());
       return;
     } finally {
       this.isSaving = false;

@@ -12,7 +12,7 @@ const notes = [
   '* 其他订场渠道是指通过场馆电话、馆长个人微信、场馆自有公众号小程序、其他第三方订场平台等渠道',
 ];
 
-/** Says what a booking by hand is for. Only its button closes it. */
+/** Dialog that explains what manually added bookings are for. Only its button closes it. */
 export function HandBookingExplainModal() {
   const { visible, close } = useEventOverlay(explainEvent);
   return (

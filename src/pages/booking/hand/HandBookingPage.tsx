@@ -3,13 +3,13 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { EveryMinute } from '@/components/screen/useMinute';
-import { useOpenEdits } from '@/components/screen/useOpenEdits';
-import { TimeBlock } from '../choice/TimeBlock';
-import { useCourtLead } from '../choice/useCourtLead';
+import { EveryMinute } from '@/components/screen/useNow';
+import { useUnsavedInput } from '@/components/screen/useUnsavedInput';
+import { CourtPicker } from '../choice/CourtPicker';
+import { useScrollToMissing } from '../choice/useScrollToMissing';
+import { BookingFields, editReceived } from './BookingFields';
 import { HandBooking } from './HandBooking';
 import { HandBookingExplainModal } from './HandBookingExplainModal';
-import { editReceived, OrderCard } from './OrderCard';
 import { SubmitBar } from './SubmitBar';
 
 export default observer(() => {
@@ -18,17 +18,17 @@ export default observer(() => {
     booking.open();
     return () => booking.close();
   }, [booking]);
-  useOpenEdits(() => booking.isBegun);
+  useUnsavedInput(() => booking.hasInput);
 
   const screen = useRef<SafeViewHandle>(null);
   const mobile = useRef<TextInput>(null);
-  const { sought, lead } = useCourtLead(booking, screen);
+  const { highlight, scrollToMissing } = useScrollToMissing(booking, screen);
   const leadToMissing = () => {
     const place = booking.missing?.place;
     if (place === 'mobile') return mobile.current?.focus();
     if (place === 'card') return booking.card.pick();
     if (place === 'amount') return editReceived(booking);
-    lead();
+    scrollToMissing();
   };
   return (
     <SafeView
@@ -37,10 +37,10 @@ export default observer(() => {
       style={styles.bgBack}
       bottomBar={<SubmitBar booking={booking} busy={booking.isSaving} onMissing={leadToMissing} />}
     >
-      <TimeBlock booking={booking} sought={sought} />
-      <OrderCard booking={booking} mobileRef={mobile} />
+      <CourtPicker booking={booking} highlight={highlight} />
+      <BookingFields booking={booking} mobileRef={mobile} />
       <HandBookingExplainModal />
-      <EveryMinute follow={() => booking.followClock()} />
+      <EveryMinute onTick={() => booking.followClock()} />
     </SafeView>
   );
 });

@@ -1,2 +1,2 @@
-/** The header's button opens the explanation by this. */
+/** Event that opens the explanation dialog. Emitted by the button in the header. */
 export const explainEvent = 'hand_booking_modal';

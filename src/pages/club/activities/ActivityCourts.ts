@@ -1,15 +1,15 @@
 import { PlannedStadium } from 'kovan-stadium/engines';
-import { easyStart, isSoldByHour, isTooSoon } from 'kovan-stadium/lead';
+import { isSoldByHour, isTooSoon, suggestedStart } from 'kovan-stadium/lead';
 import { timeText } from 'kovan-stadium/time';
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { CourtChoice, type Missing } from '@/pages/booking/choice/CourtChoice';
 import type { BookingDay } from '@/stores/booking/BookingDateBase';
 import { BookingTime } from '@/stores/booking/BookingTime';
 import type { GroundRecord } from '@/stores/venue/ground';
 
-/** Players need time to join, so nothing can begin within the lead time. */
+/** The time of an activity. The start can't be within the lead time, because players need time to join. */
 class ActivityTime extends BookingTime {
   #hour = now().hour();
 
@@ -17,9 +17,12 @@ class ActivityTime extends BookingTime {
     super(new PlannedStadium(), rootStore.bookingDateStadium);
   }
 
-  /** In the evening there is none left for today. */
-  #offerDays() {
-    const start = easyStart(this.engine.prev_hours);
+  /**
+   * Updates the days to choose from and returns the suggested period. In the evening, today can no longer be
+   * chosen.
+   */
+  #updateDays() {
+    const start = suggestedStart(this.engine.prev_hours);
     this.dates.updateDates(start);
     return { start_time: timeText(start), end_time: timeText(start.add(1, 'hour')) };
   }
@@ -27,51 +30,51 @@ class ActivityTime extends BookingTime {
   override open() {
     const { engine, dates } = this;
     engine.setPrevHours(rootStore.config.advanceMinutes);
-    dates.setPeriod(this.#offerDays());
+    dates.setPeriod(this.#updateDays());
     return super.open(dates.end_time);
   }
 
   override tapDay(day: BookingDay) {
-    this.#offerDays();
+    this.#updateDays();
     return super.tapDay(day);
   }
 
-  /** With every hour that begins, one more comes too soon. */
+  /** Checks the slots again whenever a new hour begins, because one more start time is then too soon. */
   override followClock() {
     const followed = super.followClock();
     if (this.#hour === now().hour()) return followed;
     this.#hour = now().hour();
-    return handled(followed.then(() => this.recheck()));
+    return markHandled(followed.then(() => this.recheckAvailability()));
   }
 }
 
-/** The courts that an activity locks. */
+/** The courts that an activity reserves. */
 export class ActivityCourts extends CourtChoice {
   constructor() {
     super(new ActivityTime());
   }
 
-  /** Minutes. */
-  get lead() {
+  /** The lead time in minutes: how long before its start an activity has to be created. */
+  get leadMinutes() {
     return this.time.engine.prev_hours;
   }
 
-  /** Why nothing can begin at the chosen time any more. */
-  get lateText() {
-    return isTooSoon(this.time.view.start_time, this.lead)
-      ? `离开场时间＜${this.lead}分钟，无法预订场地`
+  /** Why an activity can't begin at the chosen time any more, or ''. */
+  get tooSoonText() {
+    return isTooSoon(this.time.view.start_time, this.leadMinutes)
+      ? `离开场时间＜${this.leadMinutes}分钟，无法预订场地`
       : '';
   }
 
   override get missing(): Missing | undefined {
-    return this.lateText ? { place: 'time', text: this.lateText } : super.missing;
+    return this.tooSoonText ? { place: 'time', text: this.tooSoonText } : super.missing;
   }
 
-  /** Taken ones too, once a time is chosen. */
-  override shows(ground: GroundRecord) {
+  /** Whether a court is listed. Once a time is chosen, courts that are taken are listed, too. */
+  override isListed(ground: GroundRecord) {
     const { end_time, hasFailed, can_booking_grounds } = this.time.view;
     const isOnOffer = end_time !== '' && !hasFailed && isSoldByHour(can_booking_grounds[ground.id]);
-    return isOnOffer || super.shows(ground);
+    return isOnOffer || super.isListed(ground);
   }
 
   open() {

@@ -16,18 +16,18 @@ import { DescInputCard } from '@/components/form/DescInputCard';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { EveryMinute, useMinute } from '@/components/screen/useMinute';
-import { useCourtLead } from '@/pages/booking/choice/useCourtLead';
+import { EveryMinute, useNow } from '@/components/screen/useNow';
+import { useScrollToMissing } from '@/pages/booking/choice/useScrollToMissing';
 import { ACTIVITY_SUB_TYPE, TYPE_DATE_BALL, TYPE_PK } from '@/stores/club/kinds';
 import { BottomTip } from '../BottomTip';
 import { ActivityForm } from './ActivityForm';
 import { ChoiceCard } from './ChoiceCard';
 import { CourtsCard } from './CourtsCard';
-import { type ActivityFields, activityRules, longestRemark } from './form';
+import { type ActivityFields, activityRules, maxRemarkLength } from './form';
 
 const styles = createStyle({ agree: { paddingHorizontal: 32 } });
 
-const shares = ['大家一起平摊', '发起人付一半,剩下的其他人平摊', '发起人请客'];
+const payRuleNotes = ['大家一起平摊', '发起人付一半,剩下的其他人平摊', '发起人请客'];
 
 interface BlankProps {
   before: string;
@@ -37,7 +37,7 @@ interface BlankProps {
   onPress: () => unknown;
 }
 
-/** A sentence with a place to fill in. */
+/** A sentence with a blank. A tap lets the manager fill it in. */
 const Sentence = ({ before, value, placeholder, after, onPress }: BlankProps) => (
   <CustomItem
     divide
@@ -54,7 +54,7 @@ const Sentence = ({ before, value, placeholder, after, onPress }: BlankProps) =>
   />
 );
 
-/** Starts a game or a challenge in the current club. */
+/** Page to create a game or a challenge in the current club. */
 export default observer(function ActivityCreatePage(screen: ScreenProps<'ActivityCreatePage'>) {
   const isChallenge = Number(getParam(screen, 'activityType')) === TYPE_PK;
   const [activity] = useState(() => new ActivityForm(isChallenge ? TYPE_PK : TYPE_DATE_BALL));
@@ -63,38 +63,38 @@ export default observer(function ActivityCreatePage(screen: ScreenProps<'Activit
     activity.open();
     return () => activity.close();
   }, [activity]);
-  // A start that could be chosen may come too soon by now.
-  useMinute();
+  // Render again every minute, because the chosen start may be too soon by now.
+  useNow();
 
   const page = useRef<SafeViewHandle>(null);
   const cards = useRef<{ [field in keyof ActivityFields]?: View | null }>({}).current;
   const leave = useLeaveQuestion(screen.navigation, () => activity.isChanged);
-  const { sought, lead } = useCourtLead(courts, page);
-  /** For a card with choices, to which a tap on what is missing leads. */
-  const placed = (field: keyof ActivityFields) => (card: View | null) => {
+  const { highlight, scrollToMissing } = useScrollToMissing(courts, page);
+  /** Returns the `ref` for a field's card, so that the page can scroll to it if the field is missing. */
+  const cardRef = (field: keyof ActivityFields) => (card: View | null) => {
     cards[field] = card;
   };
-  const leadTo = (field: keyof ActivityFields) => () => {
+  const scrollToField = (field: keyof ActivityFields) => () => {
     const card = cards[field];
     if (card) page.current?.scrollToNode(card);
   };
   const form = useForm(activity, {
     rules: activityRules,
     send: () => activity.submit(leave),
-    leads: {
-      activity_sub_type: leadTo('activity_sub_type'),
+    pickers: {
+      activity_sub_type: scrollToField('activity_sub_type'),
       max_number: activity.pickTotal,
-      success_min_number: activity.pickLeast,
+      success_min_number: activity.pickMinimum,
       success_deadline: activity.pickDeadline,
-      agrees: leadTo('agrees'),
-      pay_rule: leadTo('pay_rule'),
-      prize_rule: leadTo('prize_rule'),
-      content: leadTo('content'),
+      agrees: scrollToField('agrees'),
+      pay_rule: scrollToField('pay_rule'),
+      prize_rule: scrollToField('prize_rule'),
+      content: scrollToField('content'),
     },
   });
   const { missing } = courts;
-  const choice = (name: 'activity_sub_type' | 'pay_rule' | 'prize_rule' | 'is_join') => ({
-    ref: placed(name),
+  const choiceProps = (name: 'activity_sub_type' | 'pay_rule' | 'prize_rule' | 'is_join') => ({
+    ref: cardRef(name),
     value: data[name],
     onChange: setAttr(name),
   });
@@ -107,21 +107,21 @@ export default observer(function ActivityCreatePage(screen: ScreenProps<'Activit
           text="确定"
           busy={form.busy}
           missing={missing?.text ?? form.missing}
-          onMissing={missing ? lead : form.submit}
+          onMissing={missing ? scrollToMissing : form.submit}
           onPress={form.submit}
         />
       }
     >
-      <CourtsCard courts={courts} sought={sought} />
+      <CourtsCard courts={courts} highlight={highlight} />
       {isChallenge ? (
         <ChoiceCard
           title="赛制"
           labels={['单打', '双打']}
           first={ACTIVITY_SUB_TYPE.SINGLE}
-          {...choice('activity_sub_type')}
+          {...choiceProps('activity_sub_type')}
         />
       ) : (
-        <ChoiceCard title="类型" labels={['常规打', '竞技打']} {...choice('activity_sub_type')} />
+        <ChoiceCard title="类型" labels={['常规打', '竞技打']} {...choiceProps('activity_sub_type')} />
       )}
       <Group>
         <PickerRow
@@ -144,9 +144,9 @@ export default observer(function ActivityCreatePage(screen: ScreenProps<'Activit
           value={data.success_min_number}
           placeholder="请选择人数"
           after=" 人即活动发起成功"
-          onPress={activity.pickLeast}
+          onPress={activity.pickMinimum}
         />
-        <Box innerRef={placed('agrees')} style={styles.agree}>
+        <Box innerRef={cardRef('agrees')} style={styles.agree}>
           <AgreeRow
             lead="阅读并同意"
             title="活动规则"
@@ -159,31 +159,31 @@ export default observer(function ActivityCreatePage(screen: ScreenProps<'Activit
       <ChoiceCard
         title="场地费分摊"
         labels={['AA', 'AB', '发起人买单']}
-        note={shares[data.pay_rule - 1]}
-        {...choice('pay_rule')}
+        note={payRuleNotes[data.pay_rule - 1]}
+        {...choiceProps('pay_rule')}
       />
       {isChallenge && (
         <ChoiceCard
           title="挑战奖品"
           labels={['支付赢方所分摊场地费', '其他奖品']}
-          {...choice('prize_rule')}
+          {...choiceProps('prize_rule')}
         />
       )}
-      <Box innerRef={placed('content')}>
+      <Box innerRef={cardRef('content')}>
         <DescInputCard
           title="活动备注"
           placeholder="您可填写活动规则、活动后一起…"
           defaultValue={data.content}
-          maxNameLength={longestRemark}
+          maxNameLength={maxRemarkLength}
           onValueChange={setAttr('content')}
         />
       </Box>
-      <ChoiceCard title="我是否参与活动?" labels={['是', '否']} {...choice('is_join')} />
+      <ChoiceCard title="我是否参与活动?" labels={['是', '否']} {...choiceProps('is_join')} />
       <BottomTip
         name="activityCreateTipShowCount"
         text={'馆长发起活动，也需要按"场地费分摊规则"支付场地费'}
       />
-      <EveryMinute follow={() => !form.busy && courts.time.followClock()} />
+      <EveryMinute onTick={() => !form.busy && courts.time.followClock()} />
     </CardPage>
   );
 });

@@ -1,7 +1,7 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { timeText } from 'kovan-stadium/time';
@@ -9,18 +9,18 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { existing } from 'kovan-util/apiResult';
+import { requireRecord } from 'kovan-util/apiResult';
 import { dayjs } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { AgreeRow } from '@/components/agreement/AgreeRow';
 import { CardPage } from '@/components/form/FormPage';
-import { useMinute } from '@/components/screen/useMinute';
+import { useNow } from '@/components/screen/useNow';
 import { activityService } from '@/stores/club/activityService';
-import { inClub } from '@/stores/club/context';
+import { ifSameClub } from '@/stores/club/context';
 import { clubEvents } from '@/stores/club/events';
 import { activityTitle, activityTypeText } from '@/stores/club/texts';
 import type { ClubActivity } from '@/stores/club/types';
@@ -43,20 +43,20 @@ const Agreed = () => (
 );
 
 /**
- * Reads an activity anew when its deadline, its start or its end passes while it lies open, and once more a minute
- * later: the servers' clock may be behind.
+ * Reloads the activity on the screen when its deadline, start or end passes. Reloads it again a minute later,
+ * because the servers' clock may be behind.
  */
-function useTurns(activity: ClubActivity | null | undefined, reload: () => unknown) {
-  const time = timeText(useMinute());
-  const shown = useRef({ activity, since: time });
-  if (shown.current.activity !== activity) shown.current = { activity, since: time };
-  const since = timeText(dayjs(shown.current.since).subtract(1, 'minute'));
-  const turns = [activity?.success_deadline, activity?.starttime, activity?.endtime];
-  const isOutdated = turns.some((turn) => turn && turn > since && turn <= time);
-  const asked = useRef(time);
+function useTimedReload(activity: ClubActivity | null | undefined, reload: () => unknown) {
+  const time = timeText(useNow());
+  const loaded = useRef({ activity, since: time });
+  if (loaded.current.activity !== activity) loaded.current = { activity, since: time };
+  const since = timeText(dayjs(loaded.current.since).subtract(1, 'minute'));
+  const changeTimes = [activity?.success_deadline, activity?.starttime, activity?.endtime];
+  const isOutdated = changeTimes.some((changeTime) => changeTime && changeTime > since && changeTime <= time);
+  const requestedAt = useRef(time);
   useEffect(() => {
-    if (!isOutdated || asked.current === time) return;
-    asked.current = time;
+    if (!isOutdated || requestedAt.current === time) return;
+    requestedAt.current = time;
     reload();
   }, [isOutdated, time, reload]);
 }
@@ -64,7 +64,7 @@ function useTurns(activity: ClubActivity | null | undefined, reload: () => unkno
 interface ActionsProps {
   id: number | string;
   activity: ClubActivity;
-  /** It is read anew: what could be done may be done. */
+  /** True while the activity is reloading: its actions may no longer be possible. */
   isLoading: boolean;
 }
 
@@ -76,9 +76,9 @@ const Actions = observer(({ id, activity, isLoading }: ActionsProps) => {
 
   const cancel = { text: '取消发起', onPress: () => activities.onCancelActivity(id) };
   const exit = { text: '取消参与', onPress: () => activities.onExitActivity(id) };
-  const isUnagreed = mustAgree && !agrees;
+  const needsAgreement = mustAgree && !agrees;
   const join = () =>
-    isUnagreed ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(id, activity);
+    needsAgreement ? toastInfo('您未阅读并同意活动规则') : activities.onJoinActivity(id, activity);
 
   if (!canJoin) return <BottomBar kind="danger" busy={busy} {...(canExit ? exit : cancel)} />;
   return (
@@ -98,7 +98,7 @@ const Actions = observer(({ id, activity, isLoading }: ActionsProps) => {
         text={`我要参与${activityTypeText(activity.activity_type)}`}
         busy={busy}
         other={canCancel ? cancel : undefined}
-        missing={isUnagreed && '请先同意活动规则'}
+        missing={needsAgreement && '请先同意活动规则'}
         onMissing={join}
         onPress={join}
       />
@@ -111,24 +111,24 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<'Activit
   const { navigation } = screen;
   const id = getParam(screen, 'activityId', 0);
   const { isMine } = rootStore.club.activityControllerInstance;
-  const { data, loading, failure, reload } = useAnswer(
-    () => existing(inClub(activityService.getActivityDetail(id)), '活动不存在'),
+  const { data, loading, failure, reload } = useRequest(
+    () => requireRecord(ifSameClub(activityService.getActivityDetail(id)), '活动不存在'),
     [id],
     { quiet: true },
   );
   useEffect(() => eventBus.on(clubEvents.activities, reload), [reload]);
-  // Whoever goes back has seen here who plays by now.
+  // When this page closes, update the activity in the lists, which may still show its earlier players.
   useEffect(() => () => void eventBus.emit(clubEvents.activities, Number(id)), [id]);
   const type = data?.activity_type;
   useEffect(() => {
-    // Whoever has led here may not know it.
+    // Set the title here: the screen that opened this page may not have known the type.
     if (type) navigation.setParams({ title: activityTitle(type) });
   }, [navigation, type]);
-  useTurns(data, reload);
+  useTimedReload(data, reload);
   if (!data)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} text="努力加载中..." />
+        <LoadingOrError failure={failure} onRetry={reload} text="努力加载中..." />
       </SafeView>
     );
   const { canCancel, canExit, canJoin, mustAgree } = actionsOf(data, isMine(data.user_id));

@@ -1,12 +1,19 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { clubEvents } from '@/stores/club/events';
 import { timers } from '@/stores/core/timers';
 import { allActivities } from '../../../../sandbox/data/activities';
-import { settled, showScreens, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import {
+  currentToast,
+  settled,
+  showScreens,
+  signInAs,
+  useSandbox,
+  waitUntil,
+} from '../../../../sandbox/testing';
 import { ActivityForm } from './ActivityForm';
 
 const sandbox = useSandbox();
@@ -19,7 +26,7 @@ const leave = jest.fn();
 
 beforeEach(async () => {
   setClock('2026-05-13 10:20:00');
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101, alias_id: 101 });
   club.choose(9101);
   jest.spyOn(timers, 'pause').mockImplementation(settled);
@@ -34,9 +41,9 @@ afterEach(() => {
 });
 
 const slot = (hourMin: string) => form.courts.time.view.src_data.find((one) => one.hourMin === hourMin)!;
-const newest = () => allActivities(sandbox().world).at(-1)!;
+const newestActivity = () => allActivities(sandbox().world).at(-1)!;
 
-/** Takes the first court that is free, and answers everything. */
+/** Adds the first free court and fills in the rest of the form. Returns the court. */
 function fill(change: Partial<typeof form.data> = {}) {
   const [first] = ground.enableGroundList;
   form.courts.addGround(first!);
@@ -53,7 +60,7 @@ function fill(change: Partial<typeof form.data> = {}) {
   return first!;
 }
 
-test('begins when players still have time to join, and locks the courts once, however often it is tapped', async () => {
+test('suggests hours that leave players time to join, and creates one activity on a double tap', async () => {
   expect(form.courts.time.view).toMatchObject({
     start_time: '2026-05-13 19:00:00',
     end_time: '2026-05-13 20:00:00',
@@ -65,7 +72,7 @@ test('begins when players still have time to join, and locks the courts once, ho
   const before = allActivities(sandbox().world).length;
   await Promise.allSettled([form.submit(leave), form.submit(leave)]);
   const added = allActivities(sandbox().world).length - before;
-  expect([told(), leave.mock.calls.length, added]).toEqual(['活动创建成功', 1, 1]);
+  expect([currentToast(), leave.mock.calls.length, added]).toEqual(['活动创建成功', 1, 1]);
   expect(sandbox().sent(add)[0]!.params).toMatchObject({
     club_id: '9101',
     stadium_id: '101',
@@ -85,7 +92,7 @@ test('begins when players still have time to join, and locks the courts once, ho
   });
 });
 
-test('whoever pays for all pays first; an unpaid one is paid, not started again', async () => {
+test('an activity that its organiser pays for has to be paid first; another try pays for it instead of adding a second one', async () => {
   fill({ pay_rule: 3 });
   await form.submit(leave);
   expect([payDialog.visible, payDialog.fee]).toEqual([true, 9800]);
@@ -93,32 +100,32 @@ test('whoever pays for all pays first; an unpaid one is paid, not started again'
   await form.submit(leave);
   expect([payDialog.visible, sandbox().sent(add).length, leave.mock.calls.length]).toEqual([true, 1, 0]);
   payDialog.done();
-  await until(() => leave.mock.calls.length);
-  expect(newest()).toMatchObject({ pay_rule: 3, max_number: 6 });
+  await waitUntil(() => leave.mock.calls.length);
+  expect(newestActivity()).toMatchObject({ pay_rule: 3, max_number: 6 });
 });
 
-test('a balance that is too low leads to the recharge, and the form stays', async () => {
+test('too low a balance leads to a top-up, and the form stays open', async () => {
   sandbox().world.users[0]!.balance = 0;
   fill();
   await form.submit(leave);
-  await until(() => alertRepeat.config.state);
+  await waitUntil(() => alertRepeat.config.state);
   expect(alertRepeat.config.confirmText).toBe('去充值');
   expect([leave.mock.calls.length, form.data.max_number]).toEqual([0, '6']);
   await alertRepeat.hide();
 });
 
-test('one that asked for a recharge behind a message has not succeeded', async () => {
-  signedIn(sandbox()).balance = 0;
+test('an activity that needs a top-up does not count as created, even if another screen was on top', async () => {
+  signInAs(sandbox()).balance = 0;
   fill();
   showScreens('form');
-  const release = sandbox().hold(add);
-  const sent = quietly(form.submit(leave));
+  const release = sandbox().holdReplies(add);
+  const submitting = ignoreFailure(form.submit(leave));
   await settled();
   showScreens('form', 'message');
   release();
-  await sent;
+  await submitting;
   showScreens('form');
-  quietly(form.submit(leave));
+  ignoreFailure(form.submit(leave));
   await settled();
   expect([sandbox().sent(add).length, alert.config.title]).toEqual([
     2,
@@ -126,34 +133,37 @@ test('one that asked for a recharge behind a message has not succeeded', async (
   ]);
 });
 
-test.each(['recommend', 'pay'])('a reply that asks for %j, but no money, is a success', async (action) => {
-  fill();
-  sandbox().reply(add, { code: 200, data: { action } });
-  await form.submit(leave);
-  expect([told(), leave.mock.calls.length]).toEqual(['活动创建成功', 1]);
-});
+test.each(['recommend', 'pay'])(
+  'a response with the action %j but no payment counts as success',
+  async (action) => {
+    fill();
+    sandbox().reply(add, { code: 200, data: { action } });
+    await form.submit(leave);
+    expect([currentToast(), leave.mock.calls.length]).toEqual(['活动创建成功', 1]);
+  },
+);
 
-test('a court that another manager has got meanwhile is named', async () => {
+test('names a court that another manager has booked in the meantime', async () => {
   const court = fill();
   sandbox().reply(add, { code: 400, message: '所选片场已被预订，请重新选择' });
   sandbox().reply('stadium-ground/list-for-time-block-b', { code: 200, data: {} });
   await expect(form.submit(leave)).rejects.toThrow('所选片场已被预订');
-  await until(() => form.courts.missing);
+  await waitUntil(() => form.courts.missing);
   expect([form.courts.missing?.text, leave.mock.calls.length]).toEqual([`${court.name}已被订，请移除`, 0]);
 });
 
-test('an activity whose answer is lost looks like nobody else has its court, and is not started twice unasked', async () => {
+test('after a lost response the court does not look taken, and a second activity needs confirmation', async () => {
   fill();
-  const refreshed = jest.fn();
-  const stop = eventBus.on(clubEvents.activities, refreshed);
+  const onRefresh = jest.fn();
+  const stop = eventBus.on(clubEvents.activities, onRefresh);
   sandbox().reply(add, new Error('断网'));
   await expect(form.submit(leave)).rejects.toThrow();
   stop();
-  expect([refreshed.mock.calls.length, form.courts.missing]).toEqual([1, undefined]);
+  expect([onRefresh.mock.calls.length, form.courts.missing]).toEqual([1, undefined]);
   sandbox().reply(add);
   for (const agrees of [false, true]) {
-    const submitting = quietly(form.submit(leave));
-    await until(() => alert.config.state);
+    const submitting = ignoreFailure(form.submit(leave));
+    await waitUntil(() => alert.config.state);
     expect(alert.config.contentText).toContain('我的活动');
     if (agrees) alert.tapConfirm();
     else alert.tapCancel();
@@ -162,7 +172,7 @@ test('an activity whose answer is lost looks like nobody else has its court, and
   }
 });
 
-test('numbers and deadline go with the courts and the time that they were chosen for', async () => {
+test('changing the courts or the time clears the player numbers and the deadline', async () => {
   const chosen = () => [form.data.max_number, form.data.success_min_number, form.data.success_deadline];
   const court = fill();
   expect(chosen()).toEqual(['6', '4', '2026-05-13 10:50']);
@@ -173,27 +183,27 @@ test('numbers and deadline go with the courts and the time that they were chosen
   expect([...chosen(), form.courts.time.view.start_time]).toEqual(['', '', '', '2026-05-15 19:00:00']);
 });
 
-test('what comes too soon while the form lies open is said, and can not be chosen any more', async () => {
+test('a start time that has become too soon is reported, and can no longer be chosen', async () => {
   fill();
   setClock('2026-05-13 11:00:10');
   await form.courts.time.followClock();
-  const late = '离开场时间＜480分钟，无法预订场地';
+  const tooLateText = '离开场时间＜480分钟，无法预订场地';
   expect([form.courts.missing?.text, slot('19:00').tually, slot('20:00').tually]).toEqual([
-    late,
+    tooLateText,
     false,
     true,
   ]);
   await form.submit(leave);
-  expect([told(), sandbox().sent(add)]).toEqual([late, []]);
+  expect([currentToast(), sandbox().sent(add)]).toEqual([tooLateText, []]);
   await form.courts.time.tapStart(slot('20:00'));
   await form.courts.time.tapEnd(slot('22:00'));
   expect(form.courts.missing?.text).toBe('请选择场地');
   fill();
   await form.submit(leave);
-  expect([told(), sandbox().sent(add)]).toEqual(['活动报名结束时间必须大于当前时间', []]);
+  expect([currentToast(), sandbox().sent(add)]).toEqual(['活动报名结束时间必须大于当前时间', []]);
 });
 
-test('in the evening it begins with tomorrow, and the home keeps its day', async () => {
+test('in the evening the form starts with tomorrow, and the home screen keeps its day', async () => {
   form.close();
   setClock('2026-05-13 21:10:00');
   form = new ActivityForm(2);

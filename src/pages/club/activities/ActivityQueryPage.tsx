@@ -5,7 +5,7 @@ import { Tabs } from 'kovan-component/tabs/Tabs';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useRef, useState } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
@@ -13,9 +13,12 @@ import { activityService } from '@/stores/club/activityService';
 import { clubEvents } from '@/stores/club/events';
 import type { ClubActivity } from '@/stores/club/types';
 import { ActivityCard } from '../ActivityCard';
-import { headsOf, type RowHead } from './list';
+import { headingsOf, type RowHeading } from './list';
 
-/** The place of each is the kind that the servers know; the first are those in which the manager takes part. */
+/**
+ * A tab's index is also its type code in requests. The first tab lists the activities that the manager has
+ * created or joined.
+ */
 const tabs = [
   { label: '我的活动', perpage: 10, empty: '暂无我发起或参与的活动' },
   { label: '约球', perpage: 40, empty: '暂无约球活动' },
@@ -30,12 +33,15 @@ const styles = createStyle({
   past: { paddingVertical: 24 },
 });
 
-/** Worked out once for each list: what has ended since must not tear it apart. */
-function useHeads() {
-  const known = useMemo(() => new WeakMap<ClubActivity[], RowHead[]>(), []);
+/**
+ * Returns a function that looks up the headings of a list. They are computed only once per list. Otherwise,
+ * the heading above the past activities would move whenever another activity ends while the list is open.
+ */
+function useHeadings() {
+  const cache = useMemo(() => new WeakMap<ClubActivity[], RowHeading[]>(), []);
   return (list: ClubActivity[]) => {
-    if (!known.has(list)) known.set(list, headsOf(list));
-    return known.get(list)!;
+    if (!cache.has(list)) cache.set(list, headingsOf(list));
+    return cache.get(list)!;
   };
 }
 
@@ -43,8 +49,8 @@ function useHeads() {
 export default observer(function ActivityQueryPage() {
   const [index, setIndex] = useState(0);
   const list = useRef<PagedList<ClubActivity>>(null);
-  const follow = useReloadOn(clubEvents.activities);
-  const heads = useHeads();
+  const registerList = useReloadOn(clubEvents.activities);
+  const getHeadings = useHeadings();
   const { label, perpage, empty } = tabs[index]!;
   return (
     <SafeView>
@@ -58,15 +64,15 @@ export default observer(function ActivityQueryPage() {
         flex
         getRef={(rows) => {
           list.current = rows;
-          follow(rows);
+          registerList(rows);
         }}
-        question={[rootStore.club.id, index]}
+        queryKey={[rootStore.club.id, index]}
         perpage={perpage}
         empty={empty}
         api={(page) => activityService.getActivityList(index, page, perpage)}
         listStyle={styles.rows}
         renderItem={({ item, index: at, list }) => {
-          const { isPast, day } = heads(list)[at]!;
+          const { isPast, day } = getHeadings(list)[at]!;
           return (
             <>
               {isPast && (
@@ -81,7 +87,7 @@ export default observer(function ActivityQueryPage() {
               ) : null}
               <Box row style={styles.row}>
                 <Text bold align="center" size={28} lineHeight={46} color="white" style={styles.time}>
-                  {timeIn('HH:mm', item.starttime)}
+                  {formatTime('HH:mm', item.starttime)}
                 </Text>
                 <Box flex>
                   <ActivityCard activity={item} />

@@ -15,7 +15,7 @@ const rules = [
   '8、场地费分摊：AA：大家一起平摊；AB：发起人付一半，剩下的其他人平摊；发起人买单：发起人请客；',
 ];
 
-/** They cost money where they are forgotten. */
+/** These rules are highlighted, because forgetting them costs money. */
 const warnings = [
   '9、发起活动成功后，发起人/参与人是否实际参加活动均需承担对应场地费分摊；',
   '10、平台及俱乐部不受理活动纠纷，例如：报名后没有参与活动而导致活动无法正常进行等。',

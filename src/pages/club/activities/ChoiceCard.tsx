@@ -9,17 +9,16 @@ const styles = createStyle({ card: { paddingHorizontal: 32, paddingVertical: 24,
 
 interface ChoiceCardProps {
   title: string;
-  /** By their codes, from the first one on. */
+  /** Labels of the options. Their values count up from `first`. */
   labels: readonly string[];
   first?: number;
   value: number;
   onChange: (value: number) => unknown;
-  /** Explains what is chosen. */
+  /** Explains the chosen option. */
   note?: string;
   ref?: Ref<View>;
 }
 
-/** A question with a few answers. */
 export const ChoiceCard = ({ title, labels, first = 1, value, onChange, note, ref }: ChoiceCardProps) => (
   <Card color="white" innerRef={ref} style={styles.card}>
     <Text bold size={32} lineHeight={46} color="black">

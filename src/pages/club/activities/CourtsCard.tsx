@@ -6,7 +6,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { Missing } from '@/pages/booking/choice/CourtChoice';
-import { TimeBlock } from '@/pages/booking/choice/TimeBlock';
+import { CourtPicker } from '@/pages/booking/choice/CourtPicker';
 import type { ActivityCourts } from './ActivityCourts';
 
 const styles = createStyle({
@@ -14,7 +14,7 @@ const styles = createStyle({
   lines: { paddingHorizontal: 32, gap: 8 },
   block: { paddingHorizontal: 16, paddingTop: 8 },
   line: { gap: 16 },
-  // There also without a text, so that the form below stays under the finger.
+  // Keeps its height while no court is chosen, so that the form below doesn't move under the finger.
   names: { minHeight: 42 },
 });
 
@@ -29,9 +29,9 @@ const Line = ({ label, text }: { label: string; text: string }) => (
   </Box>
 );
 
-/** Which courts are locked, and when. */
+/** Card to choose the time and the courts that the activity reserves. */
 export const CourtsCard = observer(
-  ({ courts, sought }: { courts: ActivityCourts; sought?: Missing['place'] }) => {
+  ({ courts, highlight }: { courts: ActivityCourts; highlight?: Missing['place'] }) => {
     const { cart, club, bookingDateStadium: dates } = rootStore;
     return (
       <Card color="white" style={styles.card}>
@@ -41,9 +41,9 @@ export const CourtsCard = observer(
           </Text>
           <Line label="场馆" text={club.info.stadium_name ?? ''} />
         </Box>
-        <TimeBlock booking={courts} sought={sought} style={styles.block} />
+        <CourtPicker booking={courts} highlight={highlight} style={styles.block} />
         <Box style={styles.lines}>
-          {courts.lateText ? <Remark color="danger">{courts.lateText}</Remark> : null}
+          {courts.tooSoonText ? <Remark color="danger">{courts.tooSoonText}</Remark> : null}
           <Line label="已选" text={`${dates.date.M_D} ${dates.hour_during}`} />
           <Text size={28} lineHeight={42} color="black" style={styles.names}>
             {cart.selectedGroundNames}

@@ -9,10 +9,10 @@ import {
   activityPrizeRuleText,
   activityStatusText,
   activitySubTypeText,
+  activityTimeOf,
   activityTypeText,
   nameOf,
   payRuleText,
-  timeOf,
 } from '@/stores/club/texts';
 import type { ClubActivity } from '@/stores/club/types';
 import { ActivityTags } from '../ActivityTags';
@@ -21,7 +21,7 @@ import { ResultsCard } from './ResultsCard';
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingVertical: 28, gap: 12 },
-  // Their pictures begin where the title does.
+  // Aligns the first avatar with the title.
   people: { marginHorizontal: getSize(-20), rowGap: 16 },
   status: { paddingHorizontal: 32, paddingVertical: 8 },
 });
@@ -38,7 +38,7 @@ const Line = ({ text }: { text?: string }) => (
   </Text>
 );
 
-/** When and where. Once it is over it leads to the order of its grounds. */
+/** The time and the courts of an activity. Once it is over, a tap opens the order for its courts. */
 function TimeCard({ activity }: { activity: ClubActivity }) {
   const { status, bill, ground_names } = activity;
   const isOver = Number(status) === ACTIVITY_STATUS.LAUNCH_ENDED;
@@ -52,7 +52,7 @@ function TimeCard({ activity }: { activity: ClubActivity }) {
       onPress={order ? rootStore.billCustom.billDetail(order) : undefined}
     >
       <Box flex>
-        <Title text={timeOf(activity)} />
+        <Title text={activityTimeOf(activity)} />
         <Line text={ground_names} />
       </Box>
       {order && <Icons name="arrow_right" size={28} color="hint" />}
@@ -60,7 +60,7 @@ function TimeCard({ activity }: { activity: ClubActivity }) {
   );
 }
 
-/** An activity, one card a question. */
+/** The details of an activity, one card per topic. */
 export function DetailCards({ activity }: { activity: ClubActivity }) {
   const { isMine } = rootStore.club.activityControllerInstance;
   const { activity_type, content, created_time } = activity;

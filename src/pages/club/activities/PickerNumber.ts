@@ -2,15 +2,18 @@ import { PickerBase } from 'kovan-state/picker/PickerBase';
 
 type Chosen = number | string;
 
-/** The whole numbers from one to another, as texts; where there is none, the chosen one. */
+/** Returns the whole numbers from `first` to `last` as strings, or only `chosen` if the range is empty. */
 function numbersBetween(first: number, last: number, chosen: Chosen): string[] {
   const count = Math.floor(last) - first + 1;
   return count > 0 ? Array.from({ length: count }, (_, at) => String(first + at)) : [String(chosen)];
 }
 
-/** One wheel of whole numbers, which opens on the chosen one. Answers a text; cancelling rejects. */
+/**
+ * Picker for a whole number that opens at the current one. Resolves to a string; rejects if the manager
+ * cancels.
+ */
 export class PickerNumber extends PickerBase {
-  /** Where the last wheel of `pickerWithFrom` began. Kept for callers. */
+  /** The `from` of the last call of `pickerWithFrom`. Kept for code outside this repository. */
   from = 0;
 
   #pick(first: number, last: number, chosen: Chosen, text: string): Promise<string> {
@@ -24,7 +27,7 @@ export class PickerNumber extends PickerBase {
     return String(this.list[at]);
   }
 
-  /** From 1 on. Kept for callers. */
+  /** Picks a number from 1 to `count`. Kept for code outside this repository. */
   override pickerWith(chosen: Chosen = 0, count = 100, text = '') {
     return this.#pick(1, count, chosen, text);
   }

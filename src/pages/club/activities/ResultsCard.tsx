@@ -9,31 +9,31 @@ import { useState } from 'react';
 import { avatarOf } from '@/components/people/personText';
 import { nameOf } from '@/stores/club/texts';
 import type { ChallengeResult } from '@/stores/club/types';
-import { PlaceMark } from '../PlaceMark';
+import { RankBadge } from '../RankBadge';
 
-const firstPlaces = 3;
+const collapsedCount = 3;
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingVertical: 24, gap: 8 },
   row: { minHeight: 88, gap: 20 },
 });
 
-/** Who has won how much of a challenge, the best first. */
+/** The players of a challenge and how many rounds each has won. The best player comes first. */
 export function ResultsCard({ results }: { results: ChallengeResult[] }) {
   const { isMine } = rootStore.club.activityControllerInstance;
   const [showsAll, setShowsAll] = useState(false);
-  const own = results.find(({ user_id }) => isMine(user_id))?.rounds ?? 0;
+  const ownRounds = results.find(({ user_id }) => isMine(user_id))?.rounds ?? 0;
   return (
     <Card color="white" style={styles.card}>
       <Text bold size={36} lineHeight={52} color="black">
-        {`本场挑战，您获胜${own}局`}
+        {`本场挑战，您获胜${ownRounds}局`}
       </Text>
       <Text size={26} lineHeight={38} color="text2">
         以下排名依据用户上报战绩
       </Text>
-      {results.slice(0, showsAll ? undefined : firstPlaces).map((result, at) => (
+      {results.slice(0, showsAll ? undefined : collapsedCount).map((result, at) => (
         <Box key={result.user_id ?? at} row centerV style={styles.row}>
-          <PlaceMark place={at + 1} />
+          <RankBadge place={at + 1} />
           <Avatar source={{ uri: avatarOf(result) }} size={60} />
           <Text size={32} color="black" numberOfLines={1} style={styles.flex}>
             {nameOf(result)}
@@ -41,7 +41,7 @@ export function ResultsCard({ results }: { results: ChallengeResult[] }) {
           <Text bold size={32} color="black">{`获胜${result.rounds ?? 0}局`}</Text>
         </Box>
       ))}
-      {results.length > firstPlaces && <Toggle on={showsAll} onPress={() => setShowsAll(!showsAll)} />}
+      {results.length > collapsedCount && <Toggle on={showsAll} onPress={() => setShowsAll(!showsAll)} />}
     </Card>
   );
 }

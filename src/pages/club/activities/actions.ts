@@ -3,15 +3,15 @@ import type { ClubActivity } from '@/stores/club/types';
 
 const { CREATED, LAUNCH_SUCCESS, CREATE_ORDER } = ACTIVITY_STATUS;
 
-/** What the manager can do with an activity; `isOwn` says that he has started it. */
+/** Returns what the manager can do with an activity. `isOwn`: whether they created it. */
 export function actionsOf({ status, users_has_joined }: ClubActivity, isOwn: boolean) {
   const isOpen = [CREATED, LAUNCH_SUCCESS, CREATE_ORDER].includes(Number(status));
-  const isIn = Number(users_has_joined) === 1;
+  const isParticipant = Number(users_has_joined) === 1;
   return {
     canCancel: isOpen && isOwn,
-    canExit: isOpen && isIn && !isOwn,
-    canJoin: isOpen && !isIn,
-    /** Whoever has started or joined it has agreed to the rules. */
-    mustAgree: isOpen && !isIn && !isOwn,
+    canExit: isOpen && isParticipant && !isOwn,
+    canJoin: isOpen && !isParticipant,
+    /** Whether joining requires agreeing to the rules. The creator and the players have already agreed. */
+    mustAgree: isOpen && !isParticipant && !isOwn,
   };
 }

@@ -2,7 +2,7 @@ import { setClock } from 'kovan-util/clock';
 import { firstFailure } from 'kovan-util/validate';
 import { actionsOf } from './actions';
 import { activityRules, blankActivity, deadlineFault } from './form';
-import { headsOf } from './list';
+import { headingsOf } from './list';
 
 beforeEach(() => setClock('2026-05-13 10:20:00'));
 afterEach(() => setClock());
@@ -38,25 +38,25 @@ test.each([
   ['2026-05-13 11:00', ''],
   ['2026-05-13 11:01', '活动报名结束时间必须早于开场时间480分钟'],
   ['2026-05-13 10:19', '活动报名结束时间必须大于当前时间'],
-])('players may join until %s: %s', (deadline, fault) => {
+])('the deadline %s for joining is checked: %s', (deadline, fault) => {
   expect(deadlineFault(deadline, '2026-05-13 19:00:00', 480)).toBe(fault);
 });
 
-const cancels = { canCancel: true, canExit: false, canJoin: false, mustAgree: false };
-const nothing = { ...cancels, canCancel: false };
+const canOnlyCancel = { canCancel: true, canExit: false, canJoin: false, mustAgree: false };
+const noActions = { ...canOnlyCancel, canCancel: false };
 
 test.each([
-  ['its starter who plays', 1, 1, true, cancels],
-  ['its starter who does not', '7', '0', true, { ...cancels, canJoin: true }],
-  ['who has joined', 2, 1, false, { ...nothing, canExit: true }],
-  ['anybody else', 2, 0, false, { ...nothing, canJoin: true, mustAgree: true }],
-  ['its starter, once it is full', 4, 0, true, nothing],
-  ['who has joined, once it is over', 6, 1, false, nothing],
-])('what %s can do', (_, status, users_has_joined, isOwn, actions) => {
+  ['the organiser who plays', 1, 1, true, canOnlyCancel],
+  ['the organiser who does not play', '7', '0', true, { ...canOnlyCancel, canJoin: true }],
+  ['a player who has joined', 2, 1, false, { ...noActions, canExit: true }],
+  ['anybody else', 2, 0, false, { ...noActions, canJoin: true, mustAgree: true }],
+  ['the organiser of a full activity', 4, 0, true, noActions],
+  ['a player who has joined an activity that is over', 6, 1, false, noActions],
+])('what %s can do in an activity', (_, status, users_has_joined, isOwn, actions) => {
   expect(actionsOf({ id: 1, status, users_has_joined }, isOwn)).toEqual(actions);
 });
 
-test('days are named once, and what is over is set apart once', () => {
+test('each day has one heading, and past activities follow one divider', () => {
   const hours = (day: string, from: number) => ({
     id: from,
     starttime: `2026-${day} ${from}:00:00`,
@@ -64,6 +64,6 @@ test('days are named once, and what is over is set apart once', () => {
   });
   const rows = [hours('05-13', 10), hours('05-13', 19), hours('06-02', 19), { id: 5 }, hours('05-13', 12)];
   const past = [{ ...hours('05-13', 10), endtime: '2026-05-13 10:20:00' }, hours('03-05', 20)];
-  const heads = headsOf([...rows, ...past]).map(({ isPast, day }) => `${isPast ? '—' : ''}${day}`);
+  const heads = headingsOf([...rows, ...past]).map(({ isPast, day }) => `${isPast ? '—' : ''}${day}`);
   expect(heads).toEqual(['今天', '', '6月2日', '', '', '—', '3月5日']);
 });

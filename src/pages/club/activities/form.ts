@@ -3,10 +3,13 @@ import type { Rule } from 'kovan-util/validate';
 import { TYPE_PK } from '@/stores/club/kinds';
 import type { NewActivity } from '@/stores/club/types';
 
-export const fewestPlayers = 2;
-export const longestRemark = 80;
+export const minPlayers = 2;
+export const maxRemarkLength = 80;
 
-/** What is chosen beside the courts. Codes are 0 and texts empty until then. */
+/**
+ * The fields of the form, without the courts and the time. A field that hasn't been filled in is 0, false or
+ * ''.
+ */
 export type ActivityFields = Omit<NewActivity, 'date' | 'starttime' | 'endtime' | 'ground_ids'> & {
   agrees: boolean;
 };
@@ -38,12 +41,12 @@ export const activityRules: readonly Rule<ActivityFields>[] = [
     test: (rule, { activity_type }) => rule > 0 || activity_type !== TYPE_PK,
     message: '请选择挑战奖品',
   },
-  { field: 'content', test: ({ length }) => length <= longestRemark, message: '备注大于80个字' },
+  { field: 'content', test: ({ length }) => length <= maxRemarkLength, message: '备注大于80个字' },
 ];
 
-/** What is wrong with a time until which players may join. `lead` in minutes. */
-export function deadlineFault(deadline: string, start_time: string, lead: number): string {
+/** Returns what is wrong with the deadline for joining, or ''. */
+export function deadlineFault(deadline: string, start_time: string, leadMinutes: number): string {
   if (dayjs(deadline).isBefore(now())) return '活动报名结束时间必须大于当前时间';
-  const isEarly = !dayjs(deadline).add(lead, 'minute').isAfter(start_time);
-  return isEarly ? '' : `活动报名结束时间必须早于开场时间${lead}分钟`;
+  const isEarlyEnough = !dayjs(deadline).add(leadMinutes, 'minute').isAfter(start_time);
+  return isEarlyEnough ? '' : `活动报名结束时间必须早于开场时间${leadMinutes}分钟`;
 }

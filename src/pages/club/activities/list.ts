@@ -3,10 +3,10 @@ import { dayjs, now, today } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
 import type { ClubActivity } from '@/stores/club/types';
 
-export interface RowHead {
-  /** The first one that is over. */
+export interface RowHeading {
+  /** Whether this is the first activity that is over. */
   isPast: boolean;
-  /** "今天" or "3月5日", over the first activity of a day. */
+  /** "今天" or "3月5日" for the first activity of a day, otherwise ''. */
   day: string;
 }
 
@@ -17,8 +17,8 @@ const dayText = (day: string) => {
   return day === today() ? '今天' : dayjs(day).format('M月D日');
 };
 
-/** What stands over each row. The order is the servers'. */
-export function headsOf(activities: ClubActivity[]): RowHead[] {
+/** Returns one heading per activity, in the given order. The servers have already sorted the activities. */
+export function headingsOf(activities: ClubActivity[]): RowHeading[] {
   const time = timeText(now());
   const isOver = ({ endtime }: ClubActivity) => !isZero(endtime) && endtime! <= time;
   const firstPast = activities.findIndex(isOver);

@@ -16,7 +16,7 @@ const styles = createStyle({
   card: { marginBottom: 16, paddingHorizontal: 32, paddingVertical: 24, gap: 16 },
 });
 
-/** What the club has shown before. */
+/** The club's past bulletins. */
 export default observer(function BulletinsPage() {
   const { club, nav } = rootStore;
   return (
@@ -24,7 +24,7 @@ export default observer(function BulletinsPage() {
       <RefreshView<Bulletin>
         flex
         perpage={pageSizes.bulletins}
-        question={club.id}
+        queryKey={club.id}
         api={(page) => clubService.getLargeActivityHistory(page)}
         contentStyle={styles.list}
         loadingText="加载中"

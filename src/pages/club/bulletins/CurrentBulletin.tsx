@@ -11,7 +11,7 @@ interface CurrentBulletinProps {
   reload: () => unknown;
 }
 
-/** While it shows in the club, there is no other. */
+/** The bulletin that the club shows now. There can't be another one at the same time. */
 export const CurrentBulletin = observer(({ bulletin, reload }: CurrentBulletinProps) => {
   const { club, nav } = rootStore;
   const { onDeleteActivity, loading } = club.largeActivityControllerInstance;

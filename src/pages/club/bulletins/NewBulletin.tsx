@@ -5,11 +5,11 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { type BulletinForm, bulletinRules } from '@/stores/club/largeActivityController';
 
@@ -17,11 +17,11 @@ const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAl
 
 interface NewBulletinProps {
   navigation: Navigator;
-  /** It may be published: looks what the club shows. */
+  /** Reloads what the club shows. Called when the bulletin has been published, or may have been. */
   onPublish: () => unknown;
 }
 
-/** Publishes a bulletin where there is none. */
+/** The form for a new bulletin. Shown only while the club has no current one. */
 export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps) => {
   const { club, picker } = rootStore;
   const [bulletin] = useState(() => new RecordForm<BulletinForm>({ title: '', endTime: '', content: '' }));
@@ -30,7 +30,7 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
 
   async function pickEnd() {
     const defaultValue = data.endTime || now().add(1, 'day').format('YYYY-MM-DD');
-    const picked = await quietly(picker.datetime({ defaultValue, enableString: true, fromYear: 2019 }));
+    const picked = await ignoreFailure(picker.datetime({ defaultValue, enableString: true, fromYear: 2019 }));
     if (picked) setAttr('endTime')(picked);
   }
 
@@ -38,19 +38,20 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
     try {
       if (await club.largeActivityControllerInstance.onAddActivity(bulletin)) onPublish();
     } catch (cause) {
-      // It may have come out behind another screen. After a refusal what was typed stays.
+      // `stale` doesn't mean that nothing was published: another screen may have opened before the reply
+      // arrived. So reload the club's current bulletin. After any other error, the form stays open.
       if (Failure.from(cause).stale) onPublish();
       throw cause;
     }
   }
 
-  const form = useForm(bulletin, { rules: bulletinRules, leads: { endTime: pickEnd }, send: publish });
+  const form = useForm(bulletin, { rules: bulletinRules, pickers: { endTime: pickEnd }, send: publish });
   return (
     <FormPage form={form} button="发起">
       <Group>
         <ItemInput
           {...form.field('title')}
-          {...typedOnly}
+          {...doneKeyProps}
           underline={false}
           label="活动主题"
           placeholder="请输入活动主题"

@@ -1,10 +1,10 @@
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
-import { existing } from 'kovan-util/apiResult';
+import { requireRecord } from 'kovan-util/apiResult';
 import { CardPage } from '@/components/form/FormPage';
 import { clubService } from '@/stores/club/clubService';
 import { TextGroup } from '../TextGroup';
@@ -12,9 +12,9 @@ import { timesText } from './texts';
 
 export default function PastBulletinPage(screen: ScreenProps<'LargeActivityHistoryDetailPage'>) {
   const id = getParam(screen, 'activityId', 0);
-  const ask = () => existing(clubService.getLargeActivityDetail(id), '活动不存在');
-  const { data, failure, reload } = useAnswer(ask, [id], { quiet: true });
-  if (!data) return <Awaiting failure={failure} onRetry={reload} />;
+  const ask = () => requireRecord(clubService.getLargeActivityDetail(id), '活动不存在');
+  const { data, failure, reload } = useRequest(ask, [id], { quiet: true });
+  if (!data) return <LoadingOrError failure={failure} onRetry={reload} />;
   return (
     <CardPage>
       <TextGroup title="活动主题" text={data.title} />

@@ -4,16 +4,16 @@ import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
-import { EveryMinute } from '@/components/screen/useMinute';
+import { EveryMinute } from '@/components/screen/useNow';
 import { clubEvents } from '@/stores/club/events';
 import type { ClubActivity } from '@/stores/club/types';
 import { ActivityCard } from '../ActivityCard';
-import { told } from './toldActivities';
+import { activityCache } from './toldActivities';
 
-/** As high as most cards, so that the messages hardly move when it comes. */
+/** The placeholder is as tall as most cards, so that the messages hardly move when the activity appears. */
 const styles = createStyle({ waiting: { height: 540, padding: 24, gap: 24 } });
 
-const Waiting = () => (
+const Placeholder = () => (
   <Card zeroMargin color="white" style={styles.waiting}>
     <Skeleton width="70%" height={46} />
     <Skeleton width="40%" height={44} />
@@ -24,16 +24,16 @@ const Waiting = () => (
 interface ActivityMessageProps {
   id: number | string;
   clubId?: number | string;
-  /** What the message itself says of it. */
+  /** The activity as described in the message. */
   record?: ClubActivity;
 }
 
-/** The activity that a message is about. It stays true for as long as the card shows. */
+/** The activity that a message is about, kept up to date while the card is shown. */
 export const ActivityMessage = observer(({ id, clubId, record }: ActivityMessageProps) => {
-  const { activity = record, failure } = told.find(id);
-  const load = useCallback(() => told.load(id, clubId), [id, clubId]);
+  const { activity = record, failure } = activityCache.find(id);
+  const load = useCallback(() => activityCache.load(id, clubId), [id, clubId]);
   useEffect(() => {
-    if (!told.find(id).activity || told.isOutdated(id)) load();
+    if (!activityCache.find(id).activity || activityCache.isOutdated(id)) load();
     return eventBus.on(clubEvents.activities, load);
   }, [id, load]);
 
@@ -41,10 +41,10 @@ export const ActivityMessage = observer(({ id, clubId, record }: ActivityMessage
     return (
       <>
         <ActivityCard activity={activity} />
-        <EveryMinute follow={() => told.isOutdated(id) && load()} />
+        <EveryMinute onTick={() => activityCache.isOutdated(id) && load()} />
       </>
     );
-  if (!failure) return <Waiting />;
+  if (!failure) return <Placeholder />;
   return (
     <Card zeroMargin color="white" overflow="hidden">
       <FailureBar text={failure.message} onRetry={load} />

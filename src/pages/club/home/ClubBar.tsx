@@ -4,9 +4,9 @@ import { IconButton } from 'kovan-component/IconButton';
 import { Text } from 'kovan-component/text';
 import { Intro } from 'kovan-intro-logic/Intro';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
@@ -23,7 +23,7 @@ const styles = createStyle({
 });
 
 const create = (kind: number) => () =>
-  quietly(rootStore.club.activityControllerInstance.goActivityCreatePage(kind));
+  ignoreFailure(rootStore.club.activityControllerInstance.goActivityCreatePage(kind));
 
 const Action = ({ label, onPress }: { label: string; onPress: () => unknown }) => (
   <Button style={styles.touch} onPress={onPress}>
@@ -35,17 +35,17 @@ const Action = ({ label, onPress }: { label: string; onPress: () => unknown }) =
   </Button>
 );
 
-/** What the platform has to say, and the ways to all that is played in the club. */
+/** A bar of buttons for the club's system messages, its ranking and its activities. */
 export const ClubBar = observer(() => {
   const { club, nav } = rootStore;
   const { isShowChatBoxRedIcon, onMessageBoxRead } = club.chatControllerInstance;
   const [isOpen, setOpen] = useState(false);
-  const answer = useAnswer(() => clubService.getMessageBoxList(), [club.id], { quiet: true });
+  const request = useRequest(() => clubService.getMessageBoxList(), [club.id], { quiet: true });
   const open = () => {
     setOpen(true);
-    answer.reload();
+    request.reload();
   };
-  const isRead = isOpen && answer.isAnswered && !answer.loading && !answer.failure;
+  const isRead = isOpen && request.isAnswered && !request.loading && !request.failure;
   useEffect(() => {
     if (isRead) onMessageBoxRead();
   }, [isRead, onMessageBoxRead]);
@@ -75,7 +75,7 @@ export const ClubBar = observer(() => {
           <Action label="我的活动" onPress={() => nav.navigate('ActivityQueryPage')} />
         </Intro>
       </ScrollView>
-      <MessageBox answer={answer} visible={isOpen} onClose={() => setOpen(false)} />
+      <MessageBox request={request} visible={isOpen} onClose={() => setOpen(false)} />
     </Box>
   );
 });

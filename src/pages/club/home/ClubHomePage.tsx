@@ -3,7 +3,7 @@ import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/I
 import { MessageList } from 'kovan-chat-helper/messages/MessageList';
 import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Intro } from 'kovan-intro-logic/Intro';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
@@ -11,48 +11,48 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { useRoomLife } from '@/components/screen/useRoomLife';
-import { useWayBack } from '@/components/screen/useWayBack';
-import { ownNameOf } from '@/stores/club/texts';
+import { useChatRoom } from '@/components/screen/useChatRoom';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
+import { usernameOf } from '@/stores/club/texts';
 import type { ClubPerson } from '@/stores/club/types';
 import { ClubBar } from './ClubBar';
 import { ClubRoom } from './ClubRoom';
 import { ScoreReportDialog } from './ScoreReportDialog';
 import { tour } from './tour';
 
-const own = createStyle({ ground: { backgroundColor: colors.bg } });
+const styles = createStyle({ ground: { backgroundColor: colors.bg } });
 
-const mentions = (text: string) => text.split('@').length;
+const countMentions = (text: string) => text.split('@').length;
 
-const givePacket = () => {
+const createRedPacket = () => {
   const { id, stadium_id, member_count } = rootStore.club.info;
   rootStore.nav.open('CreateRedPacketPage', { stadium_id, club_id: id, member_count });
 };
 
-const packet: ToolbarAction = { label: '馆长红包', icon: 'gift', onPress: givePacket };
+const packet: ToolbarAction = { label: '馆长红包', icon: 'gift', onPress: createRedPacket };
 
 const Home = observer(({ navigation }: { navigation: Navigator }) => {
   const [room] = useState(() => new ClubRoom());
   const input = useRef<InputToolbarHandle>(null);
-  const [isOverList] = useState(() => navigation.getState().routes.at(-2)?.name === 'StadiumClubsPage');
-  useRoomLife(room);
-  useWayBack(navigation, isOverList ? undefined : () => rootStore.club.goStadiumClubsPage());
+  const [cameFromClubList] = useState(() => navigation.getState().routes.at(-2)?.name === 'StadiumClubsPage');
+  useChatRoom(room);
+  useOnGoBack(navigation, cameFromClubList ? undefined : () => rootStore.club.goStadiumClubsPage());
 
-  /** Each new "@" asks whom it means. */
+  /** For each new "@", opens the list of members to mention. */
   function onTyped(text: string, before: string) {
-    if (mentions(text) <= mentions(before)) return;
-    const callback = (member: ClubPerson) => input.current?.insert(ownNameOf(member));
+    if (countMentions(text) <= countMentions(before)) return;
+    const callback = (member: ClubPerson) => input.current?.insert(usernameOf(member));
     rootStore.nav.navigate('MemberRemindPage', { callback });
   }
 
-  const retry = () => quietly(room.connect());
-  const isTalking = room.isJoined || room.messages.length > 0;
+  const retry = () => ignoreFailure(room.connect());
+  const showsChat = room.isJoined || room.messages.length > 0;
   return (
     <SafeView
-      style={own.ground}
+      style={styles.ground}
       bottomBar={
         room.isClosed ? (
           <Box color="white">
@@ -78,7 +78,7 @@ const Home = observer(({ navigation }: { navigation: Navigator }) => {
             只有馆长可以在俱乐部里聊天
           </Text>
         </Box>
-      ) : isTalking ? (
+      ) : showsChat ? (
         <>
           <FailureBar text={room.failure?.message} onRetry={retry} />
           <MessageList
@@ -88,14 +88,14 @@ const Home = observer(({ navigation }: { navigation: Navigator }) => {
           />
         </>
       ) : (
-        <Awaiting failure={room.failure} onRetry={retry} />
+        <LoadingOrError failure={room.failure} onRetry={retry} />
       )}
       <ScoreReportDialog />
     </SafeView>
   );
 });
 
-/** The home of the current club: its talk, and what it has to tell. */
+/** The home page of the current club: its chat, messages and activities. */
 export default function ClubHomePage(screen: ScreenProps<'ChatIndexPage'>) {
   const { chatParams } = getParams(screen);
   return <Home key={chatParams?.sessionId} navigation={screen.navigation} />;

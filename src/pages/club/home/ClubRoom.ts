@@ -4,12 +4,12 @@ import { canReceiveRedPacketMessage } from 'kovan-red-package/PacketModel';
 import { redPacketRenderers } from 'kovan-red-package/renderers';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ClubVisit } from '@/stores/club/ClubVisit';
-import { isBlank, messageCards } from './messageCards';
-import { told } from './toldActivities';
+import { isEmptyMessage, messageCards } from './messageCards';
+import { activityCache } from './toldActivities';
 
-/** The talk of a club's members, which is its home. */
+/** The chat room of a club's members, shown on its home page. */
 export class ClubRoom extends ChatRoom {
-  readonly hasNames = true;
+  readonly showsSenderNames = true;
   readonly renderers = {
     side: redPacketRenderers.side,
     center: { ...messageCards, ...redPacketRenderers.center },
@@ -22,15 +22,15 @@ export class ClubRoom extends ChatRoom {
   };
   #visit: ClubVisit | undefined;
 
-  /** Staff are nobody for the players' side: they may run the club, but not talk. */
+  /** True for staff, who can't chat here: they have no player account. They can still manage the club. */
   get isClosed() {
     return !Number(this.userId);
   }
 
-  /** Fails with a text for the user, who stays: another try may work. */
+  /** Opens the room. If that fails, rejects with a message for the user, who can stay and try again. */
   async open() {
-    told.clear();
-    this.#visit = rootStore.club.chatControllerInstance.enter();
+    activityCache.clear();
+    this.#visit = rootStore.club.chatControllerInstance.startVisit();
     if (this.isClosed) return;
     this.enter();
     await this.connect();
@@ -48,6 +48,6 @@ export class ClubRoom extends ChatRoom {
   }
 
   protected isShown(message: ImMessage) {
-    return super.isShown(message) && canReceiveRedPacketMessage(message) && !isBlank(message);
+    return super.isShown(message) && canReceiveRedPacketMessage(message) && !isEmptyMessage(message);
   }
 }

@@ -5,11 +5,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { tour } from './tour';
 
-/** In the header: which club, with how many, at which venue. */
+/** The title in the header: the club, its number of members and its venue. */
 export default observer(() => {
   const { club_name, member_count, stadium_name } = rootStore.club.info;
   const count = `(${member_count ?? 0})`;
-  // Until the club has been read.
+  // The club hasn't loaded yet.
   if (club_name === undefined) return null;
   return (
     <Intro {...tour.title}>

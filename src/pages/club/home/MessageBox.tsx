@@ -1,11 +1,11 @@
 import { Box } from 'kovan-component/Box';
 import { rowsOf } from 'kovan-component/list/PagedList';
 import { Sheet } from 'kovan-component/Sheet';
-import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
+import { Empty, FailureBar, LoadingOrError } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import type { useAnswer } from 'kovan-state/useAnswer';
+import type { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import type { BoxMessage, Page } from '@/stores/club/types';
 
@@ -14,14 +14,14 @@ const styles = createStyle({
 });
 
 interface MessageBoxProps {
-  answer: ReturnType<typeof useAnswer<Page<BoxMessage>>>;
+  request: ReturnType<typeof useRequest<Page<BoxMessage>>>;
   visible: boolean;
   onClose: () => void;
 }
 
-/** The latest of what the platform has written into the club's box. */
-export function MessageBox({ answer, visible, onClose }: MessageBoxProps) {
-  const { data, failure, reload } = answer;
+/** The latest system messages to the club. */
+export function MessageBox({ request, visible, onClose }: MessageBoxProps) {
+  const { data, failure, reload } = request;
   const messages = rowsOf(data);
   const showAll = () => {
     onClose();
@@ -31,7 +31,7 @@ export function MessageBox({ answer, visible, onClose }: MessageBoxProps) {
     <Sheet visible={visible} title="系统消息" onClose={onClose}>
       {data && <FailureBar text={failure?.message} onRetry={reload} />}
       {data === undefined ? (
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       ) : messages.length ? (
         <>
           <Box right>

@@ -57,7 +57,7 @@ const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
           <Text size={30} color="text2">
             本场挑战活动获胜局数
           </Text>
-          <Counter least={0} value={score} onChange={choose} />
+          <Counter min={0} value={score} onChange={choose} />
         </Box>
         <Text center size={26} lineHeight={38} color="brandText">
           获胜一局挑战排行榜荣誉值+10，发起人双倍
@@ -71,7 +71,7 @@ const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
           {score === undefined ? '请选择获胜局数' : '提交并通知本场其他球友'}
         </MainButton>
       </Box>
-      {activities.isScoreRefused && (
+      {activities.hasReportFailed && (
         <IconButton
           name="close"
           accessibilityLabel="关闭"
@@ -83,15 +83,18 @@ const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
   );
 });
 
-/** Asks how a challenge went. Only a report closes it, or the servers' refusal of one. */
+/**
+ * Dialog that asks how many rounds the manager has won in a challenge. It closes once the result has been
+ * reported. The manager can close it only after a report has failed.
+ */
 export const ScoreReportDialog = observer(() => {
   const { club, nav } = rootStore;
-  const { postScoreData: challenge, isScoreRefused, closeScore } = club.activityControllerInstance;
+  const { postScoreData: challenge, hasReportFailed, closeScore } = club.activityControllerInstance;
   return (
     <Popup
       visible={Boolean(challenge) && nav.isTopRouter('ChatIndexPage')}
       label="上报您的战绩"
-      onCancel={() => isScoreRefused && closeScore()}
+      onCancel={() => hasReportFailed && closeScore()}
     >
       {challenge && <Report key={challenge.activity_id} challenge={challenge} />}
     </Popup>

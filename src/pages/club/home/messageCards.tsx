@@ -1,5 +1,5 @@
 import { CUSTOM_MESSAGE_TYPES } from 'kovan-chat-helper/kinds';
-import { plainOf, recordsIn, textOf } from 'kovan-chat-helper/message';
+import { recordsIn, textOf, withoutObjects } from 'kovan-chat-helper/message';
 import type { ImMessage, Renderer, Renderers } from 'kovan-chat-helper/types';
 import { Box } from 'kovan-component/Box';
 import { Card } from 'kovan-component/layout';
@@ -9,7 +9,7 @@ import { toJson } from 'kovan-util/tools';
 import { nameOf } from '@/stores/club/texts';
 import type { ClubActivity, ClubPerson } from '@/stores/club/types';
 import { PersonCell } from '../PersonCell';
-import { PlaceMark } from '../PlaceMark';
+import { RankBadge } from '../RankBadge';
 import { ActivityMessage } from './ActivityMessage';
 
 const { CLUB_INFO, CLUB_INVITE_PLAY_BALL, CLUB_PK } = CUSTOM_MESSAGE_TYPES;
@@ -22,8 +22,8 @@ const styles = createStyle({
   place: { gap: 12 },
 });
 
-/** Who has come or gone. */
-const membership =
+/** Returns the renderer of a message about members who have joined, left or created the club. */
+const membershipRenderer =
   (before: string, after: string): Renderer =>
   ({ message: { attrs, user } }) => (
     <Text center size={28} lineHeight={42} color="text2">
@@ -37,7 +37,7 @@ const membership =
     </Text>
   );
 
-const rankedIn = ({ customData }: ImMessage): ClubPerson[] => recordsIn(customData?.rank);
+const rankedPlayers = ({ customData }: ImMessage): ClubPerson[] => recordsIn(customData?.rank);
 
 const Ranking: Renderer = ({ message }) => (
   <Card zeroMargin color="white" style={[styles.card, styles.ranking]}>
@@ -45,9 +45,9 @@ const Ranking: Renderer = ({ message }) => (
       {textOf(message.customData?.date_describe)}挑战排行榜 获奖公示
     </Text>
     <Box row>
-      {rankedIn(message).map((person, at) => (
+      {rankedPlayers(message).map((person, at) => (
         <Box key={at} flex centerH bottom style={styles.place}>
-          {at < 3 && <PlaceMark place={at + 1} />}
+          {at < 3 && <RankBadge place={at + 1} />}
           <PersonCell person={person} />
         </Box>
       ))}
@@ -55,16 +55,16 @@ const Ranking: Renderer = ({ message }) => (
   </Card>
 );
 
-function recordIn({ customData }: ImMessage): Partial<ClubActivity> {
-  const { users, bill, ...own } = toJson<Partial<ClubActivity>>(customData?.activityInfo);
-  return { ...plainOf(own), users: recordsIn(users), bill: plainOf(Object(bill)) };
+function parseActivity({ customData }: ImMessage): Partial<ClubActivity> {
+  const { users, bill, ...fields } = toJson<Partial<ClubActivity>>(customData?.activityInfo);
+  return { ...withoutObjects(fields), users: recordsIn(users), bill: withoutObjects(Object(bill)) };
 }
 
-/** Says nothing that could be drawn. */
-export function isBlank(message: ImMessage): boolean {
+/** Whether a message contains nothing to render. */
+export function isEmptyMessage(message: ImMessage): boolean {
   const { msgType, customData } = message;
-  if (msgType === RANK_INFO) return !rankedIn(message).length;
-  if (msgType === ACTIVITY_INFO) return !recordIn(message).id;
+  if (msgType === RANK_INFO) return !rankedPlayers(message).length;
+  if (msgType === ACTIVITY_INFO) return !parseActivity(message).id;
   return (msgType === CLUB_INVITE_PLAY_BALL || msgType === CLUB_PK) && !customData?.activityId;
 }
 
@@ -75,7 +75,7 @@ const Invitation: Renderer = ({ message: { customData = {} } }) => (
 );
 
 const Activity: Renderer = ({ message }) => {
-  const record = recordIn(message) as ClubActivity;
+  const record = parseActivity(message) as ClubActivity;
   return (
     <Box style={styles.card}>
       <ActivityMessage id={record.id} record={record} />
@@ -83,13 +83,13 @@ const Activity: Renderer = ({ message }) => {
   );
 };
 
-/** Draws what the club service writes into a club's chat. */
+/** The renderers of the messages that the club service writes into a club's chat. */
 export const messageCards = {
   [CLUB_INVITE_PLAY_BALL]: Invitation,
   [CLUB_PK]: Invitation,
   [ACTIVITY_INFO]: Activity,
-  [`${CLUB_INFO}.join`]: membership('欢迎“', '”加入'),
-  [`${CLUB_INFO}.create`]: membership('“', '”创建了俱乐部'),
-  [`${CLUB_INFO}.leave`]: membership('“', '”退出了俱乐部'),
+  [`${CLUB_INFO}.join`]: membershipRenderer('欢迎“', '”加入'),
+  [`${CLUB_INFO}.create`]: membershipRenderer('“', '”创建了俱乐部'),
+  [`${CLUB_INFO}.leave`]: membershipRenderer('“', '”退出了俱乐部'),
   [RANK_INFO]: Ranking,
 } satisfies Renderers['center'];

@@ -10,20 +10,29 @@ import type { ClubActivity } from '@/stores/club/types';
 
 type Id = number | string;
 
-interface Told {
+interface CachedActivity {
   activity?: ClubActivity;
   failure?: Failure;
-  /** When it was asked for. Milliseconds. */
-  askedAt: number;
+  /** When the activity was requested, in milliseconds. */
+  requestedAt: number;
 }
 
-/** What the clocks of a phone and of the servers may differ: soon after a change one looks again. */
-const allowance = 60_000;
+/**
+ * How far the phone's and the servers' clocks may differ, in milliseconds. An activity that was loaded this
+ * soon after its state changed is loaded again.
+ */
+const clockTolerance = 60_000;
 
-/** The activities that the messages of the open club tell of, as they are by now. Cards come and go while one scrolls. */
-class ToldActivities {
-  readonly #held = observable.map<string, Told>({}, { deep: false });
-  /** When something was last changed in the app: cards out of sight don't hear of it. */
+/**
+ * The current data of the activities that the open club's messages are about. Kept outside their cards,
+ * because those come and go while scrolling.
+ */
+class ActivityCache {
+  readonly #cache = observable.map<string, CachedActivity>({}, { deep: false });
+  /**
+   * When an activity was last changed in the app. `isOutdated` checks this for cards that weren't rendered
+   * and so missed the event.
+   */
   #changedAt = 0;
 
   constructor() {
@@ -32,38 +41,42 @@ class ToldActivities {
     });
   }
 
-  find = (id: Id): Partial<Told> => this.#held.get(String(id)) ?? {};
+  find = (id: Id): Partial<CachedActivity> => this.#cache.get(String(id)) ?? {};
 
   async load(id: Id, clubId?: Id) {
-    // The phone's clock may have been put back since that change.
-    const askedAt = Math.max(now().valueOf(), this.#changedAt);
-    if (!this.find(id).activity) this.#held.delete(String(id));
+    // Never earlier than the last change, even if the phone's clock has been set back since.
+    const startedAt = Math.max(now().valueOf(), this.#changedAt);
+    if (!this.find(id).activity) this.#cache.delete(String(id));
     try {
       const { data } = await activityService.getActivityDetail(id, clubId);
       if (!data) throw new Failure('活动不存在');
-      if (askedAt >= (this.find(id).askedAt ?? 0)) this.#held.set(String(id), { activity: data, askedAt });
+      if (startedAt >= (this.find(id).requestedAt ?? 0))
+        this.#cache.set(String(id), { activity: data, requestedAt: startedAt });
     } catch (cause) {
       const { activity } = this.find(id);
-      // Over a broken line what shows stays as old as it is: the next minute asks again.
+      // Keep the old data if only the connection has failed. The activity is requested again a minute later.
       if (activity && !isRefusal(cause)) return;
-      this.#held.set(String(id), { activity, failure: Failure.from(cause), askedAt });
+      this.#cache.set(String(id), { activity, failure: Failure.from(cause), requestedAt: startedAt });
     }
   }
 
-  /** Its deadline, start or end has passed meanwhile, which changes its state. */
+  /**
+   * Whether the activity may have changed since it was loaded: something was changed in the app, or its
+   * deadline, start or end has passed.
+   */
   isOutdated(id: Id): boolean {
-    const { activity, askedAt = 0 } = this.find(id);
+    const { activity, requestedAt = 0 } = this.find(id);
     const time = now().valueOf();
-    if (activity && askedAt < this.#changedAt) return true;
-    if (!activity || time - askedAt < allowance / 2) return false;
+    if (activity && requestedAt < this.#changedAt) return true;
+    if (!activity || time - requestedAt < clockTolerance / 2) return false;
     return [activity.success_deadline, activity.starttime, activity.endtime]
-      .filter((turn) => !isZero(turn))
-      .map((turn) => dayjs(turn).valueOf())
-      .some((turn) => turn > askedAt - allowance && turn <= time);
+      .filter((value) => !isZero(value))
+      .map((dateTime) => dayjs(dateTime).valueOf())
+      .some((changeTime) => changeTime > requestedAt - clockTolerance && changeTime <= time);
   }
 
-  /** Another club, or another visit. */
-  clear = () => this.#held.clear();
+  /** Forgets all activities. Called whenever a club is opened. */
+  clear = () => this.#cache.clear();
 }
 
-export const told = new ToldActivities();
+export const activityCache = new ActivityCache();

@@ -2,7 +2,7 @@ import { contents } from 'kovan-intro-logic/contents';
 
 const group = ['club', 'clubForce'];
 
-/** The controls that a tour of the club would light. */
+/** The controls that a guided tour of the club can highlight. */
 export const tour = {
   title: { group, step: 1, content: contents.ClubTitleContent },
   box: { group, step: 4, multi_step: 0, content: contents.ClubMessageContent, direction: 'top' },

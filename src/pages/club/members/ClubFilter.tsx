@@ -17,7 +17,7 @@ interface ClubFilterProps {
   onConfirm: (clubIds: number[]) => void;
 }
 
-/** Clubs of the venue whose members aren't to be shown. It keeps its ticks for the next opening. */
+/** Sheet to choose the clubs whose members are hidden. It keeps the selection for the next time. */
 export function ClubFilter({ visible, onClose, onConfirm }: ClubFilterProps) {
   const [ticked, setTicked] = useState<number[]>([]);
   const toggle = (id: number) =>

@@ -3,20 +3,23 @@ import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { observable, observableRef, runInAction } from 'mobx';
 import { clubService, pageSizes } from '@/stores/club/clubService';
-import { inClub } from '@/stores/club/context';
+import { ifSameClub } from '@/stores/club/context';
 import type { ClubPerson, InviteCandidate } from '@/stores/club/types';
 
-const most = 500;
+const maxMembers = 500;
 
 const idOf = ({ user_id }: ClubPerson) => Number(user_id);
 
-/** Players of the venue, and who of them shall come into the club. The ticks outlast every search. */
+/** The venue's players, and which of them to add to the club. The selection stays when the search changes. */
 export class Invitation {
-  /** In the order of ticking. Being a map, it tells a row only of its own tick. */
-  readonly #ticks = observable.map<number, true>();
+  /**
+   * The ids of the selected players, in the order of selection. With a map, a row only renders again when its
+   * own player is selected or deselected.
+   */
+  readonly #selected = observable.map<number, true>();
   @observable accessor allSelected = false;
   @observable accessor search = '';
-  /** Their members aren't shown. */
+  /** The clubs whose members are hidden. */
   @observableRef accessor clubIds: number[] = [];
   readonly rows = new PagedList<InviteCandidate>({
     perpage: pageSizes.members,
@@ -24,65 +27,71 @@ export class Invitation {
   });
 
   get count() {
-    return this.#ticks.size;
+    return this.#selected.size;
   }
 
-  readonly has = (row: InviteCandidate) => this.#ticks.has(idOf(row));
+  readonly has = (row: InviteCandidate) => this.#selected.has(idOf(row));
 
   readonly toggle = (row: InviteCandidate) =>
     runInAction(() => {
-      if (!this.#ticks.delete(idOf(row))) this.#ticks.set(idOf(row), true);
+      if (!this.#selected.delete(idOf(row))) this.#selected.set(idOf(row), true);
       if (this.count !== this.rows.list.length) this.allSelected = false;
     });
 
-  readonly searchFor = (text: string) => this.#ask({ search: text.trim() });
+  readonly searchFor = (text: string) => this.#applyFilter({ search: text.trim() });
 
-  readonly hide = (clubIds: number[]) => this.#ask({ clubIds });
+  readonly hide = (clubIds: number[]) => this.#applyFilter({ clubIds });
 
-  #ask(question: Partial<Pick<this, 'search' | 'clubIds'>>) {
-    runInAction(() => Object.assign(this, question));
+  #applyFilter(filter: Partial<Pick<this, 'search' | 'clubIds'>>) {
+    runInAction(() => Object.assign(this, filter));
     this.rows.restart();
   }
 
-  /** Members have come: whoever is in the club can't be invited any more, ticked or not. */
+  /** Reloads the list after members have joined, and deselects those who are now in the club. */
   readonly refresh = async () => {
     this.rows.pull();
-    const { data } = await inClub(clubService.getMembers(1, most));
+    const { data } = await ifSameClub(clubService.getMembers(1, maxMembers));
     const members = new Set((rowsOf(data) as ClubPerson[]).map(idOf));
-    this.#tick([...this.#ticks.keys()].filter((id) => !members.has(id)));
+    this.#select([...this.#selected.keys()].filter((id) => !members.has(id)));
     if (!this.count) runInAction(() => (this.allSelected = false));
   };
 
-  /** All that have been loaded, or nobody. */
+  /** Selects all loaded players, or none. */
   readonly toggleAll = async () => {
-    // It would drop every tick for nothing.
+    // Do nothing if the list is empty: selecting all of it would only deselect everyone.
     if (!this.allSelected && !this.rows.list.length) return;
     runInAction(() => (this.allSelected = !this.allSelected));
-    const fitting = await this.#fitting(this.allSelected ? this.rows.list.map(idOf) : []);
-    if (fitting) this.#tick(fitting);
-    // Nobody fits, or it was declined.
+    const fitting = await this.#limitToFreePlaces(this.allSelected ? this.rows.list.map(idOf) : []);
+    if (fitting) this.#select(fitting);
+    // Nobody is selected if the club is full or the manager has declined.
     if (!this.count) runInAction(() => (this.allSelected = false));
   };
 
-  /** Answers who is to be invited; nobody when the manager would rather make room first. */
+  /**
+   * Resolves to the ids of the players to add. Empty if nobody is selected, or if the manager wants to remove
+   * members first to make room.
+   */
   async settle(): Promise<number[]> {
-    const fitting = await this.#fitting([...this.#ticks.keys()]);
+    const fitting = await this.#limitToFreePlaces([...this.#selected.keys()]);
     if (!fitting) return [];
-    this.#tick(fitting);
+    this.#select(fitting);
     if (!fitting.length) rootStore.club.toast('您未选择邀请球友');
     return fitting;
   }
 
-  #tick(ids: number[]) {
-    runInAction(() => this.#ticks.replace(ids.map((id) => [id, true])));
+  #select(ids: number[]) {
+    runInAction(() => this.#selected.replace(ids.map((id) => [id, true])));
   }
 
-  /** As many of the first as the club still takes, if that is agreed to. */
-  async #fitting(ids: number[]): Promise<number[] | undefined> {
+  /**
+   * Resolves to as many of the first `ids` as the club still has room for. If they don't all fit, asks the
+   * manager, and resolves to `undefined` if they decline.
+   */
+  async #limitToFreePlaces(ids: number[]): Promise<number[] | undefined> {
     const members = Number(rootStore.club.info.member_count) || 0;
-    const room = Math.max(0, most - members);
-    if (ids.length <= room) return ids;
-    const contentText = `俱乐部成员上限${most}人, 该俱乐部已有${members}人，最多只能选${room}人，您可整理成员`;
-    return (await confirm({ contentText })) ? ids.slice(0, room) : undefined;
+    const freePlaces = Math.max(0, maxMembers - members);
+    if (ids.length <= freePlaces) return ids;
+    const contentText = `俱乐部成员上限${maxMembers}人, 该俱乐部已有${members}人，最多只能选${freePlaces}人，您可整理成员`;
+    return (await confirm({ contentText })) ? ids.slice(0, freePlaces) : undefined;
   }
 }

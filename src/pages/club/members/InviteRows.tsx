@@ -12,7 +12,7 @@ import type { InviteCandidate } from '@/stores/club/types';
 import type { Invitation } from './Invitation';
 import { PersonRow } from './PersonRow';
 
-/** A letter over the first of its people, or one of them. */
+/** A row of the list: a letter as heading, or a player. */
 type Line = string | InviteCandidate;
 
 const nobody = (
@@ -34,7 +34,7 @@ const Candidate = observer(({ invitation, person }: { invitation: Invitation; pe
   />
 ));
 
-/** Under letters that stay in sight while their people pass. */
+/** The players, grouped by first letter. The current letter stays visible while scrolling. */
 export const InviteRows = observer(({ invitation }: { invitation: Invitation }) => {
   const { rows } = invitation;
   const { list, loading, isLoadingMore, failure } = rows;
@@ -48,7 +48,10 @@ export const InviteRows = observer(({ invitation }: { invitation: Invitation }) 
       return [letter, person];
     });
   }, [list]);
-  const heads = useMemo(() => lines.flatMap((line, at) => (typeof line === 'string' ? at : [])), [lines]);
+  const headerIndices = useMemo(
+    () => lines.flatMap((line, at) => (typeof line === 'string' ? at : [])),
+    [lines],
+  );
   if (!list.length) {
     if (loading) return <Loading text="加载中" />;
     return failure ? <Failed failure={failure} onRetry={rows.pull} /> : nobody;
@@ -61,7 +64,7 @@ export const InviteRows = observer(({ invitation }: { invitation: Invitation }) 
         data={lines}
         keyExtractor={(line) => (typeof line === 'string' ? line : String(line.user_id))}
         getItemType={(line) => typeof line}
-        stickyHeaderIndices={heads}
+        stickyHeaderIndices={headerIndices}
         onScroll={({ nativeEvent }) => viewport.scrolledTo(nativeEvent.contentOffset.y)}
         refreshControl={
           <PullControl

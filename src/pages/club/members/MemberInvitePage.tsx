@@ -6,12 +6,12 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
 import { DropdownTab } from '@/components/list/Dropdown';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { clubEvents } from '@/stores/club/events';
 import { useListChanges } from '@/stores/members/changes';
@@ -19,11 +19,11 @@ import { ClubFilter } from './ClubFilter';
 import { Invitation } from './Invitation';
 import { InviteRows } from './InviteRows';
 
-const AllOrNone = observer(({ invitation }: { invitation: Invitation }) => (
+const SelectAllAction = observer(({ invitation }: { invitation: Invitation }) => (
   <HeaderAction onPress={invitation.toggleAll}>{invitation.allSelected ? '不选' : '全选'}</HeaderAction>
 ));
 
-/** Brings players of the venue into the club. */
+/** Page to add players of the venue to the club. */
 export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
   const { nav, club } = rootStore;
   const { postAddMember, loading } = club.memberControllerInstance;
@@ -31,12 +31,12 @@ export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
   const { rows, count } = invitation;
   const [isFiltering, setFiltering] = useState(false);
   const [hasText, setHasText] = useState(false);
-  const search = useTypingPause(invitation.searchFor);
+  const search = useDebouncedSearch(invitation.searchFor);
   useListChanges(rows.pull);
-  useEffect(() => eventBus.on(clubEvents.members, () => quietly(invitation.refresh())), [invitation]);
+  useEffect(() => eventBus.on(clubEvents.members, () => ignoreFailure(invitation.refresh())), [invitation]);
   useEffect(() => {
     rows.fetchList(true);
-    navigation.setOptions({ headerRight: () => <AllOrNone invitation={invitation} /> });
+    navigation.setOptions({ headerRight: () => <SelectAllAction invitation={invitation} /> });
   }, [rows, invitation, navigation]);
 
   async function add() {
@@ -78,9 +78,9 @@ export default observer(function MemberInvitePage({ navigation }: ScreenProps) {
           />
         )}
       </Box>
-      <FillingCard>
+      <FullHeightCard>
         <InviteRows invitation={invitation} />
-      </FillingCard>
+      </FullHeightCard>
       <ClubFilter
         visible={isFiltering}
         onClose={() => setFiltering(false)}

@@ -1,6 +1,6 @@
 import { Box } from 'kovan-component/Box';
 import { RefreshView } from 'kovan-component/list/RefreshView';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -12,7 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { RemoveButton } from '@/components/form/RemoveButton';
 import { EntryRow } from '@/components/list/EntryRow';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { useReloadOn } from '@/components/screen/useReloadOn';
@@ -20,7 +20,7 @@ import { clubService, pageSizes } from '@/stores/club/clubService';
 import { clubEvents } from '@/stores/club/events';
 import { nameOf } from '@/stores/club/texts';
 import type { ClubMember } from '@/stores/club/types';
-import { Muting } from './Muting';
+import { MuteChanges } from './MuteChanges';
 import { PersonRow } from './PersonRow';
 
 type Mode = 'browse' | 'mute' | 'remove';
@@ -30,7 +30,7 @@ const styles = createStyle({
   action: { paddingHorizontal: 20 },
 });
 
-const unsent = {
+const leaveDialog = {
   title: '确定退出？',
   contentText: '禁言的修改还未生效，点击“完成”后生效',
   danger: true,
@@ -39,31 +39,34 @@ const unsent = {
 const activitiesOf = ({ initiator, participants }: ClubMember) =>
   `发起${initiator ?? 0}场活动 参与${participants ?? 0}场活动`;
 
-/** Who is in the club. Two modes mute members and remove them. */
+/** The members of a club. In two other modes, the manager can mute or remove them. */
 export default observer(function MemberManagerPage({ navigation }: ScreenProps) {
   const { club } = rootStore;
   const { postForbidMemberTalk, postRemoveMember } = club.memberControllerInstance;
   const [mode, setMode] = useState<Mode>('browse');
-  const [muting] = useState(() => new Muting());
-  /** Far down a list it takes a while until all pages have been read again, and one of them may be older. */
+  const [muteChanges] = useState(() => new MuteChanges());
+  /**
+   * Ids of removed members. They are hidden at once: reloading a long list takes a while, and one of its
+   * pages may have been requested before the removal.
+   */
   const [removed, setRemoved] = useState<ClubMember['user_id'][]>([]);
   const getRef = useReloadOn(clubEvents.members);
-  const { denied, allowed } = muting;
-  useLeaveQuestion(navigation, () => denied.length + allowed.length > 0, unsent);
+  const { denied, allowed } = muteChanges;
+  useLeaveQuestion(navigation, () => denied.length + allowed.length > 0, leaveDialog);
 
-  // Where this page leads, they may be invited again.
+  // Stop hiding removed members when another screen opens: they can be invited again there.
   useEffect(() => navigation.addListener('blur', () => setRemoved([])), [navigation]);
 
   const { member_count } = club.info;
   useEffect(() => {
-    const turnTo = (next: Mode) => {
-      // The next word stands where this one was.
-      raiseShield();
+    const switchMode = (next: Mode) => {
+      // Ignore a double tap: the next button is in the same place.
+      blockTaps();
       setMode(next);
     };
     async function finish() {
-      await postForbidMemberTalk(muting.denied, muting.allowed, () => muting.clear());
-      turnTo('browse');
+      await postForbidMemberTalk(muteChanges.denied, muteChanges.allowed, () => muteChanges.clear());
+      switchMode('browse');
     }
     const action = (text: string, onPress: () => unknown) => (
       <HeaderAction style={styles.action} onPress={onPress}>
@@ -75,36 +78,39 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
         action('完成', finish)
       ) : Number(member_count) > 1 ? (
         <Box row>
-          {action('禁言', () => turnTo('mute'))}
-          {action('删除', () => turnTo('remove'))}
+          {action('禁言', () => switchMode('mute'))}
+          {action('删除', () => switchMode('remove'))}
         </Box>
       ) : null;
     navigation.setOptions({
       title: member_count === undefined ? '成员' : `成员(${member_count ?? 0})人`,
       headerRight: () => actions,
     });
-  }, [navigation, mode, member_count, muting, postForbidMemberTalk]);
+  }, [navigation, mode, member_count, muteChanges, postForbidMemberTalk]);
 
   async function remove(member: ClubMember) {
-    const question = { title: '确定将该球友移出俱乐部?', contentText: nameOf(member), danger: true };
-    if (!(await confirm(question))) return;
+    const dialog = { title: '确定将该球友移出俱乐部?', contentText: nameOf(member), danger: true };
+    if (!(await confirm(dialog))) return;
     await postRemoveMember(member);
     setRemoved((ids) => [...ids, member.user_id]);
   }
 
-  const drawMember = ({ item }: { item: ClubMember }) => {
+  const renderMember = ({ item }: { item: ClubMember }) => {
     if (removed.includes(item.user_id)) return null;
     const isManager = Number(item.is_manager) === 1;
-    const canChange = !isManager && mode;
+    const memberMode = !isManager && mode;
     return (
       <PersonRow
         person={item}
         note={activitiesOf(item)}
         isManager={isManager}
         isMuted={Number(item.is_forbid_talk) === 1}
-        {...(canChange === 'mute' && { isChecked: muting.has(item), onPress: () => muting.toggle(item) })}
+        {...(memberMode === 'mute' && {
+          isChecked: muteChanges.has(item),
+          onPress: () => muteChanges.toggle(item),
+        })}
       >
-        {canChange === 'remove' && (
+        {memberMode === 'remove' && (
           <RemoveButton
             center
             width={88}
@@ -118,7 +124,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
 
   return (
     <SafeView>
-      <FillingCard>
+      <FullHeightCard>
         {mode === 'browse' ? (
           <EntryRow
             divide
@@ -141,13 +147,13 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
           flex
           getRef={getRef}
           perpage={pageSizes.members}
-          question={club.id}
+          queryKey={club.id}
           api={(page) => clubService.getMembers(page)}
           loadingText="加载中"
           empty="暂无成员信息"
-          renderItem={drawMember}
+          renderItem={renderMember}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

@@ -9,23 +9,23 @@ import { styles } from 'kovan-style/style';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
-import { FillingCard } from '@/components/list/ListCard';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { clubService, pageSizes } from '@/stores/club/clubService';
-import { ownNameOf } from '@/stores/club/texts';
+import { usernameOf } from '@/stores/club/texts';
 import type { InviteCandidate } from '@/stores/club/types';
 import { PersonRow } from './PersonRow';
 
-/** Whom a message of the club's chat is for. `callback` gets the member who was tapped. */
+/** Page to pick the member to mention in the club's chat. Passes that member to `callback`. */
 export default observer(function MemberRemindPage(screen: ScreenProps<'MemberRemindPage'>) {
   const { navigation } = screen;
   const { nav, club } = rootStore;
   const [search, setSearch] = useState('');
-  const type = useTypingPause((text) => setSearch(text.trim()));
+  const type = useDebouncedSearch((text) => setSearch(text.trim()));
   const callback = getParam(screen, 'callback');
 
   function choose(member: InviteCandidate) {
-    // The second of two fast taps.
+    // Ignores the second tap of a double tap.
     if (!navigation.isFocused()) return;
     callback?.(member);
     nav.pop();
@@ -36,25 +36,25 @@ export default observer(function MemberRemindPage(screen: ScreenProps<'MemberRem
       <Box style={[styles.plr16, styles.pb16]}>
         <SearchField placeholder="搜索用户姓名或手机号" returnKeyType="done" onChange={type} />
       </Box>
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<InviteCandidate>
           flex
           perpage={pageSizes.members}
-          question={[club.id, search]}
+          queryKey={[club.id, search]}
           api={(page) => clubService.getChooseMembers(page, search)}
           loadingText="加载中"
-          // A club of nobody but the manager has nothing to say here.
+          // If the list is empty without a search, the manager is the club's only member. Show nothing then.
           renderEmpty={search ? undefined : <Box />}
           empty="找不到符合结果"
           renderItem={({ item }) => (
             <PersonRow
-              person={{ ...item, name: ownNameOf(item) }}
+              person={{ ...item, name: usernameOf(item) }}
               note={phoneText(item.mobile)}
               onPress={() => choose(item)}
             />
           )}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

@@ -9,26 +9,26 @@ import type { ClubPerson } from '@/stores/club/types';
 import { MemberAvatar } from '../MemberAvatar';
 
 const styles = createStyle({
-  // A finger between two rows hits neither.
+  // This padding isn't tappable: a tap between two rows hits neither.
   place: { paddingVertical: 8 },
   row: { minHeight: 112, paddingHorizontal: 32, gap: 24 },
 });
 
 interface PersonRowProps extends Pick<ButtonProps, 'onPress'> {
   person: ClubPerson;
-  /** Under the name. */
+  /** Shown under the name. */
   note?: string;
   isManager?: boolean;
   isMuted?: boolean;
-  /** Given, it is a row to tick. */
+  /** If set, the row is a checkbox. */
   isChecked?: boolean;
-  /** Stands at the right. */
+  /** Shown at the right end of the row. */
   children?: ReactNode;
 }
 
-/** Somebody in a white list. */
+/** A row with a person's avatar and name, for lists on a white background. */
 export function PersonRow({ person, note, isChecked, children, onPress, ...marks }: PersonRowProps) {
-  const isTicked = isChecked !== undefined;
+  const isCheckbox = isChecked !== undefined;
   return (
     <Box style={styles.place}>
       <Container
@@ -36,7 +36,7 @@ export function PersonRow({ person, note, isChecked, children, onPress, ...marks
         centerV
         style={styles.row}
         onPress={onPress}
-        {...(isTicked && { accessibilityRole: 'checkbox', 'aria-checked': isChecked })}
+        {...(isCheckbox && { accessibilityRole: 'checkbox', 'aria-checked': isChecked })}
       >
         <MemberAvatar person={person} {...marks} />
         <Box flex>
@@ -49,7 +49,7 @@ export function PersonRow({ person, note, isChecked, children, onPress, ...marks
             </Text>
           ) : null}
         </Box>
-        {isTicked && <Radio enable={isChecked} />}
+        {isCheckbox && <Radio enable={isChecked} />}
         {children}
       </Container>
     </Box>

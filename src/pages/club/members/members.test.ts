@@ -2,46 +2,46 @@ import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
 import { assembleStores } from '@/app/stores';
 import { clubEvents } from '@/stores/club/events';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox, waitUntil } from '../../../../sandbox/testing';
 import { Invitation } from './Invitation';
-import { Muting } from './Muting';
+import { MuteChanges } from './MuteChanges';
 
 const sandbox = useSandbox();
 assembleStores();
 const { alert, club, stadium } = rootStore;
 
-test('only those are muted or freed whom the manager has touched', () => {
-  const muting = new Muting();
+test('mutes and unmutes only the members that the manager has toggled', () => {
+  const muting = new MuteChanges();
   const row = (user_id: number, is_forbid_talk: number | string) => ({ user_id, is_forbid_talk });
   for (const member of [row(1, 0), row(2, '1'), row(3, 0), row(3, 0), row(4, 1), row(4, 1)])
     muting.toggle(member);
-  // Another manager has muted the fifth and freed the sixth since.
+  // Meanwhile another manager has muted member 5 and unmuted member 6.
   const shown = [row(1, 0), row(2, 1), row(3, 0), row(5, 1), row(6, 0)];
   expect(shown.map(muting.has)).toEqual([true, false, false, true, false]);
   expect([muting.denied, muting.allowed]).toEqual([[1], [2]]);
 });
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 101, alias_id: 101 });
   club.choose(9103);
 });
 afterEach(() => stadium.setInfo({}));
 
-test('whom another manager has removed already goes from the list too', async () => {
-  const refreshed = jest.fn();
-  const stop = eventBus.on(clubEvents.members, refreshed);
+test('reloads the members after a failed removal: another manager may have removed the player', async () => {
+  const onRefresh = jest.fn();
+  const stop = eventBus.on(clubEvents.members, onRefresh);
   const { postRemoveMember } = club.memberControllerInstance;
   await expect(postRemoveMember({ user_id: 1 })).rejects.toThrow('该球友已不在俱乐部');
-  await until(() => club.info.member_count);
+  await waitUntil(() => club.info.member_count);
   sandbox().reply('club/removemember', new Error('断网'));
   await expect(postRemoveMember({ user_id: 1 })).rejects.toThrow();
   stop();
-  expect([refreshed.mock.calls.length, club.info.member_count]).toEqual([2, 9]);
+  expect([onRefresh.mock.calls.length, club.info.member_count]).toEqual([2, 9]);
 });
 
 describe('an invitation', () => {
-  async function withEight(member_count: number | string) {
+  async function tickEight(member_count: number | string) {
     club.change({ member_count });
     const invitation = new Invitation();
     await invitation.rows.fetchList(true);
@@ -55,23 +55,26 @@ describe('an invitation', () => {
     { members: '495', agrees: true, chosen: 5 },
     { members: 495, agrees: false, chosen: 0 },
     { members: 503, agrees: true, chosen: 0 },
-  ])('of eight into a club of $members takes $chosen', async ({ members, agrees, chosen }) => {
-    const { invitation, ids } = await withEight(members);
-    const settling = invitation.settle();
-    if (agrees !== undefined) {
-      await until(() => alert.config.state);
-      expect(alert.config.contentText).toContain(`最多只能选${Math.max(0, 500 - Number(members))}人`);
-      if (agrees) alert.tapConfirm();
-      else alert.tapCancel();
-    }
-    expect(await settling).toEqual(ids.slice(0, chosen));
-    expect([invitation.count, told()]).toEqual(
-      agrees === false ? [8, undefined] : [chosen, chosen ? undefined : '您未选择邀请球友'],
-    );
-  });
+  ])(
+    'of eight players to a club with $members members takes $chosen of them (at most 500 members, none if the manager declines)',
+    async ({ members, agrees, chosen }) => {
+      const { invitation, ids } = await tickEight(members);
+      const settling = invitation.settle();
+      if (agrees !== undefined) {
+        await waitUntil(() => alert.config.state);
+        expect(alert.config.contentText).toContain(`最多只能选${Math.max(0, 500 - Number(members))}人`);
+        if (agrees) alert.tapConfirm();
+        else alert.tapCancel();
+      }
+      expect(await settling).toEqual(ids.slice(0, chosen));
+      expect([invitation.count, currentToast()]).toEqual(
+        agrees === false ? [8, undefined] : [chosen, chosen ? undefined : '您未选择邀请球友'],
+      );
+    },
+  );
 
-  test('keeps its ticks through a search that fails, and through 全选 without anybody to tick', async () => {
-    const { invitation } = await withEight(8);
+  test('keeps its ticks when a search fails, and when 全选 finds nobody to tick', async () => {
+    const { invitation } = await tickEight(8);
     sandbox().reply('club/choose-users', new Error('断网'));
     invitation.searchFor('建');
     await settled();
@@ -85,11 +88,11 @@ describe('an invitation', () => {
     expect([invitation.count, invitation.allSelected]).toEqual([19, false]);
   });
 
-  test('offers 全选 again when that was declined and nobody is ticked', async () => {
-    const { invitation } = await withEight(495);
+  test('leaves 全选 off if its prompt is declined and nobody is ticked', async () => {
+    const { invitation } = await tickEight(495);
     [...invitation.rows.list].filter(invitation.has).forEach(invitation.toggle);
     const ticking = invitation.toggleAll();
-    await until(() => alert.config.state);
+    await waitUntil(() => alert.config.state);
     alert.tapCancel();
     await ticking;
     expect([invitation.count, invitation.allSelected]).toEqual([0, false]);

@@ -11,38 +11,38 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { DescInputCard } from '@/components/form/DescInputCard';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { BottomTip } from '../BottomTip';
-import { Place } from './Place';
-import { longestPrize, nameAt, Prizes, priceAt } from './Prizes';
+import { maxPrizeLength, nameField, Prizes, priceField } from './Prizes';
+import { RankCards } from './RankCards';
 
 const styles = createStyle({ more: { minHeight: 104, paddingHorizontal: 32, gap: 16 } });
 
 interface PrizeFieldsProps {
   form: Pick<ReturnType<typeof useForm<Prizes['data']>>, 'field'>;
   place: number;
-  /** Of the ranking's period. */
+  /** Label of the ranking's period, such as 月度. */
   label: string;
 }
 
 function PrizeFields({ form, place, label }: PrizeFieldsProps) {
-  const { setRef, defaultValue, onChange } = form.field(nameAt(place));
+  const { setRef, defaultValue, onChange } = form.field(nameField(place));
   return (
-    <Place place={place}>
+    <RankCards place={place}>
       <DescInputCard
         title={`${label}排行奖品`}
         placeholder="请填写奖品名称！"
         height={250}
-        maxNameLength={longestPrize}
+        maxNameLength={maxPrizeLength}
         setRef={setRef}
         defaultValue={defaultValue}
         onValueChange={onChange}
       />
       <Group>
         <ItemInput
-          {...form.field(priceAt(place))}
-          {...typedOnly}
+          {...form.field(priceField(place))}
+          {...doneKeyProps}
           underline={false}
           label="奖品价值"
           placeholder="请填写价格 (选填)"
@@ -51,17 +51,17 @@ function PrizeFields({ form, place, label }: PrizeFieldsProps) {
           suffix="元"
         />
       </Group>
-    </Place>
+    </RankCards>
   );
 }
 
 interface PrizeFormProps {
   navigation: Navigator;
-  /** Reads whether there are prizes by now. */
+  /** Reloads the prizes. If there are any by now, the page shows them instead of this form. */
   reload: () => unknown;
 }
 
-/** The prizes of a period are set once. */
+/** Form for the prizes of a ranking period. Once saved, they can't be changed. */
 export const PrizeForm = observer(({ navigation, reload }: PrizeFormProps) => {
   const { period, postPrizeSettings } = rootStore.club.rankingControllerInstance;
   const [prizes] = useState(() => new Prizes());

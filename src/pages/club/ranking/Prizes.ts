@@ -3,15 +3,15 @@ import type { Rule } from 'kovan-util/validate';
 import { runInAction } from 'mobx';
 import type { PrizeItem } from '@/stores/club/types';
 
-export const longestPrize = 40;
+export const maxPrizeLength = 40;
 
-export const nameAt = (place: number) => `name${place}`;
-export const priceAt = (place: number) => `price${place}`;
+export const nameField = (place: number) => `name${place}`;
+export const priceField = (place: number) => `price${place}`;
 
-/** What the first places of a ranking win, as it is typed. Each place has two fields. */
+/** Form data of the prizes for the top ranks. Each rank has two fields: a name and a price. */
 export class Prizes extends FormBase<Record<string, string>> {
   constructor() {
-    super({ [nameAt(1)]: '', [priceAt(1)]: '' });
+    super({ [nameField(1)]: '', [priceField(1)]: '' });
   }
 
   get places() {
@@ -21,8 +21,8 @@ export class Prizes extends FormBase<Record<string, string>> {
   get items(): PrizeItem[] {
     const { data } = this;
     return this.places.map((place) => ({
-      item_name: data[nameAt(place)]!,
-      item_price: data[priceAt(place)]!,
+      item_name: data[nameField(place)]!,
+      item_price: data[priceField(place)]!,
     }));
   }
 
@@ -32,10 +32,10 @@ export class Prizes extends FormBase<Record<string, string>> {
 
   get rules(): Rule<Record<string, string>>[] {
     return this.places.flatMap((place) => [
-      { field: nameAt(place), test: 'required', message: `请填写第${place}名奖品名称` },
+      { field: nameField(place), test: 'required', message: `请填写第${place}名奖品名称` },
       {
-        field: nameAt(place),
-        test: (name: string) => name.length <= longestPrize,
+        field: nameField(place),
+        test: (name: string) => name.length <= maxPrizeLength,
         message: `第${place}名奖品名称太长啦~`,
       },
     ]);
@@ -43,6 +43,6 @@ export class Prizes extends FormBase<Record<string, string>> {
 
   addPlace() {
     const place = this.places.length + 1;
-    runInAction(() => Object.assign(this.data, { [nameAt(place)]: '', [priceAt(place)]: '' }));
+    runInAction(() => Object.assign(this.data, { [nameField(place)]: '', [priceField(place)]: '' }));
   }
 }

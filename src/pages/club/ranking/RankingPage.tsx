@@ -13,7 +13,7 @@ import { rankingPeriods } from '@/stores/club/rankingController';
 import type { RankingEntry } from '@/stores/club/types';
 import { RankingRow } from './RankingRow';
 
-/** Who has won most in the club's challenges, and the way to what they get. */
+/** Ranks the club's players by their results in challenges, and links to the prizes. */
 export default observer(function RankingPage() {
   const { club } = rootStore;
   const { rankingControllerInstance: ranking } = club;
@@ -38,7 +38,7 @@ export default observer(function RankingPage() {
           list.current = rows;
         }}
         perpage={pageSizes.ranking}
-        question={[club.id, period.type]}
+        queryKey={[club.id, period.type]}
         api={(page) => clubService.getRanks(period.type, page)}
         contentStyle={styles.pt16}
         loadingText="加载中"

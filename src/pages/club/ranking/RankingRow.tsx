@@ -7,7 +7,7 @@ import { avatarOf } from '@/components/people/personText';
 import { SexIcon } from '@/components/people/SexIcon';
 import { nameOf } from '@/stores/club/texts';
 import type { RankingEntry } from '@/stores/club/types';
-import { PlaceMark } from '../PlaceMark';
+import { RankBadge } from '../RankBadge';
 
 const styles = createStyle({
   card: { minHeight: 120, marginBottom: 16, paddingHorizontal: 24, paddingVertical: 16, gap: 20 },
@@ -15,11 +15,11 @@ const styles = createStyle({
   shrinking: { flexShrink: 1 },
 });
 
-/** Somebody's place in the ranking, from 1. */
+/** A player's row in the ranking. `place` is the 1-based rank. */
 export function RankingRow({ entry, place }: { entry: RankingEntry; place: number }) {
   return (
     <Card row centerV color="white" style={styles.card}>
-      <PlaceMark place={place} />
+      <RankBadge place={place} />
       <Avatar source={{ uri: avatarOf(entry) }} size={80} />
       <Box flex row centerV style={styles.name}>
         <Text size={32} lineHeight={46} color="black" numberOfLines={1} style={styles.shrinking}>

@@ -25,5 +25,5 @@ const content = (
 
 const show = () => notice({ title: '排行说明', contentText: content, alertText: '知道了' });
 
-/** How the ranking comes about. */
+/** Header button that explains how the ranking works. */
 export default () => <HeaderAction onPress={show}>排行规则</HeaderAction>;

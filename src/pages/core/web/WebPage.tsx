@@ -8,10 +8,10 @@ import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { DoubleReadAt, ReadAt } from '@/components/agreement/ReadAt';
-import { actionOf, WebScreen } from '@/components/web/WebScreen';
+import { asFunction, WebScreen } from '@/components/web/WebScreen';
 import type { WebProps } from './params';
 
-/** The arrow lies over the page, whose upper edge is below the phone's own bar. */
+/** The back arrow floats over the web page, just below the status bar. */
 const styles = createStyle({
   over: { height: 0, zIndex: 9999 },
   back: { position: 'absolute', left: 0, top: 0 },
@@ -23,12 +23,12 @@ const card = (page: ReactNode) => (
   </Card>
 );
 
-/** Any page of the platform or another site; the route names its look. */
+/** Shows a web page of the platform or of another site. How it looks depends on the route's name. */
 export default function WebPage({ navigation, route }: WebProps) {
   const params = getParams({ route });
   const { url = '', title, isAgree, info, doubleAgree, bottomBtnText, bottomBtnCallback, onBack } = params;
   const isDark = route.name === 'Web' || route.name === 'WebEmptyHeader';
-  const Receipt = isDark && doubleAgree ? DoubleReadAt : ReadAt;
+  const ConsentTime = isDark && doubleAgree ? DoubleReadAt : ReadAt;
   return (
     <WebScreen
       navigation={navigation}
@@ -53,17 +53,17 @@ export default function WebPage({ navigation, route }: WebProps) {
           </View>
         )
       }
-      frame={route.name === 'WebTranslucent' ? card : undefined}
+      renderFrame={route.name === 'WebTranslucent' ? card : undefined}
       footer={
         <>
-          {isAgree && <Receipt {...params} info={info} />}
+          {isAgree && <ConsentTime {...params} info={info} />}
           {isDark && bottomBtnText && (
             <BrandButton
               height={100}
               borderRadius={24}
               textColor="#423E3C"
               style={styles.mtb16}
-              onPress={actionOf(bottomBtnCallback)}
+              onPress={asFunction(bottomBtnCallback)}
             >
               {bottomBtnText}
             </BrandButton>

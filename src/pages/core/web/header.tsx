@@ -4,7 +4,7 @@ import { HeaderAction } from '@/components/screen/HeaderBar';
 import { createNavigation } from '@/components/screen/header';
 import type { WebProps } from './params';
 
-/** The names of agreements are long and have to fit beside the arrow. */
+/** Returns a smaller font size for long titles: names of agreements have to fit beside the back arrow. */
 const titleSize = (title?: string | null) => getSize(Number(title?.length) > 12 ? 24 : 36);
 
 export const header = (screen: WebProps) => {

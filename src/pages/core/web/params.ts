@@ -6,14 +6,14 @@ import type { ReadAt } from '@/components/agreement/ReadAt';
 export interface WebParams extends Omit<ComponentProps<typeof ReadAt>, 'callback'> {
   url?: string;
   customHeaderTitleStyle?: TextStyle;
-  /** The page is an agreement, with its receipt below it. */
+  /** Whether the page is an agreement. If so, the time of the manager's consent is shown below it. */
   isAgree?: boolean;
   doubleAgree?: boolean;
-  /** An arrow lies over a page that has no header. */
+  /** Whether to show a back arrow over the page, for a route without a header. */
   onBack?: boolean;
   bottomBtnText?: string;
   rightBtnText?: string;
-  /** A link gives these as texts. */
+  /** This and the other callbacks are functions, or strings if a link opened the screen. */
   callback?: unknown;
   bottomBtnCallback?: unknown;
   rightBtnCallback?: unknown;

@@ -1,6 +1,6 @@
 import { InputToolbar, type InputToolbarHandle } from 'kovan-chat-helper/input/InputToolbar';
 import { VoiceMessage } from 'kovan-chat-helper/messages/VoiceMessage';
-import type { ImMessage, Outgoing, Room } from 'kovan-chat-helper/types';
+import type { ImMessage, OutgoingMessage, Room } from 'kovan-chat-helper/types';
 import { Box } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
 import { Column, Row } from 'kovan-component/layout';
@@ -22,10 +22,10 @@ const messageOf = (content: Partial<ImMessage>, localId: string): ImMessage => (
 
 const received = messageOf({ voice: { path: '/nothing.m4a', duration: 3 } }, 'received');
 
-/** A room that keeps what it gets, and refuses it while nobody is connected. */
+/** A chat room without a server: it keeps what is sent, and refuses messages while disconnected. */
 export function Chats() {
   const toolbar = useRef<InputToolbarHandle>(null);
-  const [sent, setSent] = useState<Outgoing[]>([]);
+  const [sent, setSent] = useState<OutgoingMessage[]>([]);
   const [isMuted, setMuted] = useState(false);
   const [isJoined, setJoined] = useState(true);
   const room: Room = {

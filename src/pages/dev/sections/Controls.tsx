@@ -1,8 +1,8 @@
 import { Choices } from 'kovan-component/Choice';
-import { useInk } from 'kovan-component/ground';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card, Row } from 'kovan-component/layout';
 import { PickerField, PickerRow } from 'kovan-component/PickerRow';
+import { usePalette } from 'kovan-component/palette';
 import { SearchField } from 'kovan-component/SearchField';
 import { Status, type StatusKind } from 'kovan-component/Status';
 import { SwitchRow } from 'kovan-component/SwitchRow';
@@ -26,7 +26,7 @@ const states = {
 };
 
 export function Controls() {
-  const { surface } = useInk();
+  const { surface } = usePalette();
   const [price, setPrice] = useState('45o');
   const [months, setMonths] = useState(12);
   const [canRecharge, setCanRecharge] = useState(true);

@@ -5,7 +5,7 @@ import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { toast, toastClose, toastFail, toastLoading, toastSuccess } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { MorePlayersGuideDialog } from '@/pages/home/MorePlayersGuideDialog';
 import { OnlineShareDialog } from '@/pages/online/OnlineShareDialog';
@@ -61,7 +61,7 @@ const samples: Record<string, () => unknown> = {
   支付: () =>
     rootStore.alert.tapCartPay({
       fee: 29900,
-      callback: () => handled(rootStore.cart.tapPayActivity({ prepayId: 'wx-1' })),
+      callback: () => markHandled(rootStore.cart.tapPayActivity({ prepayId: 'wx-1' })),
     }),
   选择图片: () => rootStore.file.pickAndCrop().then((picture) => toast(picture)),
   文字提示: () => toast('请输入正确的手机号'),

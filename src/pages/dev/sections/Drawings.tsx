@@ -1,5 +1,5 @@
 import { Column, Row } from 'kovan-component/layout';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { CardFace, FaceValueItem } from '@/components/cardFace/CardFace';
@@ -29,7 +29,7 @@ export const Drawings = () => (
     {['black', 'bg'].map((ground) => (
       <Row key={ground} spread centerV padding={16} color={ground}>
         {names.map((name) => (
-          <Art key={name} name={name} width={124} />
+          <Illustration key={name} name={name} width={124} />
         ))}
       </Row>
     ))}

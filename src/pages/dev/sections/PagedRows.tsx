@@ -39,7 +39,7 @@ export function PagedRows() {
       </Row>
       <Column height={900} color="bg">
         <RefreshView<number>
-          question={kind}
+          queryKey={kind}
           perpage={kinds[kind].perpage}
           getRef={(rows) => {
             list.current = rows;

@@ -69,9 +69,9 @@ function FirstPage() {
   );
 }
 
-/** What the players' app shows in its chats. */
+/** Components that the players' app shows in its chats. */
 export function PlayersChat() {
-  // A room does this when it opens.
+  // A real chat room sets the token when it opens.
   useState(() => chatClient.setToken(rootStore.stadiumManager.token));
   useEffect(() => addChatEvent(({ value }) => toastInfo(`通知${value.length}位球友`)), []);
   return (

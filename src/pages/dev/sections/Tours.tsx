@@ -44,8 +44,11 @@ const samples: Record<string, () => unknown> = {
   选择页面: () => new GuideReviewController({ isClubEnable: true }),
 };
 
-/** The first one is also a hint by itself, the fourth and fifth are lit together, and the last one ends the guide. */
-const placeOf = (index: number) => ({
+/**
+ * Returns a sample's position in the tour. The first sample is also a separate hint, the fourth and fifth are
+ * highlighted together, the sixth ends the tour, and the others take no part in it.
+ */
+const introProps = (index: number) => ({
   group: [['home', 'hint'], 'home', 'home', 'home', 'home', 'done'][index] ?? 'none',
   step: Math.min(index, 3) * 2,
   multi_step: index === 4 ? 1 : 0,
@@ -55,7 +58,7 @@ const placeOf = (index: number) => ({
 export const Tours = () => (
   <Column style={styles.rows}>
     {Object.entries(samples).map(([name, onPress], index) => (
-      <Intro key={name} {...placeOf(index)} label={name}>
+      <Intro key={name} {...introProps(index)} label={name}>
         <OutlineButton onPress={onPress}>{name}</OutlineButton>
       </Intro>
     ))}

@@ -1,39 +1,39 @@
 import { CustomItem } from 'kovan-component/item';
 import { SwitchRow } from 'kovan-component/SwitchRow';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
-import { unlessRefused } from 'kovan-util/apiResult';
+import { useRequest } from 'kovan-state/useRequest';
+import { nullIfRefused } from 'kovan-util/apiResult';
 import { observer } from 'mobx-react-lite';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { EquipmentList, OnOff } from '../EquipmentList';
-import { useWaking } from '../useEquipment';
+import { useReloadOnForeground } from '../useEquipment';
 
 async function toggle({ id, name }: GroundRecord, opens: boolean) {
   const { alert, equipmentMain } = rootStore;
   if (await alert.tapAIOpenCloseGroundConfirm(name, opens)) await equipmentMain.togglePlayControl(id, opens);
 }
 
-/** Asks for the devices of the courts, and whether the app may switch them. */
+/** Loads the courts' devices and the flag that allows the app to switch them. */
 async function load() {
   const { stadium, equipmentMain, ground } = rootStore;
   const [{ data }] = await Promise.all([
-    unlessRefused(equipmentApi.getCanControlGrounds(stadium.info.id)),
+    nullIfRefused(equipmentApi.getCanControlGrounds(stadium.info.id)),
     equipmentMain.fetchList(),
     ground.fetchListWithCache(),
   ]);
   return { data: Boolean(data) };
 }
 
-/** Opens and closes the courts for play. */
+/** Page to open and close the courts for play. */
 export default observer(function CourtsPage() {
   const { ground, equipmentMain } = rootStore;
   const {
     data: enableControl,
-    failure = equipmentMain.unread,
+    failure = equipmentMain.reloadFailure,
     reload,
-  } = useAnswer(load, [], { quiet: true });
-  useWaking({ failure, reload });
+  } = useRequest(load, [], { quiet: true });
+  useReloadOnForeground({ failure, reload });
   const courts = ground.list.data.filter(({ id }) => equipmentMain.controlOf(id));
   const count = enableControl === undefined ? undefined : courts.length;
   return (
@@ -52,7 +52,7 @@ export default observer(function CourtsPage() {
             divide
             label={court.name}
             enable={isOpen}
-            busy={equipmentMain.commanded === equipmentMain.controlOf(court.id)?.id}
+            busy={equipmentMain.commandedId === equipmentMain.controlOf(court.id)?.id}
             onChange={(opens) => toggle(court, opens)}
           />
         ) : (

@@ -5,7 +5,7 @@ import { SwitchRow } from 'kovan-component/SwitchRow';
 import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { EQUIPMENT_DOOR } from 'kovan-util/constants';
 import { observer } from 'mobx-react-lite';
@@ -13,7 +13,7 @@ import { Image } from 'react-native';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useEquipment } from '../useEquipment';
 
-const pictures = {
+const gateImages = {
   open: require('@/assets/venue/gate-open.webp'),
   closed: require('@/assets/venue/gate-closed.webp'),
 };
@@ -28,15 +28,20 @@ async function toggleKeepOpen(keepsOpen: boolean) {
   if (await alert.tapAIDoorConfirm(keepsOpen, keepsOpen)) await equipmentSub.toggleKeepGate(keepsOpen);
 }
 
-/** Whether the app may keep it open. */
-const askControl = async () => ({ data: await rootStore.equipmentSub.fetchStadiumSettingGateCanControl() });
+/** Fetches the setting that allows the app to keep the gate open. */
+const loadCanControl = async () => ({
+  data: await rootStore.equipmentSub.fetchStadiumSettingGateCanControl(),
+});
 
-/** Whether the gate is open, and for how long; the camera's view opens it. */
+/**
+ * Shows whether the gate is open, and lets the manager keep it open. The main button opens the camera view,
+ * which operates the gate.
+ */
 export default observer(function DoorPage() {
   const { equipmentSub, video } = rootStore;
   const { gate, is_gate_keep, can_control, operating } = equipmentSub;
   const { rows, ...list } = useEquipment(EQUIPMENT_DOOR);
-  const control = useAnswer(askControl, [], { quiet: true });
+  const control = useRequest(loadCanControl, [], { quiet: true });
   const failure = list.failure ?? control.failure;
   const reload = () => Promise.all([list.reload(), control.reload()]);
   const isOpen = Number(gate?.status) === 0;
@@ -49,7 +54,7 @@ export default observer(function DoorPage() {
             <>
               <Image
                 aria-hidden
-                source={isOpen ? pictures.open : pictures.closed}
+                source={isOpen ? gateImages.open : gateImages.closed}
                 resizeMode="contain"
                 style={styles.picture}
               />

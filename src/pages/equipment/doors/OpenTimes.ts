@@ -1,28 +1,31 @@
 import { confirm } from 'kovan-state/alerts';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
-import { daysIn, daysText, textOfDays } from '@/stores/equipment/weekdays';
+import { ifSameScreen } from 'kovan-state/scope';
+import { daysText, joinDays, splitDays } from '@/stores/equipment/weekdays';
 
 interface Times {
   start: string;
   end: string;
-  /** One thing, in whatever order they were chosen. */
+  /**
+   * Weekdays as a sorted string, such as `1,3`, so that choosing the same days in another order isn't a
+   * change.
+   */
   days: string;
 }
 
 const names = {
   start: '今日开门时间',
   end: '今日关门时间',
-  days: ({ days }: Times) => `循环周期：${daysText(daysIn(days)) || '无'}`,
+  days: ({ days }: Times) => `循环周期：${daysText(splitDays(days)) || '无'}`,
 };
 
-/** When the gate stands open by itself, while it is edited. */
+/** Form for the times at which the gate is kept open automatically. */
 export class OpenTimes extends RecordForm<Times> {
-  /** No: they are the usual ones. */
-  readonly isOwn: boolean;
-  /** In the order in which they were chosen. */
-  #chosen: number[];
+  /** Whether the venue has set its own times. If false, these are the defaults. */
+  readonly isCustom: boolean;
+  /** Weekdays in the order in which they were chosen. */
+  #chosenDays: number[];
 
   static async open() {
     const setting = await rootStore.video.getDoorOpenSetting();
@@ -35,31 +38,31 @@ export class OpenTimes extends RecordForm<Times> {
     return new OpenTimes(times, !Number(is_default));
   }
 
-  private constructor(times: Times, isOwn: boolean) {
-    const chosen = daysIn(times.days);
-    super({ ...times, days: textOfDays(chosen) });
-    this.#chosen = chosen;
-    this.isOwn = isOwn;
+  private constructor(times: Times, isCustom: boolean) {
+    const chosenDays = splitDays(times.days);
+    super({ ...times, days: joinDays(chosenDays) });
+    this.#chosenDays = chosenDays;
+    this.isCustom = isCustom;
   }
 
   get days() {
     const { days } = this.data;
-    return textOfDays(this.#chosen) === days ? this.#chosen : daysIn(days);
+    return joinDays(this.#chosenDays) === days ? this.#chosenDays : splitDays(days);
   }
 
   chooseDays(days: number[]) {
-    this.#chosen = days;
-    this.data.days = textOfDays(days);
+    this.#chosenDays = days;
+    this.data.days = joinDays(days);
   }
 
   get fault() {
     return this.data.start > this.data.end && '开始时间不能大于结束时间';
   }
 
-  /** Asks first. */
+  /** Saves the times, after asking for confirmation. */
   async save() {
-    const present = await this.fetchWith('read', () => whileHere(OpenTimes.open())).catch(this.rejectWith);
-    if (this.isOwn && !present.isOwn) return this.rejectWith('该设置已被删除');
+    const present = await this.fetchWith('read', () => ifSameScreen(OpenTimes.open())).catch(this.rejectWith);
+    if (this.isCustom && !present.isCustom) return this.rejectWith('该设置已被删除');
     if (!(await this.catchUp(present.known, names))) return;
     if (this.fault) return this.rejectWith(this.fault);
     const { start, end } = this.data;
@@ -67,7 +70,7 @@ export class OpenTimes extends RecordForm<Times> {
       await rootStore.video.saveDoorOpenSetting(start, end, this.days.join(), this.saving);
   }
 
-  /** Asks first. */
+  /** Deletes the times, after asking for confirmation. */
   async remove() {
     if (await confirm({ title: '确认删除该常开门时间设置？', danger: true }))
       await rootStore.video.deleteDoorOpenSetting();

@@ -2,20 +2,20 @@ import { DangerButton } from 'kovan-component/ActionButton';
 import { BottomBar } from 'kovan-component/BottomBar';
 import { Center, Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Week } from 'kovan-component/week';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { handled, quietly } from 'kovan-util/failure';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
-import { everyMinute, hours } from '@/components/form/weekTimes';
-import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { allMinutes, hours } from '@/components/form/weekTimes';
+import { unsavedQuestion, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { OpenTimes } from './OpenTimes';
 
 const styles = createStyle({
@@ -28,8 +28,8 @@ const load = async () => ({ data: await OpenTimes.open() });
 function TimeButton(props: { label: string; value: string; onChange: (time: string) => void }) {
   const { label, value, onChange } = props;
   const pick = async () => {
-    const picked = await quietly(
-      rootStore.picker.pickerList([hours, everyMinute], value.split(':'), true, label),
+    const picked = await ignoreFailure(
+      rootStore.picker.pickerList([hours, allMinutes], value.split(':'), true, label),
     );
     if (picked) onChange(picked.join(':'));
   };
@@ -49,24 +49,25 @@ function TimeButton(props: { label: string; value: string; onChange: (time: stri
 
 const OpenTimesForm = observer(({ navigation }: { navigation: Navigator }) => {
   const { video } = rootStore;
-  const { data: times, failure, reload } = useAnswer(load, [], { quiet: true });
+  const { data: times, failure, reload } = useRequest(load, [], { quiet: true });
   const isChanged = Boolean(times?.isChanged);
-  // Every way back leads to the gate's camera, from which the screen was opened.
-  useWayBack(navigation, isChanged ? undefined : () => video.onBackVideo());
+  // Going back reopens the gate's camera view, from which this screen was opened. If there are unsaved
+  // changes, the manager is asked first.
+  useOnGoBack(navigation, isChanged ? undefined : () => video.onBackVideo());
   useLeaveQuestion(navigation, () => isChanged, {
-    ...unsaved,
+    ...unsavedQuestion,
     onYes: () => video.reopenDoor(),
   });
   if (!times)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   const { data, setAttr } = times;
   return (
     <CardPage
-      bottomBar={<BottomBar text="确定" missing={times.fault} onPress={() => handled(times.save())} />}
+      bottomBar={<BottomBar text="确定" missing={times.fault} onPress={() => markHandled(times.save())} />}
     >
       <Group title="长开关门时间">
         <Row centerV style={styles.times}>
@@ -80,8 +81,8 @@ const OpenTimesForm = observer(({ navigation }: { navigation: Navigator }) => {
       <Group title="循环周期">
         <Week checked={times.days} onSelect={times.chooseDays} />
       </Group>
-      {times.isOwn && (
-        <DangerButton style={styles.mlr16} onPress={() => handled(times.remove())}>
+      {times.isCustom && (
+        <DangerButton style={styles.mlr16} onPress={() => markHandled(times.remove())}>
           删除
         </DangerButton>
       )}
@@ -89,7 +90,10 @@ const OpenTimesForm = observer(({ navigation }: { navigation: Navigator }) => {
   );
 });
 
-/** When the gate stands open by itself. Another venue's gate has times of its own. */
+/**
+ * Edits the times at which the gate is kept open automatically. The `key` starts a new form when the venue
+ * changes.
+ */
 export default observer(function OpenTimesPage({ navigation }: ScreenProps) {
   return <OpenTimesForm key={currentScope().venue} navigation={navigation} />;
 });

@@ -4,10 +4,10 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useReloadOn } from '@/components/screen/useReloadOn';
@@ -37,9 +37,9 @@ const Line = ({ label, value }: { label: string; value: string }) => (
 );
 
 const endOf = ({ effect_time_end }: StadiumAuthUser) =>
-  `${timeIn('YYYY年MM月DD日', effect_time_end)}  ${daysLeft(effect_time_end)}`;
+  `${formatTime('YYYY年MM月DD日', effect_time_end)}  ${daysLeft(effect_time_end)}`;
 
-/** Who may enter while nobody is there. */
+/** People who may enter the venue while it is unstaffed. */
 export default observer(({ navigation }: ScreenProps) => {
   const { venue } = currentScope();
   const getRef = useReloadOn(personsEvent, 'restart');
@@ -47,7 +47,7 @@ export default observer(({ navigation }: ScreenProps) => {
     <SafeView>
       <RefreshView<StadiumAuthUser>
         flex
-        question={venue}
+        queryKey={venue}
         perpage={authUserPageSize}
         api={(page) => authUserService.getPersons(venue, page)}
         getRef={getRef}
@@ -57,7 +57,7 @@ export default observer(({ navigation }: ScreenProps) => {
             color="white"
             style={styles.card}
             navigation={navigation}
-            {...way('StadiumEntryAuthorizationAddPage', { el: person, title: '修改入馆授权' })}
+            {...linkTo('StadiumEntryAuthorizationAddPage', { el: person, title: '修改入馆授权' })}
           >
             <Line label="被授权人手机号" value={phoneText(person.mobile)} />
             <Line label="被授权人姓名" value={person.username} />

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import { signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { currentToast, signInAs, useSandbox } from '../../../../sandbox/testing';
 import { daysLeft } from './daysLeft';
 import { PersonForm, personRules } from './PersonForm';
 
@@ -25,7 +25,7 @@ test.each([
   [{ username: '一二三四五六七八九十一' }, '“被授权人姓名”不能大于10个字'],
   [{ effect_time_end: '', remark: '字'.repeat(101) }, '请选择“有效期至”'],
   [{ remark: '字'.repeat(101) }, '“备注”不能大于100个字'],
-])('the checks of %j', (fields, message) =>
+])('the authorisation form is validated with %j', (fields, message) =>
   expect(firstFailure({ ...whole, ...fields }, personRules)?.message).toBe(message),
 );
 
@@ -35,7 +35,7 @@ test.each([
   ['2026-05-12 12:00:00', '(1天)'],
   ['2026-05-12', '(已过期)'],
   ['0001-01-01', ''],
-])('until %s', (end, text) => {
+])('the days left until %s', (end, text) => {
   setClock('2026-05-13 10:17:00');
   expect(daysLeft(end)).toBe(text);
 });
@@ -44,21 +44,21 @@ test.each([
   ['a new person', undefined, { effect_time_end: '2026-08-01' }, true],
   ["a known person's name", { id: 7, username: '周教练' }, { username: '周' }, true],
   [
-    'the end, and back',
+    'the same end date in another format',
     { id: 7, effect_time_end: '2026-08-01 00:00:00' },
     { effect_time_end: '2026-08-01' },
     false,
   ],
   ["a known person's face", { id: 7, face_photo: '/a.jpg' }, { face_photo: '/b.jpg' }, true],
-])('leaving after a change of %s', (_, person, change, asks) => {
+])('the form detects unsaved changes: %s', (_, person, change, asks) => {
   const form = new PersonForm(person);
   expect(form.isChanged).toBe(false);
   Object.assign(form.data, change);
   expect(form.isChanged).toBe(asks);
 });
 
-test('three quick taps send one authorisation, with the digits of the number', async () => {
-  signedIn(sandbox());
+test('three quick taps send only one authorisation, with the phone number as digits', async () => {
+  signInAs(sandbox());
   rootStore.stadium.setInfo({ id: 101 });
   const form = new PersonForm();
   Object.assign(form.data, whole);
@@ -66,5 +66,5 @@ test('three quick taps send one authorisation, with the digits of the number', a
   expect(sandbox().sent('stadium-auth-user/add')).toMatchObject([
     { params: { id: '0', stadium_id: '101', mobile: '13900000001', effect_time_end: '2026-08-01' } },
   ]);
-  expect(told()).toBe('授权成功');
+  expect(currentToast()).toBe('授权成功');
 });

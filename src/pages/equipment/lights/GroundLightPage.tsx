@@ -16,7 +16,7 @@ import { useTimers } from './useTimers';
 
 const noTimers = '暂无定时开关设置';
 
-/** A light that also lights the hall is set by the platform. */
+/** A court light that also lights the hall. The platform sets its timers, so they are read-only here. */
 const AssistLight = ({ light }: { light: EquipmentSub }) => {
   const timers = useTimers(light, timerTypes.lights);
   const call = () => CompositeDialogs.tapContactCustomerService();
@@ -40,7 +40,7 @@ const GroundLight = observer(({ light }: { light: EquipmentSub }) => {
       onPress={timers.submitDelete}
     />
   ) : (
-    <BottomBar text="添加定时" disabled={!timers.timers} onPress={() => editTimer(timers)} />
+    <BottomBar text="添加定时" disabled={!timers.rows} onPress={() => editTimer(timers)} />
   );
   return (
     <CardPage bottomBar={bar}>
@@ -57,7 +57,7 @@ const GroundLight = observer(({ light }: { light: EquipmentSub }) => {
         action={
           is_delete
             ? { text: '取消', onPress: timers.cancelDelete }
-            : timers.timers?.length
+            : timers.rows?.length
               ? { text: '删除', onPress: timers.showDelete }
               : undefined
         }

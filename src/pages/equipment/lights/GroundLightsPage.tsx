@@ -20,21 +20,21 @@ const styles = createStyle({
   words: { flexShrink: 1, gap: 4 },
 });
 
-const all = 0;
+const allLights = 0;
 
 const GroundLightRow = observer(({ row }: { row: EquipmentRow }) => {
   const { stadium, equipmentSub, nav } = rootStore;
   const light = row.equipment_sub;
   const isOn = Number(light.status) === 1;
-  const setsTimers = Number(stadium.info.is_control_ground_lights) === 1;
-  const isAssist = !setsTimers && Number(row.assist_status) === 1;
+  const canSetTimers = Number(stadium.info.is_control_ground_lights) === 1;
+  const isAssist = !canSetTimers && Number(row.assist_status) === 1;
   const openTimers = () =>
     nav.navigate('AIGroundLightDetail', {
       id: light.id,
       title: titleOf('智慧片场灯', light),
       assist_status: Number(isAssist),
     });
-  const hasTimers = setsTimers || isAssist;
+  const hasTimers = canSetTimers || isAssist;
   return (
     <CustomItem
       divide
@@ -63,7 +63,7 @@ const GroundLightRow = observer(({ row }: { row: EquipmentRow }) => {
         <Switch
           accessibilityLabel={light.name}
           enable={isOn}
-          busy={[light.id, all].includes(Number(equipmentSub.commanded))}
+          busy={[light.id, allLights].includes(Number(equipmentSub.commandedId))}
           onPress={() => switchLights(light.id, !isOn)}
         />
       }
@@ -71,17 +71,17 @@ const GroundLightRow = observer(({ row }: { row: EquipmentRow }) => {
   );
 });
 
-/** Switches the lights over the courts. */
+/** Page to switch the lights over the courts on and off. */
 export default observer(function GroundLightsPage() {
-  const { rows, ...answer } = useEquipment(EQUIPMENT_OPEN_LAMP);
+  const { rows, ...request } = useEquipment(EQUIPMENT_OPEN_LAMP);
   const hasNone = !rows?.length;
   const bar = Number(rootStore.stadium.info.is_enable_all_open) === 1 && {
     bottomBar: (
       <BottomBar
         text="关全部灯"
         disabled={hasNone}
-        other={{ text: '开全部灯', disabled: hasNone, onPress: () => switchLights(all, true) }}
-        onPress={() => switchLights(all, false)}
+        other={{ text: '开全部灯', disabled: hasNone, onPress: () => switchLights(allLights, true) }}
+        onPress={() => switchLights(allLights, false)}
       />
     ),
   };
@@ -90,7 +90,7 @@ export default observer(function GroundLightsPage() {
       title="智慧片场灯"
       empty="场馆没有提供智慧片场灯设施接入"
       count={rows?.length}
-      {...answer}
+      {...request}
       {...bar}
     >
       {rows?.map((row) => (

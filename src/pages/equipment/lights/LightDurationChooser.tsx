@@ -9,7 +9,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { isRefusal } from 'kovan-util/apiResult';
 import { useState } from 'react';
-import { linesOf } from '@/components/robot/PromptLines';
+import { splitPrompt } from '@/components/robot/PromptLines';
 import type { Prompt } from '@/stores/equipment/opening';
 
 const styles = createStyle({ row: { paddingHorizontal: 0 } });
@@ -29,11 +29,11 @@ interface ChooserProps extends Question {
 
 function LightDurationChooser({ prompt, onConfirm, onCancel, ...texts }: ChooserProps) {
   const [duration, setDuration] = useState('');
-  const content = linesOf(prompt.content).join('\n');
+  const content = splitPrompt(prompt.content).join('\n');
   const presets = prompt.items ?? [];
-  const own = presets.includes(duration) ? '' : duration;
+  const customDuration = presets.includes(duration) ? '' : duration;
   const pick = async () => {
-    const at = await pickerWithCustom(minutes.indexOf(own), minutes, '开灯时长');
+    const at = await pickerWithCustom(minutes.indexOf(customDuration), minutes, '开灯时长');
     if (at !== undefined) setDuration(minutes[at]);
   };
   const footer = (
@@ -57,7 +57,7 @@ function LightDurationChooser({ prompt, onConfirm, onCancel, ...texts }: Chooser
           <PickerRow
             label="开灯时长："
             placeholder="请选择时长"
-            value={own}
+            value={customDuration}
             style={styles.row}
             onPress={pick}
           />
@@ -68,8 +68,8 @@ function LightDurationChooser({ prompt, onConfirm, onCancel, ...texts }: Chooser
 }
 
 /**
- * For how long a light stays on. The dialog stays after a refusal; without an answer it makes way for the list, which
- * shows whether the light is on.
+ * Asks how long a light should stay on, and calls `send` with the duration. The dialog stays open if the
+ * servers reject the request. It closes if the response is lost: the list then shows whether the light is on.
  */
 export const askDuration = (question: Question, send: (duration: string) => Promise<unknown>) =>
   ask((answer) => (

@@ -1,7 +1,7 @@
 import { Text } from 'kovan-component/text';
 import type { EquipmentSub } from '@/stores/equipment/types';
 
-/** With the manager's remark; it stands in a text. */
+/** A light's name, followed by the manager's remark. Must be inside a `Text`. */
 export const LightName = ({ light: { name, description } }: { light: EquipmentSub }) => (
   <>
     {name}

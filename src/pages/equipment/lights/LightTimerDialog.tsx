@@ -26,7 +26,7 @@ const TimerDialog = observer(({ draft, onSave, onCancel }: TimerDialogProps) => 
   );
 });
 
-/** Writes a timer of a court light, or changes the given one. A save that fails leaves the dialog open. */
+/** Opens a dialog that adds a timer to a court light, or edits `timer`. Stays open if saving fails. */
 export function editTimer(timers: LightTimers, timer?: TimerRecord) {
   const draft = new TimerDraft(timer);
   return ask((answer) => {

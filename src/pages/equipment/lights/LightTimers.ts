@@ -2,31 +2,30 @@ import { confirm } from 'kovan-state/alerts';
 import { Base } from 'kovan-state/Base';
 import { saving } from 'kovan-state/catchUp';
 import type { Change } from 'kovan-state/change';
-import { addedTo, type Once } from 'kovan-state/doubts';
 import { findRow } from 'kovan-state/findRow';
+import { newRowGuard, type RepeatGuard } from 'kovan-state/repeatGuard';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { observable, observableRef, runInAction } from 'mobx';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { TimerRecord } from '@/stores/equipment/types';
 import { TimerDraft } from './TimerDraft';
 
-/** What a timer does: it switches a court light on and off, or keeps a street light off. */
+/** Values of `time_type`: a timer either switches a court light on and off, or keeps a street light off. */
 export const timerTypes = { lights: 1, off: 2 };
 
 const switching = (id: number) => `updateStatus ${id}`;
 
-/** The timers of one light. */
 export class LightTimers extends Base {
-  /** Nothing while they aren't known. */
-  @observable accessor timers: TimerRecord[] | undefined;
+  /** The timers, or `undefined` until they have loaded. */
+  @observable accessor rows: TimerRecord[] | undefined;
   @observableRef accessor failure: Failure | undefined;
-  /** Timers are being marked, to be deleted together. */
+  /** Whether the manager is marking timers for deletion. */
   @observable accessor is_delete = false;
   @observable accessor delete_ids: number[] = [];
-  #turn = 0;
+  #requestId = 0;
 
   constructor(
     readonly lightId: number,
@@ -35,21 +34,21 @@ export class LightTimers extends Base {
     super();
   }
 
-  /** Those that aren't marked. */
-  get shown(): TimerRecord[] {
-    return (this.timers ?? []).filter(({ id }) => !this.delete_ids.includes(id));
+  /** The timers that aren't marked for deletion. */
+  get visibleTimers(): TimerRecord[] {
+    return (this.rows ?? []).filter(({ id }) => !this.delete_ids.includes(id));
   }
 
   async fetchList() {
-    const turn = ++this.#turn;
-    const isNewest = () => turn === this.#turn;
+    const requestId = ++this.#requestId;
+    const isNewest = () => requestId === this.#requestId;
     this.failure = undefined;
     try {
-      const asked = inScope(equipmentApi.getStadiumLightCtrolList(this.lightId));
-      const { data } = await whileAsked(isNewest, asked);
+      const request = ifSameVenue(equipmentApi.getStadiumLightCtrolList(this.lightId));
+      const { data } = await ifUnchanged(isNewest, request);
       const timers = data ?? [];
       runInAction(() => {
-        this.timers = timers;
+        this.rows = timers;
         this.delete_ids = this.delete_ids.filter((id) => timers.some((timer) => timer.id === id));
       });
     } catch (cause) {
@@ -71,32 +70,32 @@ export class LightTimers extends Base {
     await this.#change('submit', {
       before: () => !id || draft.catchUp(findRow(id, () => getStadiumLightCtrolList(this.lightId))),
       send: () => saving(draft, draft.data, post()),
-      done: '保存成功',
-      once: id ? undefined : this.#once(draft.key),
+      successText: '保存成功',
+      repeatGuard: id ? undefined : this.#once(draft.key),
     });
   }
 
-  #once(key: string): Once {
+  #once(key: string): RepeatGuard {
     return {
-      of: `timer ${this.lightId} ${key}`,
-      act: '添加',
-      records: '定时设置',
-      ...addedTo(
+      key: `timer ${this.lightId} ${key}`,
+      action: '添加',
+      shownIn: '定时设置',
+      ...newRowGuard(
         () => equipmentApi.getStadiumLightCtrolList(this.lightId),
         (timer) => new TimerDraft(timer).key === key,
       ),
     };
   }
 
-  async updateStatus({ id, status: former }: TimerRecord) {
-    const status = Number(!(Number(former) > 0));
+  async updateStatus({ id, status: oldStatus }: TimerRecord) {
+    const status = Number(!(Number(oldStatus) > 0));
     if (!(await confirm({ title: `确定${status ? '开启' : '关闭'}定时？` }))) return;
     await this.#change(switching(id), {
-      done: '更新成功',
+      successText: '更新成功',
       send: () =>
         equipmentApi.postStadiumLightCtrolUpdateStatus({ id, stadium_id: currentScope().venue, status }),
-      after: () =>
-        runInAction(() => Object.assign(this.timers?.find((timer) => timer.id === id) ?? {}, { status })),
+      onSuccess: () =>
+        runInAction(() => Object.assign(this.rows?.find((timer) => timer.id === id) ?? {}, { status })),
     });
   }
 
@@ -120,7 +119,7 @@ export class LightTimers extends Base {
   async submitDelete() {
     if (!this.delete_ids.length) return this.rejectWith('请选择要删除的定时');
     if (!(await confirm({ title: '确定删除设置的定时？', danger: true }))) return;
-    // The last marked first. When one fails, those before it are gone and only the others stay marked.
+    // Delete the last marked timer first. If a deletion fails, only the timers that still exist stay marked.
     await this.#delete([...this.delete_ids].reverse());
     this.cancelDelete();
   }
@@ -133,12 +132,12 @@ export class LightTimers extends Base {
 
   #delete(ids: number[]) {
     return this.#change('delete', {
-      done: '删除成功',
+      successText: '删除成功',
       send: async () => {
         for (const id of ids) {
           await equipmentApi.postStadiumLightCtrolDelete(id);
           runInAction(() => {
-            this.timers = this.timers?.filter((timer) => timer.id !== id);
+            this.rows = this.rows?.filter((timer) => timer.id !== id);
             this.delete_ids = this.delete_ids.filter((other) => other !== id);
           });
         }
@@ -146,7 +145,10 @@ export class LightTimers extends Base {
     });
   }
 
-  /** The light may belong to a venue that is no longer the current one. */
+  /**
+   * Sends a change. Rejects if the light isn't in the list any more, for example after a switch to another
+   * venue.
+   */
   #change(name: string, change: Change<unknown>) {
     if (!rootStore.equipmentSub.lightById(this.lightId)) return this.rejectWith('设备未找到');
     return this.sendChange(name, { message: '正在处理中...', reload: this.fetchList, ...change });

@@ -18,11 +18,11 @@ import { TimerSection } from './TimerSection';
 
 export interface OffPeriodParams {
   timers: LightTimers;
-  /** Without it a new one is written. */
+  /** The period to edit. Without it, the page adds a new one. */
   timer?: TimerRecord;
 }
 
-/** A weekly period in which a street light stays off. */
+/** Page to add or edit a weekly period in which a street light stays off. */
 export default function OffPeriodPage(screen: ScreenProps<'AIRoadLightDetailSetting'>) {
   const { timers, timer } = getParams(screen) as OffPeriodParams;
   const [draft] = useState(() => new TimerDraft(timer));

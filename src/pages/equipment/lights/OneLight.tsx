@@ -1,6 +1,6 @@
 import { SafeView } from 'kovan-component/SafeView';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Awaiting, Empty } from 'kovan-component/states';
+import { Empty, LoadingOrError } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
@@ -13,21 +13,23 @@ interface OneLightProps {
   children: (light: EquipmentSub) => ReactNode;
 }
 
-/** A screen about one light. That of a former venue is gone with it. */
+/**
+ * Renders a screen about one light. Shows 设备未找到 if the current venue doesn't have this light, for example
+ * after a switch to another venue.
+ */
 export const OneLight = observer(({ kind, id, children }: OneLightProps) => {
   const { rows, failure, reload } = useEquipment(kind);
   const light = rootStore.equipmentSub.lightById(id);
   if (light) return children(light);
   return (
     <SafeView>
-      {rows ? <Empty text="设备未找到" /> : <Awaiting failure={failure} onRetry={reload} />}
+      {rows ? <Empty text="设备未找到" /> : <LoadingOrError failure={failure} onRetry={reload} />}
     </SafeView>
   );
 });
 
 interface ManualSwitchProps {
   light: EquipmentSub;
-  /** Asks whether it may be switched. */
   confirm: (name: string, isOn: boolean) => Promise<boolean>;
   toggle: (id: number, isOn: boolean) => Promise<unknown>;
 }
@@ -36,7 +38,7 @@ export const ManualSwitch = observer(({ light, confirm, toggle }: ManualSwitchPr
   <SwitchRow
     label="手动开关"
     enable={Number(light.status) > 0}
-    busy={rootStore.equipmentSub.commanded === light.id}
+    busy={rootStore.equipmentSub.commandedId === light.id}
     onChange={async (isOn) => (await confirm(light.name, isOn)) && toggle(light.id, isOn)}
   />
 ));

@@ -19,9 +19,7 @@ const RoadLight = observer(({ light }: { light: EquipmentSub }) => {
   const timers = useTimers(light, timerTypes.off);
   const edit = (title: string, timer?: TimerRecord) =>
     nav.navigate('AIRoadLightDetailSetting', { title, timers, timer });
-  const bar = (
-    <BottomBar text="新增关灯时间" disabled={!timers.timers} onPress={() => edit('新增关灯时间')} />
-  );
+  const bar = <BottomBar text="新增关灯时间" disabled={!timers.rows} onPress={() => edit('新增关灯时间')} />;
   return (
     <CardPage bottomBar={bar}>
       <Group>

@@ -6,7 +6,6 @@ import { EquipmentList, OnOff } from '../EquipmentList';
 import { useEquipment } from '../useEquipment';
 import { LightName, titleOf } from './LightName';
 
-/** The venue's street lights. */
 export default observer(function RoadLightsPage() {
   const { rows, ...answer } = useEquipment(EQUIPMENT_COMMON_LIGHT);
   return (

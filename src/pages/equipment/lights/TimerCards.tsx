@@ -1,8 +1,8 @@
 import { IconButton } from 'kovan-component/IconButton';
 import { Container, Row } from 'kovan-component/layout';
-import { nextTap } from 'kovan-component/motion';
-import { raiseShield } from 'kovan-component/overlay';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { nextTapMs } from 'kovan-component/motion';
+import { blockTaps } from 'kovan-component/overlay';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Switch } from 'kovan-component/toggles';
 import { createStyle } from 'kovan-style/style';
@@ -19,11 +19,11 @@ const styles = createStyle({
 
 interface TimerCardsProps {
   timers: LightTimers;
-  /** Says that there are none. */
+  /** Shown if there are no timers. */
   empty: string;
-  /** Without it they are only read. */
+  /** Opens a timer for editing. Without it, the timers are read-only. */
   onEdit?: (timer: TimerRecord) => unknown;
-  /** What happens at those times. */
+  /** What the light does during a timer, such as 关灯. */
   effect?: string;
 }
 
@@ -53,8 +53,9 @@ const TimerCard = observer(
             color="danger"
             accessibilityLabel={`删除 ${times}`}
             onPress={() => {
-              // The next one slides under the finger.
-              raiseShield({ time: nextTap });
+              // Ignores the second tap of a double tap: it would also mark the next timer, which slides under
+              // the finger.
+              blockTaps({ time: nextTapMs });
               timers.addDeleteId(timer.id);
             }}
           />
@@ -71,18 +72,18 @@ const TimerCard = observer(
   },
 );
 
-/** The timers of a light, without those that are marked to be deleted. */
+/** The timers of a light, except those marked for deletion. */
 export const TimerCards = observer(({ empty, ...props }: TimerCardsProps) => {
   const { timers } = props;
-  const { failure, fetchList, shown } = timers;
-  if (!timers.timers) return <Awaiting failure={failure} onRetry={fetchList} />;
+  const { failure, fetchList, visibleTimers } = timers;
+  if (!timers.rows) return <LoadingOrError failure={failure} onRetry={fetchList} />;
   return (
     <>
       <FailureBar text={failure?.message} onRetry={fetchList} />
-      {shown.map((timer) => (
+      {visibleTimers.map((timer) => (
         <TimerCard key={timer.id} {...props} timer={timer} />
       ))}
-      {!timers.timers.length && (
+      {!timers.rows.length && (
         <Text center size={32} color="text2" style={styles.none}>
           {empty}
         </Text>

@@ -3,7 +3,7 @@ import { Failure } from 'kovan-util/failure';
 import { formatNumber } from 'kovan-util/number';
 import { computed, observable } from 'mobx';
 import type { TimerRecord } from '@/stores/equipment/types';
-import { daysIn, daysOf, daysText, textOfDays, toggled } from '@/stores/equipment/weekdays';
+import { bitsToDays, daysText, joinDays, splitDays, toggleDay } from '@/stores/equipment/weekdays';
 
 interface Time {
   hour: number;
@@ -15,16 +15,16 @@ const timeOf = (hour: unknown = 0, minute: unknown = 0): Time => ({
   minute: Number(minute),
 });
 const minutesOf = ({ hour, minute }: Time) => hour * 60 + minute;
-const textOf = ({ hour, minute }: Time) => [hour, minute].map(formatNumber).join(':');
-const readTime = (text: string) => timeOf(...text.split(':'));
+const timeText = ({ hour, minute }: Time) => [hour, minute].map(formatNumber).join(':');
+const parseTime = (text: string) => timeOf(...text.split(':'));
 
 const names = {
-  weeks: ({ weeks }: TimerDraft['data']) => `每周重复：${daysText(daysIn(weeks))}`,
+  weeks: ({ weeks }: TimerDraft['data']) => `每周重复：${daysText(splitDays(weeks))}`,
   start: '开始时间',
   end: '结束时间',
 };
 
-/** A light's timer while it is written or changed. */
+/** A light's timer while it is added or edited. */
 export class TimerDraft {
   @observable accessor weeks: number[];
   @observable accessor start_time: Time;
@@ -33,36 +33,42 @@ export class TimerDraft {
   sent?: TimerDraft['data'];
 
   constructor(readonly timer?: TimerRecord) {
-    this.weeks = daysOf(timer?.week_days);
+    this.weeks = bitsToDays(timer?.week_days);
     this.start_time = timeOf(timer?.open_time_clock, timer?.open_time_min);
     this.end_time = timeOf(timer?.close_time_clock, timer?.close_time_min);
     this.known = this.data;
   }
 
   toggleWeek(day: number) {
-    this.weeks = toggled(this.weeks, day);
+    this.weeks = toggleDay(this.weeks, day);
   }
 
-  /** What keeps it from being saved. It ends on the day on which it begins. */
+  /** Why the timer can't be saved: it has no weekday, or doesn't end after its start on the same day. */
   @computed get fault(): string | undefined {
     if (!this.weeks.length) return '请选择星期';
     return minutesOf(this.start_time) < minutesOf(this.end_time) ? undefined : '开灯时间不能大于结束时间';
   }
 
-  /** The days are one thing, and so is each time: of two changes to it no mixture may come out. */
+  /**
+   * The weekdays, the start and the end as one string each, so that merging two people's edits never combines
+   * the hour from one with the minute from the other.
+   */
   get data() {
-    return { weeks: textOfDays(this.weeks), start: textOf(this.start_time), end: textOf(this.end_time) };
+    return { weeks: joinDays(this.weeks), start: timeText(this.start_time), end: timeText(this.end_time) };
   }
 
   set data({ weeks, start, end }) {
-    Object.assign(this, { weeks: daysIn(weeks), start_time: readTime(start), end_time: readTime(end) });
+    Object.assign(this, { weeks: splitDays(weeks), start_time: parseTime(start), end_time: parseTime(end) });
   }
 
   get isChanged() {
     return isEdited<TimerDraft['data']>(this);
   }
 
-  /** For `before` of its save, with the timer as it is by now. */
+  /**
+   * Merges the servers' current version of the timer into the draft, before the draft is saved. Resolves to
+   * false if the manager cancels, and rejects if the result has a `fault`.
+   */
   async catchUp(timer: Promise<TimerRecord>) {
     const now = timer.then((record) => new TimerDraft(record).data);
     if (!(await catchUp<TimerDraft['data']>(this, now, names))) return false;
@@ -70,7 +76,7 @@ export class TimerDraft {
     return true;
   }
 
-  /** By which timers with the same days and times are known. */
+  /** A string that is the same for all timers with the same weekdays and times. */
   get key() {
     const { week_days, ...times } = this.fields;
     return [week_days.sort(), ...Object.values(times)].join();

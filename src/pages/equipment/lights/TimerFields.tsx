@@ -13,7 +13,7 @@ interface TimerFieldsProps {
   end: string;
 }
 
-/** The weekdays and times of a timer, under names of its kind. */
+/** Inputs for a timer's weekdays and times. `weeks`, `start` and `end` are their labels. */
 export const TimerFields = observer(({ draft, weeks, start, end }: TimerFieldsProps) => {
   const { start_time, end_time } = draft;
   return (

@@ -13,14 +13,14 @@ const styles = createStyle({
 interface TimerSectionProps {
   title?: string;
   hint?: string;
-  /** At the right of the title. */
+  /** Button to the right of the title. */
   action?: { text: string; onPress: () => unknown };
-  /** A line in bold, and what follows it. */
+  /** Explanation that begins with a part in bold. */
   note?: [bold: string, text: string];
   children: ReactNode;
 }
 
-/** The white card with the timers of a light. */
+/** White card for the timers of a light, or for the fields of a single timer. */
 export const TimerSection = ({ title, hint, action, note, children }: TimerSectionProps) => (
   <Card color="white" style={styles.card}>
     {title && (

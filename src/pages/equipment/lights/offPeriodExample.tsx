@@ -10,9 +10,13 @@ const styles = createStyle({ line: { height: 64, marginTop: 8, marginBottom: 24 
 
 type State = 'on' | 'off' | 'kept off';
 
-const looks = { on: ['brand', 'black'], off: ['quietSoft', 'text2'], 'kept off': ['booked', 'white'] };
+const colorsByState = {
+  on: ['brand', 'black'],
+  off: ['quietSoft', 'text2'],
+  'kept off': ['booked', 'white'],
+};
 
-/** Stretches of an evening: how many minutes each takes, what the light does then, and words for it. */
+/** Sample evenings, each a title and its periods: length in minutes, state of the light, and label. */
 const examples: [title: string, stretches: [minutes: number, state: State, text?: string][]][] = [
   [
     '订单18:00-20:00，系统自动控制',
@@ -34,7 +38,10 @@ const examples: [title: string, stretches: [minutes: number, state: State, text?
 
 const title = '关灯时段设置示例说明';
 
-/** Explains with two evenings what a period without light does. */
+/**
+ * Opens a dialog with two examples that show what happens when the manager sets a period in which the light
+ * stays off.
+ */
 export const showExample = () =>
   ask((answer) => {
     const close = () => answer();
@@ -48,9 +55,9 @@ export const showExample = () =>
               </Text>
               <Box row borderRadius={8} overflow="hidden" style={styles.line}>
                 {stretches.map(([minutes, state, text], index) => (
-                  <Box key={index} center flex={minutes} color={looks[state][0]}>
+                  <Box key={index} center flex={minutes} color={colorsByState[state][0]}>
                     {text && (
-                      <Text bold size={24} color={looks[state][1]}>
+                      <Text bold size={24} color={colorsByState[state][1]}>
                         {text}
                       </Text>
                     )}

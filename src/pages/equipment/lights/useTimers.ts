@@ -1,18 +1,21 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 import type { EquipmentSub } from '@/stores/equipment/types';
 import { LightTimers } from './LightTimers';
 
-/** The timers of the light that a screen shows. When it closes the lights are read anew: they also switch by themselves. */
+/**
+ * Returns the timers of a light. Reloads the lights when the screen closes, because a timer may have turned
+ * one on or off.
+ */
 export function useTimers({ id, type }: EquipmentSub, time_type: number) {
   const [timers] = useState(() => new LightTimers(id, time_type));
   useEffect(() => {
     const { lightById, fetchList } = rootStore.equipmentSub;
     timers.fetchList();
     return () => {
-      // A venue switch or a sign-out has taken the light away.
-      if (lightById(id)) quietly(fetchList(type));
+      // The light may be gone after a venue switch or a sign-out.
+      if (lightById(id)) ignoreFailure(fetchList(type));
     };
   }, [timers, id, type]);
   return timers;

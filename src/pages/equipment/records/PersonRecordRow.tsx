@@ -9,16 +9,16 @@ import type { ReactNode } from 'react';
 export interface PersonRecordRowProps extends Pick<ButtonProps, 'navigation' | 'to' | 'params'> {
   name: string;
   mobile?: string;
-  /** The path of the picture. */
+  /** Storage path of the person's avatar. */
   avatar?: string;
-  /** The first letter of the name stands for a picture that there isn't. */
-  initial?: boolean;
-  /** Behind the name. */
+  /** Shows the first character of the name if there is no avatar. */
+  showsInitial?: boolean;
+  /** Shown after the name. */
   badge?: ReactNode;
   time: string;
-  /** Beside the number. */
+  /** Shown beside the phone number. */
   secondTime?: string;
-  /** What was done. */
+  /** What the person did. */
   text?: string;
   textLines?: number;
 }
@@ -37,14 +37,15 @@ const Small = ({ children }: { children?: string }) =>
     </Text>
   ) : null;
 
-/** Who did something, when and what. It stands on white. */
+/** A row that says who did what, and when. For white backgrounds. */
 export function PersonRecordRow(props: PersonRecordRowProps) {
-  const { name, mobile, avatar, initial, badge, time, secondTime, text, textLines, ...press } = props;
+  const { name, mobile, avatar, showsInitial, badge, time, secondTime, text, textLines, ...pressProps } =
+    props;
   const uri = rootStore.file.commonUrl(avatar, { size: 80 });
   return (
-    <Container {...press}>
+    <Container {...pressProps}>
       <Box row style={styles.row}>
-        {initial && !uri && name ? (
+        {showsInitial && !uri && name ? (
           <Box center width={72} height={72} borderRadius={36} color="quietSoft">
             <Text size={36} color="text2">
               {[...name][0]}

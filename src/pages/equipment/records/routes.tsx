@@ -5,7 +5,7 @@ const Add = headerPart(() => import('./work/AddButton'));
 const broadcast = { key: 'stadium-ai-broadcast' };
 const open = { guard: true };
 
-/** What was done with the equipment, and what the staff did at the venue. */
+/** Routes of the equipment's log and broadcasts, and of the staff's work records. */
 export const recordRoutes = {
   AISoundBroadcast: page(() => import('./broadcast/BroadcastPage'), 'AI语音广播', broadcast),
   AISoundBroadcastRecord: page(() => import('./broadcast/BroadcastRecordsPage'), '广播记录', broadcast),

@@ -1,6 +1,6 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -9,26 +9,26 @@ import { observer } from 'mobx-react-lite';
 import { CardPage } from '@/components/form/FormPage';
 import { PaperFields } from '@/components/upload/PaperFields';
 import { useApplication } from '@/pages/venue/useApplication';
-import { faultFromTop, handIn, handingIn } from './handIn';
+import { firstDocumentFault, handIn, handInAction } from './handIn';
 
 export interface QualificationCheckParams {
-  /** Runs in place of the way back once the papers are handed in. */
+  /** Called once the documents are handed in. By default, the screen goes back. */
   callback?: (navigation: Navigator) => unknown;
   readonly?: boolean;
 }
 
-/** The papers that a venue shows before it is paid. */
+/** The documents that a venue has to hand in before it is paid. */
 export default observer(function QualificationCheckPage(screen: ScreenProps<'QualificationCheckPage'>) {
   const { navigation } = screen;
   const { callback, readonly } = getParams(screen);
-  // An address gives it as a text.
+  // A URL passes `readonly` as a string.
   const readOnly = String(readonly) === 'true';
   const { applyController: apply } = rootStore;
   const { isLoaded, failure, reload } = useApplication();
-  if (!isLoaded || !apply.holds(currentScope().venue))
+  if (!isLoaded || !apply.isForVenue(currentScope().venue))
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
 
@@ -41,8 +41,8 @@ export default observer(function QualificationCheckPage(screen: ScreenProps<'Qua
   const button = (
     <BottomBar
       text="提交设置"
-      busy={apply.loading(handingIn)}
-      missing={faultFromTop()}
+      busy={apply.loading(handInAction)}
+      missing={firstDocumentFault()}
       onMissing={submit}
       onPress={submit}
     />

@@ -10,23 +10,23 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Amount } from '@/components/Amount';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { CardPage } from '@/components/form/FormPage';
-import { askForPapers } from '@/pages/home/ai/settle/actions';
+import { requestDocuments } from '@/pages/home/ai/settle/actions';
 import { Settle } from '@/pages/home/ai/settle/Settle';
-import { hasPapers } from './forms';
+import { hasDocuments } from './forms';
 
 function isEnableReceiveSetting() {
-  if (!hasPapers()) askForPapers('MoneyCollectSettingPage');
-  return hasPapers();
+  if (!hasDocuments()) requestDocuments('MoneyCollectSettingPage');
+  return hasDocuments();
 }
 
 async function cashOut() {
   const { ai, permission } = rootStore;
   if (!Number(ai.settlement.setting_status)) return toastInfo('请先完成收款设置');
-  // A link opens this page for everybody, but not everybody may move the venue's money.
+  // Checks the permission to move the venue's money: anyone can open this page with a link.
   if (await permission.allows('stadium-settlement'))
-    enter({ to: 'CashOutPage', params: { isMerchant: true, title: '场馆账户返还' } });
+    openEntry({ to: 'CashOutPage', params: { isMerchant: true, title: '场馆账户返还' } });
 }
 
 /** The settlement card, and the balance that the platform holds for the venue. */

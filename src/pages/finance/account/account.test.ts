@@ -3,7 +3,7 @@ import { enableActionLog } from 'kovan-util/actionLog';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import type { ReceiveAccountSetting } from '@/stores/finance/receiveAccountService';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox, waitUntil } from '../../../../sandbox/testing';
 import { Binding } from './Binding';
 import { type AccountValues, formOf, forms, valuesOf } from './forms';
 import { handIn } from './handIn';
@@ -17,7 +17,7 @@ const sent = (path: string) =>
     .sent(path)
     .map(({ params }) => params);
 
-type Name = keyof typeof forms;
+type FormName = keyof typeof forms;
 
 const complete = {
   ...valuesOf(forms.bank, {}),
@@ -33,37 +33,37 @@ const complete = {
   auto_settle: 0,
 };
 
-function filledIn(name: Name) {
+function createFilledBinding(name: FormName) {
   const binding = new Binding(forms[name], {});
   Object.assign(binding.data, complete);
   return binding;
 }
 
 async function agree() {
-  await until(() => alert.config.state);
+  await waitUntil(() => alert.config.state);
   alert.tapConfirm();
 }
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setInfo({ id: 102, is_fill_qualification: 1 });
 });
 afterEach(() => jest.restoreAllMocks());
 
 describe('the receiving account', () => {
-  test.each<[unknown, number, Name]>([
+  test.each<[unknown, number, FormName]>([
     ['0', 1, 'wechat'],
     [1, 0, 'bank'],
     [3, 0, 'bank'],
     [null, 0, 'bank'],
     [2, 1, 'alipayPersonal'],
     ['2', 0, 'alipayEnterprise'],
-  ])('type %p, WeChat venue %p: %s', (type, is_wechat_stadium, name) => {
+  ])('of type %p, with is_wechat_stadium %p, uses the form "%s"', (type, is_wechat_stadium, name) => {
     stadium.updateAttr({ is_wechat_stadium });
     expect(formOf({ type } as ReceiveAccountSetting)).toBe(forms[name]);
   });
 
-  test.each<[Name, Partial<AccountValues>, number, string | undefined]>([
+  test.each<[FormName, Partial<AccountValues>, number, string | undefined]>([
     ['wechat', {}, 1, undefined],
     ['wechat', { wechat: ' ', mobile: '' }, 0, '请输入微信号'],
     ['wechat', { mobile: '23800000001' }, 0, '请输入正确的手机号'],
@@ -77,34 +77,40 @@ describe('the receiving account', () => {
     ['alipayPersonal', { auto_settle: undefined }, 0, '请先上传营业资质'],
     ['alipayPersonal', { auto_settle: undefined }, 1, '请选择结算方式'],
     ['alipayPersonal', {}, 1, undefined],
-  ])('%s with %j, papers %p: %s', (name, changes, is_fill_qualification, message) => {
-    stadium.updateAttr({ is_fill_qualification });
-    expect(firstFailure({ ...complete, ...changes }, forms[name].rules)?.message).toBe(message);
-  });
+  ])(
+    'in the form "%s" with the changes %j and is_fill_qualification %p gives the error %s',
+    (name, changes, is_fill_qualification, message) => {
+      stadium.updateAttr({ is_fill_qualification });
+      expect(firstFailure({ ...complete, ...changes }, forms[name].rules)?.message).toBe(message);
+    },
+  );
 
   const card = { card_no: '***2345', bank_name: complete.bank_name, phone: '***0002' };
-  test.each<[Name, object]>([
+  test.each<[FormName, object]>([
     ['wechat', { wechat: '***uqiu', mobile: '***0001' }],
     ['bank', { ...card, business_license: '' }],
     ['bankByCode', card],
     ['alipayEnterprise', { account: '***0003', auto_settle: '0' }],
-  ])('the log of %s holds no name, code or whole number', async (name, postData) => {
-    enableActionLog();
-    filledIn(name).logPress();
-    await settled();
-    expect(sent('log-notify/log').at(-1)?.postData).toEqual(postData);
-  });
+  ])(
+    'the action log of the form "%s" contains no names, codes or complete numbers',
+    async (name, postData) => {
+      enableActionLog();
+      createFilledBinding(name).logPress();
+      await settled();
+      expect(sent('log-notify/log').at(-1)?.postData).toEqual(postData);
+    },
+  );
 
-  test('two taps bind once, and a refusal leaves the form open', async () => {
+  test('two taps send one request, and only a successful one locks the form', async () => {
     const path = 'stadium-manager-bank/authorize-bank';
     sandbox().reply(path, { code: 400, message: '邀请码错误' }, { code: 200 });
-    const binding = filledIn('bankByCode');
+    const binding = createFilledBinding('bankByCode');
     await Promise.allSettled([binding.bind(), binding.bind(), agree()]);
-    expect([sent(path).length, told(), binding.isLocked]).toEqual([1, '邀请码错误', false]);
+    expect([sent(path).length, currentToast(), binding.isLocked]).toEqual([1, '邀请码错误', false]);
 
     sandbox().reply('stadium-statistics/business', { code: 500 });
     await Promise.all([binding.bind(), agree()]);
-    expect([told(), binding.isLocked]).toEqual(['绑定成功', true]);
+    expect([currentToast(), binding.isLocked]).toEqual(['绑定成功', true]);
     expect(sent(path)[1]).not.toHaveProperty('business_license');
     expect(sent(path)[1]).toMatchObject({
       stadium_id: '102',
@@ -116,30 +122,33 @@ describe('the receiving account', () => {
     });
   });
 
-  test.each(['the question', 'WeChat'])('nothing is bound when the venue changes during %s', async (when) => {
-    const leave = () => stadium.setInfo({ id: 101 });
-    jest.spyOn(wechat, 'fetchCode').mockImplementation(async () => {
-      await settled();
-      leave();
-      return 'code';
-    });
-    const bound = filledIn('wechat').bind();
-    if (when === 'the question') leave();
-    await agree();
-    await expect(bound).rejects.toMatchObject({ stale: true });
-    expect(sent('stadium-manager-bank/authorize-weixin')).toEqual([]);
-  });
+  test.each(['the question', 'WeChat'])(
+    'nothing is bound if the venue changes while %s is open',
+    async (when) => {
+      const switchVenue = () => stadium.setInfo({ id: 101 });
+      jest.spyOn(wechat, 'fetchCode').mockImplementation(async () => {
+        await settled();
+        switchVenue();
+        return 'code';
+      });
+      const bindRequest = createFilledBinding('wechat').bind();
+      if (when === 'the question') switchVenue();
+      await agree();
+      await expect(bindRequest).rejects.toMatchObject({ stale: true });
+      expect(sent('stadium-manager-bank/authorize-weixin')).toEqual([]);
+    },
+  );
 });
 
-describe('the papers', () => {
+describe('the documents of an application', () => {
   const check = 'stadium-enter-manage/check-pic';
   const licence = 'business_license_pic';
   const emblem = 'principal_identity_card_pic_contrary';
   const checked = () => sent(check).map(({ type, path }) => `${type}${path}`);
   beforeEach(() => apply.getStadiumInfo({ stadium_id: 102 }));
 
-  test('a picture chosen during a check waits for its own', async () => {
-    const release = sandbox().hold(check);
+  test('a picture that is chosen during a check is checked afterwards', async () => {
+    const release = sandbox().holdReplies(check);
     paperChecks.change(102, emblem, '/a');
     paperChecks.change(102, licence, '/b');
     await settled();
@@ -153,7 +162,7 @@ describe('the papers', () => {
   test.each([
     [{ code: 400, message: '有反光' }, '有反光'],
     [{ code: 500, message: '服务繁忙' }, '图片不清晰'],
-  ])('a picture stays after %j, with its mark', async (reply, mark) => {
+  ])('after the reply %j, a picture stays and shows an error', async (reply, mark) => {
     sandbox().reply(check, reply);
     await paperChecks.change(102, licence, '/a');
     expect([qualificationModel.data[licence], errorModel.data.qualification?.[licence]]).toEqual([
@@ -163,27 +172,27 @@ describe('the papers', () => {
     expect(checked()).toEqual(['1/a']);
   });
 
-  test('handing in waits for the comparison; a removal takes its mark away', async () => {
+  test('handing in waits until the documents have been compared, and removing a document clears its error', async () => {
     sandbox().reply(check, { code: 200 }, { code: 400, message: '法人不一致' }, { code: 200 });
-    const goOn = jest.fn();
+    const onDone = jest.fn();
     paperChecks.change(102, licence, '/a');
-    await handIn(goOn);
-    expect(told()).toBe('请填写正确的经营资质信息');
+    await handIn(onDone);
+    expect(currentToast()).toBe('请填写正确的经营资质信息');
     paperChecks.change(102, licence, '');
-    await handIn(goOn);
-    expect([told(), errorModel.hasQualification]).toEqual(['营业执照未填写', false]);
+    await handIn(onDone);
+    expect([currentToast(), errorModel.hasQualification]).toEqual(['营业执照未填写', false]);
     qualificationModel.setData({ [licence]: '/a', qualification_ignore: 0 });
-    await handIn(goOn);
-    expect(told()).toBe('法人身份证(正面)未填写');
-    expect(goOn).not.toHaveBeenCalled();
+    await handIn(onDone);
+    expect(currentToast()).toBe('法人身份证(正面)未填写');
+    expect(onDone).not.toHaveBeenCalled();
 
     qualificationModel.setAttr('qualification_ignore')(1);
-    await Promise.allSettled([handIn(goOn), handIn(goOn)]);
-    expect(goOn).toHaveBeenCalledTimes(1);
+    await Promise.allSettled([handIn(onDone), handIn(onDone)]);
+    expect(onDone).toHaveBeenCalledTimes(1);
   });
 
-  test('pictures of a former venue never reach the next one', async () => {
-    const release = sandbox().hold(check);
+  test('pictures for the previous venue never reach the next one', async () => {
+    const release = sandbox().holdReplies(check);
     paperChecks.change(102, emblem, '/a');
     await settled();
     stadium.setInfo({ id: 101 });
@@ -196,12 +205,12 @@ describe('the papers', () => {
     expect(apply.agreeModel.data.sign_video_url).toBe('/sign.mp4');
   });
 
-  test('attachments follow the servers, and a failure is told', async () => {
+  test('an attachment stays in the list until the servers have deleted it, and a failure is shown', async () => {
     const remove = 'stadium-enter-manage/del-attachment';
     for (const path of ['/a', '/b']) paperChecks.changeAttachment(102, path, true);
     sandbox().reply(remove, { code: 400, message: '不能删除' }, { code: 200 });
     await paperChecks.changeAttachment(102, '/a', false);
-    expect([told(), ...qualificationModel.attachments]).toEqual(['不能删除', '/a', '/b']);
+    expect([currentToast(), ...qualificationModel.attachments]).toEqual(['不能删除', '/a', '/b']);
     paperChecks.changeAttachment(102, '/a', false);
     await paperChecks.changeAttachment(102, '/a', false);
     expect([sent(remove).length, ...qualificationModel.attachments]).toEqual([2, '/b']);

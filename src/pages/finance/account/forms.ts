@@ -8,54 +8,65 @@ import {
   receiveAccountService as service,
 } from '@/stores/finance/receiveAccountService';
 
-type Typed =
+type InputName =
   'wechat' | 'mobile' | 'code' | 'card_name' | 'card_no' | 'bank_name' | 'phone' | 'account' | 'realname';
 
-export interface AccountValues extends Record<Typed | 'business_license' | 'avatar' | 'nickname', string> {
-  /** Nothing until it is chosen. */
+export interface AccountValues
+  extends Record<InputName | 'business_license' | 'avatar' | 'nickname', string> {
+  /** 1 for weekly transfers, 0 for manual ones; `undefined` until the manager has chosen. */
   auto_settle?: number;
-  /** Only gives their rule a field: the venue's record says whether they are in. */
+  /**
+   * Never set: it only gives the rule for the documents a field name. The venue's record shows whether they
+   * have been handed in.
+   */
   papers?: never;
 }
 
 export interface AccountInput {
-  name: Typed;
+  name: InputName;
   label: string;
   placeholder: string;
   digits?: 'phone' | 'card';
-  /** Under it, until the account is bound. */
+  /** Shown below the input, until the account is bound. */
   hint?: string;
 }
 
-/** One way to bind the account that gets the money. */
+/** One way to bind the account that receives the venue's money. */
 export interface ReceiveAccountForm {
   channel: keyof typeof accountTypes;
   title?: string;
-  /** A card each. */
+  /** The inputs, grouped by card. */
   inputs: AccountInput[][];
   hasLicence?: boolean;
   isEnterprise?: boolean;
   button: string;
   rules: Rule<AccountValues>[];
-  /** What the action log may know: no names, and of a number or id only its end. */
-  logged: (values: AccountValues) => object;
-  /** What must be fetched from outside the app before anything is sent. */
-  consent?: () => Promise<Partial<AccountValues>>;
-  /** Answers what the servers add to the form. */
+  /**
+   * Returns the values for the action log, without people's names and with only the end of each number or id.
+   */
+  logValues: (values: AccountValues) => object;
+  /** Fetches what is needed from outside the app, such as a code from WeChat, before anything is sent. */
+  authorize?: () => Promise<Partial<AccountValues>>;
+  /** Binds the account. Resolves to the values that the servers add to the form. */
   post: (stadium_id: number, values: AccountValues) => Promise<Partial<AccountValues> | undefined>;
 }
 
-export const hasPapers = () => Boolean(Number(rootStore.stadium.info.is_fill_qualification));
+export const hasDocuments = () => Boolean(Number(rootStore.stadium.info.is_fill_qualification));
 
-const filled = (field: Typed, message: string): Rule<AccountValues> => ({
+const requiredText = (field: InputName, message: string): Rule<AccountValues> => ({
   field,
   test: (text: string) => text.trim() !== '',
   message,
 });
-const papers: Rule<AccountValues> = { field: 'papers', test: hasPapers, message: '请先上传营业资质' };
+const documentsRule: Rule<AccountValues> = {
+  field: 'papers',
+  test: hasDocuments,
+  message: '请先上传营业资质',
+};
 
-const tight = (text: string) => text.replace(/\s/g, '');
-const endOf = (text: string) => text && `***${tight(text).length > 4 ? tight(text).slice(-4) : ''}`;
+const withoutSpaces = (text: string) => text.replace(/\s/g, '');
+const maskStart = (text: string) =>
+  text && `***${withoutSpaces(text).length > 4 ? withoutSpaces(text).slice(-4) : ''}`;
 
 const wechat: ReceiveAccountForm = {
   channel: 'wechat',
@@ -68,16 +79,16 @@ const wechat: ReceiveAccountForm = {
   ],
   button: '立即绑定',
   rules: [
-    filled('wechat', '请输入微信号'),
-    filled('mobile', '请输入手机号'),
+    requiredText('wechat', '请输入微信号'),
+    requiredText('mobile', '请输入手机号'),
     { field: 'mobile', test: 'mobile', message: '请输入正确的手机号' },
-    papers,
+    documentsRule,
   ],
-  logged: (values) => ({ wechat: endOf(values.wechat), mobile: endOf(values.mobile) }),
-  consent: async () => ({ code: await rootStore.wechat.fetchCode() }),
+  logValues: (values) => ({ wechat: maskStart(values.wechat), mobile: maskStart(values.mobile) }),
+  authorize: async () => ({ code: await rootStore.wechat.fetchCode() }),
   async post(stadium_id, { wechat, mobile, code }) {
-    const sent = { stadium_id, wechat: wechat.trim(), mobile: filter(mobile), code };
-    const { data } = await service.postAuthorizeWeixin(sent);
+    const params = { stadium_id, wechat: wechat.trim(), mobile: filter(mobile), code };
+    const { data } = await service.postAuthorizeWeixin(params);
     return { avatar: data?.avatar ?? '', nickname: data?.nickname ?? '' };
   },
 };
@@ -95,22 +106,22 @@ const cardInputs: AccountInput[] = [
 ];
 
 const cardRules: Rule<AccountValues>[] = [
-  filled('card_name', '请输入账户户名'),
-  filled('card_no', '请填写银行卡号'),
-  filled('bank_name', '请填写完整开户行'),
-  filled('phone', '请填写手机号（结算时短信提醒）'),
+  requiredText('card_name', '请输入账户户名'),
+  requiredText('card_no', '请填写银行卡号'),
+  requiredText('bank_name', '请填写完整开户行'),
+  requiredText('phone', '请填写手机号（结算时短信提醒）'),
   { field: 'phone', test: 'mobile', message: '请填写正确的手机号' },
 ];
 
-const cardLogged = ({ card_no, bank_name, phone }: AccountValues) => ({
-  card_no: endOf(card_no),
+const cardLogValues = ({ card_no, bank_name, phone }: AccountValues) => ({
+  card_no: maskStart(card_no),
   bank_name,
-  phone: endOf(phone),
+  phone: maskStart(phone),
 });
 
-const cardOf = ({ card_name, card_no, bank_name, phone }: AccountValues) => ({
+const cardParams = ({ card_name, card_no, bank_name, phone }: AccountValues) => ({
   card_name: card_name.trim(),
-  card_no: tight(card_no),
+  card_no: withoutSpaces(card_no),
   bank_name: bank_name.trim(),
   phone: filter(phone),
 });
@@ -122,11 +133,11 @@ const bank: ReceiveAccountForm = {
   hasLicence: true,
   button: '收款银行账号绑定',
   rules: cardRules,
-  logged: (values) => ({ ...cardLogged(values), business_license: values.business_license }),
+  logValues: (values) => ({ ...cardLogValues(values), business_license: values.business_license }),
   async post(stadium_id, values) {
     await service.postAuthorizeBank({
       stadium_id,
-      ...cardOf(values),
+      ...cardParams(values),
       business_license: values.business_license,
     });
     return undefined;
@@ -137,10 +148,10 @@ const bankByCode: ReceiveAccountForm = {
   channel: 'bank',
   inputs: [[{ name: 'code', label: '激活码', placeholder: '请输入邀请码' }], cardInputs],
   button: bank.button,
-  rules: [filled('code', '请填写邀请码'), ...cardRules],
-  logged: cardLogged,
+  rules: [requiredText('code', '请填写邀请码'), ...cardRules],
+  logValues: cardLogValues,
   async post(stadium_id, values) {
-    await service.postAuthorizeBank({ stadium_id, ...cardOf(values), code: values.code.trim() });
+    await service.postAuthorizeBank({ stadium_id, ...cardParams(values), code: values.code.trim() });
     return undefined;
   },
 };
@@ -158,15 +169,15 @@ const alipay = (
   ],
   button: '立即绑定',
   rules: [
-    filled('account', words.missing),
-    filled('realname', '请输入实名认证'),
-    papers,
+    requiredText('account', words.missing),
+    requiredText('realname', '请输入实名认证'),
+    documentsRule,
     { field: 'auto_settle', test: 'required', message: '请选择结算方式' },
   ],
-  logged: ({ account, auto_settle = -1 }) => ({ account: endOf(account), auto_settle }),
+  logValues: ({ account, auto_settle = -1 }) => ({ account: maskStart(account), auto_settle }),
   async post(stadium_id, { account, realname, auto_settle = 0 }) {
-    const sent = { stadium_id, account: account.trim(), realname: realname.trim(), auto_settle };
-    await service.postAuthorizeAlipay(sent);
+    const params = { stadium_id, account: account.trim(), realname: realname.trim(), auto_settle };
+    await service.postAuthorizeAlipay(params);
     return undefined;
   },
 });
@@ -192,7 +203,7 @@ export const forms = {
   },
 } satisfies Record<string, ReceiveAccountForm>;
 
-/** The form of the channel that the platform has given the current venue. */
+/** Returns the form for the payment channel that the platform has set for the current venue. */
 export function formOf({ type }: ReceiveAccountSetting): ReceiveAccountForm {
   const channel = Number(type ?? accountTypes.bank);
   if (channel === accountTypes.wechat) return wechat;
@@ -202,23 +213,23 @@ export function formOf({ type }: ReceiveAccountSetting): ReceiveAccountForm {
     : forms.alipayEnterprise;
 }
 
-/** What a form shows of an account at first, and so what it would send. */
-export function valuesOf(form: ReceiveAccountForm, held: ReceiveAccount): AccountValues {
+/** Returns the initial values of a form, taken from the account that is saved on the servers. */
+export function valuesOf(form: ReceiveAccountForm, savedAccount: ReceiveAccount): AccountValues {
   const text = (value?: string) => String(value ?? '');
-  const method = Number(held.auto_settle ?? -1);
+  const method = Number(savedAccount.auto_settle ?? -1);
   return {
-    wechat: text(held.wechat || held.remark),
-    mobile: text(held.mobile),
-    avatar: text(held.avatar),
-    nickname: text(held.nickname),
+    wechat: text(savedAccount.wechat || savedAccount.remark),
+    mobile: text(savedAccount.mobile),
+    avatar: text(savedAccount.avatar),
+    nickname: text(savedAccount.nickname),
     code: '',
-    card_name: text(held.card_name),
-    card_no: text(held.card_no),
-    bank_name: text(held.bank_name),
-    phone: text(held.phone),
-    business_license: text(held.business_license),
-    account: text((!form.isEnterprise && held.bp_mobile) || held.remark),
-    realname: text(held.signature),
+    card_name: text(savedAccount.card_name),
+    card_no: text(savedAccount.card_no),
+    bank_name: text(savedAccount.bank_name),
+    phone: text(savedAccount.phone),
+    business_license: text(savedAccount.business_license),
+    account: text((!form.isEnterprise && savedAccount.bp_mobile) || savedAccount.remark),
+    realname: text(savedAccount.signature),
     auto_settle: method >= 0 ? Math.sign(method) : undefined,
   };
 }

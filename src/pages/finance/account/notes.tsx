@@ -7,12 +7,12 @@ import { settings } from 'kovan-util/settings';
 import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import type { ReceiveAccountForm } from './forms';
 
 const styles = createStyle({
   notes: { paddingHorizontal: 48, gap: 12 },
-  // Within a line, padding gives the finger room without moving the text.
+  // Padding within a line of text makes the tap area larger without moving the text.
   link: { textDecorationLine: 'underline', paddingVertical: 30 },
   way: { minHeight: 88 },
 });
@@ -29,18 +29,19 @@ const Link = ({ text, onPress }: { text: string; onPress: () => unknown }) => (
   </Text>
 );
 
-const final = <Text color="brand">无法自行变更</Text>;
-const ended = <Text color="brand">已结束订单</Text>;
-const balance = <Link text="Kovan余额" onPress={() => enter({ to: 'BalancePage' })} />;
+const cannotChange = <Text color="brand">无法自行变更</Text>;
+const endedOrders = <Text color="brand">已结束订单</Text>;
+const balance = <Link text="Kovan余额" onPress={() => openEntry({ to: 'BalancePage' })} />;
 const limits = '可能会受第三支付平台的次数或额度限制，具体以第三支付平台的规则为准。';
 
 const WechatNotes = observer(() => (
   <>
     <SmallPrint>须知：</SmallPrint>
-    <SmallPrint>· 微信收款绑定成功后，{final}，请谨慎核对，若需变更，请联系客服；</SmallPrint>
+    <SmallPrint>· 微信收款绑定成功后，{cannotChange}，请谨慎核对，若需变更，请联系客服；</SmallPrint>
     {rootStore.stadium.wechatStadiumId ? (
       <SmallPrint>
-        · {ended}的金额将自动转到“场馆账户”中，绑定后，您可实时转出到所绑定的收款微信零钱中， 转出{limits}
+        · {endedOrders}的金额将自动转到“场馆账户”中，绑定后，您可实时转出到所绑定的收款微信零钱中， 转出
+        {limits}
       </SmallPrint>
     ) : (
       <SmallPrint>
@@ -62,9 +63,17 @@ const openGuide = () =>
   links.open(settings.alipayGuide).catch((cause) => void rootStore.alert.rejectWith(cause));
 const article = '支付宝企业账号注册流程';
 const openArticle = () =>
-  enter({ to: 'Web', params: { title: article, url: `${urlConstants.KOVAN}article/detail?id=4` } });
+  openEntry({ to: 'Web', params: { title: article, url: `${urlConstants.KOVAN}article/detail?id=4` } });
 
-const Way = ({ label, text, onPress }: { label: string; text: string; onPress: () => unknown }) => (
+const RegistrationLink = ({
+  label,
+  text,
+  onPress,
+}: {
+  label: string;
+  text: string;
+  onPress: () => unknown;
+}) => (
   <Box centerV style={styles.way}>
     <SmallPrint>
       {label}
@@ -81,13 +90,15 @@ const AlipayNotes = ({ isEnterprise }: { isEnterprise?: boolean }) => (
         <SmallPrint>
           · 所绑定的支付宝账号必须为企业账号。若您还未开通企业号，可按需通过以下操作流程进行注册：
         </SmallPrint>
-        <Way label="→电脑端：" text={settings.alipayGuide} onPress={openGuide} />
-        <Way label="→手机端：" text={article} onPress={openArticle} />
+        <RegistrationLink label="→电脑端：" text={settings.alipayGuide} onPress={openGuide} />
+        <RegistrationLink label="→手机端：" text={article} onPress={openArticle} />
       </Box>
     )}
-    <SmallPrint>· 支付宝收款账号与结算方式绑定成功后，{final}，请谨慎核对，若需变更，请联系客服；</SmallPrint>
     <SmallPrint>
-      · 绑定后，{ended}的金额将自动转到“场馆账户”中，您可实时转出到所绑定的支付宝余额中， 转出{limits}
+      · 支付宝收款账号与结算方式绑定成功后，{cannotChange}，请谨慎核对，若需变更，请联系客服；
+    </SmallPrint>
+    <SmallPrint>
+      · 绑定后，{endedOrders}的金额将自动转到“场馆账户”中，您可实时转出到所绑定的支付宝余额中， 转出{limits}
     </SmallPrint>
   </>
 );

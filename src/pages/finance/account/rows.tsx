@@ -5,32 +5,32 @@ import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField } from '@/components/upload/UploadImageField';
-import { paperSize, uploadPicture } from '@/components/upload/uploadPicture';
+import { documentConfig, uploadPicture } from '@/components/upload/uploadPicture';
 import { ValueRow } from '../rows';
 import type { Binding } from './Binding';
-import { hasPapers } from './forms';
+import { hasDocuments } from './forms';
 
 type Props = { binding: Binding };
 
 export const QualificationRow = observer(() => {
   const { applyController: apply, stadium } = rootStore;
-  const isRefused = apply.holds(stadium.info.id) && apply.errorModel.hasQualificationWithoutIgnore;
-  const state = hasPapers() ? '已上传' : '上传营业资质保障资金安全';
+  const isRejected = apply.isForVenue(stadium.info.id) && apply.errorModel.hasQualificationWithoutIgnore;
+  const state = hasDocuments() ? '已上传' : '上传营业资质保障资金安全';
   return (
     <EntryRow
       label="上传营业资质"
       value={
-        <Text right size={28} color={isRefused ? 'danger' : 'text2'}>
-          {isRefused ? '上传的营业信息有误/未完整' : state}
+        <Text right size={28} color={isRejected ? 'danger' : 'text2'}>
+          {isRejected ? '上传的营业信息有误/未完整' : state}
         </Text>
       }
-      entry={{ to: 'QualificationCheckPage', params: { readonly: hasPapers() } }}
+      entry={{ to: 'QualificationCheckPage', params: { readonly: hasDocuments() } }}
     />
   );
 });
@@ -58,10 +58,10 @@ export const MethodChoice = observer(({ binding }: Props) => (
 
 export const Licence = observer(({ binding }: Props) => {
   const { isLocked, data } = binding;
-  const upload = { config: paperSize, onChange: binding.setAttr('business_license') };
-  // A tap on the picture opens it, and it can't be removed: a wrong one needs a way out.
+  const upload = { config: documentConfig, onChange: binding.setAttr('business_license') };
+  // Lets the manager replace a wrong picture: a tap on the picture only opens it, and it can't be removed.
   const replace = !isLocked && data.business_license !== '' && (
-    <TextButton onPress={() => quietly(uploadPicture(upload))}>重新上传</TextButton>
+    <TextButton onPress={() => ignoreFailure(uploadPicture(upload))}>重新上传</TextButton>
   );
   return (
     <Group>

@@ -4,28 +4,28 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { formDay } from 'kovan-util/date';
+import { isoDate } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { useOrderChanges } from '@/components/screen/useReloadOn';
-import { type Opener, queryOf } from '../statement/lineOrders';
+import { type GetTapHandler, ordersQueryOf } from '../statement/lineOrders';
 import { lineStyles } from '../statement/lineStyles';
-import { SubLine, useUnfolded } from '../statement/StatementLines';
+import { SubLine, useExpandedLines } from '../statement/StatementLines';
 import { TotalCard } from '../statement/TotalCard';
 
-const opener: Opener = (line, place) => {
-  const params = queryOf(line);
-  const opens = place === 'row' ? line.click : place === 'inner' && params;
+const opener: GetTapHandler = (line, level) => {
+  const params = ordersQueryOf(line);
+  const opens = level === 'row' ? line.click : level === 'inner' && params;
   return opens ? rootStore.billCustom.toList({ params, label: line.desc, settle: true }) : undefined;
 };
 
-/** What the income of the days that are chosen on the finance home is made of. */
+/** Breakdown of the income for the days chosen on the finance home screen. */
 export default observer(function AccumulateIncomePage() {
   const { list, isLoaded, failure, pure_earning, date_from, date_end, fetchInfo } = rootStore.monthSettlement;
   const { venue } = currentScope();
-  const unfolded = useUnfolded();
-  // Before the first paint: the store may still hold other days.
+  const unfolded = useExpandedLines();
+  // Start loading before the first paint, because the store may still hold the income of other days.
   useLayoutEffect(() => {
     if (venue) fetchInfo();
   }, [venue, fetchInfo]);
@@ -41,7 +41,7 @@ export default observer(function AccumulateIncomePage() {
     <CardPage>
       <TotalCard fen={isLoaded ? Math.max(0, pure_earning) : undefined}>
         <Text size={28} lineHeight={40} color="text2">
-          {date_from || date_end ? `${formDay(date_from)} - ${formDay(date_end)}` : ' '}
+          {date_from || date_end ? `${isoDate(date_from)} - ${isoDate(date_end)}` : ' '}
         </Text>
       </TotalCard>
       {list.data.length ? (
@@ -52,7 +52,7 @@ export default observer(function AccumulateIncomePage() {
               line={{ ...item, is_expand: item.expand || item.is_expand }}
               style={lineStyles.income}
               unfolded={unfolded}
-              opener={opener}
+              getTapHandler={opener}
             />
           ))}
         </Card>

@@ -1,15 +1,15 @@
 import { Card, Center, Row } from 'kovan-component/layout';
 import { Skeleton } from 'kovan-component/Skeleton';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
+import { Illustration } from 'kovan-icon/Illustration';
 import { styles } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
 interface ChartCardProps {
   title: string;
   unit?: string;
-  /** A tap on the title. */
+  /** Called when the title is tapped. */
   onHelp?: () => unknown;
   children: ReactNode;
 }
@@ -31,8 +31,8 @@ export const ChartCard = ({ title, unit, onHelp, children }: ChartCardProps) => 
   </Card>
 );
 
-/** In the place of a chart whose figures aren't known. */
-export const ChartToCome = ({ height }: { height: number }) => (
+/** Placeholder for a chart until its figures have loaded. */
+export const ChartPlaceholder = ({ height }: { height: number }) => (
   <Center height={height} style={styles.plr32}>
     <Skeleton width="100%" height={height - 16} />
   </Center>
@@ -40,7 +40,7 @@ export const ChartToCome = ({ height }: { height: number }) => (
 
 export const NoIncome = () => (
   <Center>
-    <Art name="empty" width={200} />
+    <Illustration name="empty" width={200} />
     <Text size={28} lineHeight={42} color="text2">
       暂无收益
     </Text>

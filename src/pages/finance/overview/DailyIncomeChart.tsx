@@ -1,14 +1,17 @@
 import { LineChart } from 'kovan-component/chart/LineChart';
 import { ScrollView } from 'react-native';
 import type { DayIncome } from '@/stores/finance/incomeTypes';
-import { ChartToCome, NoIncome } from './ChartCard';
+import { ChartPlaceholder, NoIncome } from './ChartCard';
 import { dayPoints } from './dayPoints';
 
 const cardWidth = 718;
 
-/** Eight days fill the card; the others come by a swipe. Without `days` it waits for them. */
+/**
+ * Line chart of the daily income. Eight days fill the card, and the others are reached by scrolling. Shows a
+ * placeholder while `days` is `undefined`.
+ */
 export function DailyIncomeChart({ days, height }: { days?: DayIncome[]; height: number }) {
-  if (!days) return <ChartToCome height={height} />;
+  if (!days) return <ChartPlaceholder height={height} />;
   if (!days.length) return <NoIncome />;
   const { values, labelOf, width, domain } = dayPoints(days, cardWidth);
   const earned = days.flatMap(({ key }, index) => (values[index] ? `${key} ${values[index]}元` : []));

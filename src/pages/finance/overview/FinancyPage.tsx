@@ -5,16 +5,16 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { dayText } from 'kovan-util/date';
+import { dottedDate } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
 import { explainPopup } from '@/components/dialog/ExplainPopup';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { rangeKinds } from '@/stores/finance/DateRangeStore';
 import { ChartCard } from './ChartCard';
 import { DailyIncomeChart } from './DailyIncomeChart';
 import { IncomePieChart } from './IncomePieChart';
-import { PulledPage } from './PulledPage';
+import { RefreshablePage } from './RefreshablePage';
 import { useSummary } from './summary';
 
 const TotalIncomeHelpModal = explainPopup('total_income_question_modal', [
@@ -39,45 +39,45 @@ const RangeTabs = observer(() => {
   );
 });
 
-const RangeEnd = observer(({ isStart }: { isStart: boolean }) => {
+const RangeDate = observer(({ isStart }: { isStart: boolean }) => {
   const { from, to, selected_type, tapSelectCustom } = rootStore.financy;
-  const day = dayText(isStart ? from : to);
-  const picks = selected_type === rangeKinds.custom && {
+  const day = dottedDate(isStart ? from : to);
+  const pickerProps = selected_type === rangeKinds.custom && {
     onPress: tapSelectCustom(isStart),
     accessibilityLabel: `${isStart ? '开始时间' : '结束时间'} ${day}`,
   };
   return (
-    <Row centerV height={96} {...picks}>
-      <Text size={28} color={picks ? 'black' : 'text2'}>
+    <Row centerV height={96} {...pickerProps}>
+      <Text size={28} color={pickerProps ? 'black' : 'text2'}>
         {day}
       </Text>
-      {picks && <Icons name="arrow_down" size={20} color="text2" style={styles.ml6} />}
+      {pickerProps && <Icons name="arrow_down" size={20} color="text2" style={styles.ml6} />}
     </Row>
   );
 });
 
 const TotalIncome = observer(({ fen }: { fen?: number }) => {
-  const isAhead = rootStore.financy.selected_type === rangeKinds.nextWeek;
+  const isFuture = rootStore.financy.selected_type === rangeKinds.nextWeek;
   return (
     <Card color="white" style={[styles.plr32, styles.pb16]}>
       <Row centerV>
         <Row flex centerV height={96} onPress={() => TotalIncomeHelpModal.open()}>
           <Text bold size={32} color="black" style={styles.mr8}>
-            {isAhead ? '预收入' : '累计收入'}
+            {isFuture ? '预收入' : '累计收入'}
           </Text>
-          {!isAhead && <Icons name="help" size={32} color="text2" />}
+          {!isFuture && <Icons name="help" size={32} color="text2" />}
         </Row>
-        <RangeEnd isStart />
+        <RangeDate isStart />
         <Text size={28} color="text2">
           {' - '}
         </Text>
-        <RangeEnd isStart={false} />
+        <RangeDate isStart={false} />
       </Row>
       <Row
         spread
         centerV
         accessibilityLabel={fen === undefined ? '收入明细' : undefined}
-        onPress={() => enter({ to: 'AccumulateIncome' })}
+        onPress={() => openEntry({ to: 'AccumulateIncome' })}
       >
         <Amount fen={fen} size={104} room={10} color={Number(fen) < 0 ? 'danger' : 'black'} />
         <Icons name="arrow_right" size={28} color="hint" />
@@ -86,12 +86,12 @@ const TotalIncome = observer(({ fen }: { fen?: number }) => {
   );
 });
 
-/** What the venue has earned in the chosen days: in all, day by day, and from what. */
+/** The venue's income in the chosen days: in total, by day and by source. */
 export default observer(function FinancyPage() {
   const { data, failure, reload } = useSummary();
   const { from, to } = rootStore.financy;
   return (
-    <PulledPage answers={[{ reload, failure: data && failure }]} header={<RangeTabs />}>
+    <RefreshablePage requests={[{ reload, failure: data && failure }]} header={<RangeTabs />}>
       <TotalIncome fen={data && (Number(data.month_summary?.total_money) || 0)} />
       {failure && !data ? (
         <Failed failure={failure} onRetry={reload} />
@@ -107,6 +107,6 @@ export default observer(function FinancyPage() {
       )}
       <TotalIncomeHelpModal />
       <DailyIncomeHelpModal />
-    </PulledPage>
+    </RefreshablePage>
   );
 });

@@ -6,7 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { toYuan } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
 import type { IncomeSource, IncomeSources } from '@/stores/finance/incomeTypes';
-import { ChartToCome, NoIncome } from './ChartCard';
+import { ChartPlaceholder, NoIncome } from './ChartCard';
 
 const size = 300;
 
@@ -30,9 +30,12 @@ const LegendEntry = ({ source: { key, rate, value, color } }: { source: IncomeSo
   </Row>
 );
 
-/** The shares of what brought money in; the legend names the other sources too. Without `sources` it waits. */
+/**
+ * Pie chart of the sources of income. The legend also names sources that brought in nothing. Shows a
+ * placeholder while `sources` is `undefined`.
+ */
 export function IncomePieChart({ sources }: { sources?: IncomeSources }) {
-  if (!sources) return <ChartToCome height={size} />;
+  if (!sources) return <ChartPlaceholder height={size} />;
   const items = sources.items ?? [];
   const total = toYuan(sources.total_money);
   const slices = items

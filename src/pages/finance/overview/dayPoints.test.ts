@@ -9,11 +9,11 @@ const points = (values: (number | string | null)[]) =>
 it.each([
   [5, 750],
   [20, 1875],
-])('%i days are %i wide', (count, width) => {
+])('a chart of %i days has the width %i', (count, width) => {
   expect(points(Array(count).fill(1)).width).toBe(width);
 });
 
-it('names a value only where it changes to something', () => {
+it('labels a value only if it differs from the previous one and is not zero', () => {
   const { values, labelOf } = points([0, null, '50', 50, 80]);
   expect(values.map(labelOf)).toEqual([undefined, undefined, '50', undefined, '80']);
 });
@@ -28,6 +28,6 @@ it.each([
     [-30, 120],
   ],
   [[-20], [-30, 0]],
-])('the scale of %j is %j', (values, domain) => {
+])('the scale for the values %j is %j', (values, domain) => {
   expect(points(values).domain).toEqual(domain);
 });

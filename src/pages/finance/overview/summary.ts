@@ -1,16 +1,16 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { useOrderChanges } from '@/components/screen/useReloadOn';
 import type { IncomeSummary } from '@/stores/finance/incomeTypes';
 import { earningService } from '@/stores/home/earningService';
 
-/** The income of the days that are chosen on the finance home. The screen is an `observer`. */
+/** Loads the income for the days chosen on the finance home screen. Call it in an `observer`. */
 export function useSummary() {
   const { financy } = rootStore;
-  const answer = useAnswer<IncomeSummary>(
+  const request = useRequest<IncomeSummary>(
     async () => ({ data: (await earningService.getEarningSummary(financy.params(true))).data ?? {} }),
     [financy.range],
   );
-  useOrderChanges(answer.reload);
-  return answer;
+  useOrderChanges(request.reload);
+  return request;
 }

@@ -5,7 +5,7 @@ import { observer } from 'mobx-react-lite';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { payoutMethods } from '@/stores/finance/codes';
 
-/** Invoices are owed for what goes to a bank card. */
+/** Header button for invoices. Only a venue that is paid to a bank card has to provide them. */
 export default observer(function InvoiceAction() {
   const params = getParams({ route: useRoute() });
   const { ai, nav } = rootStore;

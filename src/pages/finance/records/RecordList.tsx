@@ -1,6 +1,6 @@
 import type { PagedList } from 'kovan-component/list/RefreshView';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 import { ListCard } from '@/components/list/ListCard';
@@ -13,50 +13,53 @@ import { useSettleAccountListRef } from './settleAccountListRefs';
 
 interface RecordListProps extends PeriodButtonProps {
   renderRow: (row: SettlementRecordRow) => ReactNode;
-  /** 0 for the records without an invoice. */
+  /** 0 lists only the records without an invoice. */
   invoice_status?: number;
   page_size?: number;
   empty?: string;
-  /** Which of the totals stands in the bar. */
+  /** Which of the totals the bar shows. */
   sum?: 'total' | 'fee';
-  /** A second line of the bar. */
+  /** Sums in a second line of the bar. */
   below?: Sum[];
-  /** Gets each page that is drawn, the first one also whenever all are read anew. */
+  /** Receives the rows of each page that loads, and page 1 again whenever the list reloads. */
   onRows?: (rows: SettlementRecordRow[], page: number) => void;
 }
 
-/** The venue's records of a month or a year, over their count and sum. */
+/** The venue's settlement records of a month or a year, with their count and sum at the foot. */
 export const RecordList = observer((props: RecordListProps) => {
   const { unit, period, onChange, renderRow, below, onRows } = props;
   const { invoice_status = -1, page_size = 16, empty = '暂无记录', sum = 'total' } = props;
   const { venue } = currentScope();
-  const asked = `${venue} ${period}`;
-  const [held, setHeld] = useState<{ asked: string; totals?: SettlementMonthTotals }>();
+  const queryKey = `${venue} ${period}`;
+  const [loaded, setLoaded] = useState<{ queryKey: string; totals?: SettlementMonthTotals }>();
   const [list, setList] = useState<PagedList<SettlementRecordRow>>();
   useSettleAccountListRef(list);
-  // A transfer may have been audited while the phone was away. Rows that are being chosen stay as they are.
+  // Reload when others have changed orders and when the app returns to the foreground, because a transfer may
+  // have been audited in the meantime. Don't reload if `onRows` is set: the manager is then selecting rows,
+  // which mustn't change.
   useOrderNews(() => onRows || list?.pull());
-  const newest = useRef(0);
+  const latestRequestId = useRef(0);
 
-  /** The rows don't wait for these. When they fail, the former ones of this period stand. */
+  /** Loads the totals without holding up the rows. If this fails, the period's previous totals stay. */
   async function loadTotals(isNewest: () => boolean) {
     const request = settlementService.getSettlementRecordTotalEarning(venue, period, { invoice_status });
-    const totals = (await quietly(request))?.data ?? undefined;
-    if (isNewest()) setHeld((old) => (!totals && old?.asked === asked ? old : { asked, totals }));
+    const totals = (await ignoreFailure(request))?.data ?? undefined;
+    if (isNewest()) setLoaded((old) => (!totals && old?.queryKey === queryKey ? old : { queryKey, totals }));
   }
 
   async function load(page: number) {
-    const turn = ++newest.current;
-    const isNewest = () => turn === newest.current;
+    const requestId = ++latestRequestId.current;
+    const isNewest = () => requestId === latestRequestId.current;
     loadTotals(isNewest);
     const query = { page, page_size, stadium_id: venue, month: period, invoice_status };
-    const { data } = await inScope(settlementService.getSettlementList(query));
+    const { data } = await ifSameVenue(settlementService.getSettlementList(query));
     const rows = data?.data ?? [];
     if (isNewest()) onRows?.(rows, page);
     return { rows, totals: { count: data?.total } };
   }
 
-  const { totals, asked: answered } = held?.asked === asked ? held : { totals: undefined, asked: '' };
+  const { totals, queryKey: loadedKey } =
+    loaded?.queryKey === queryKey ? loaded : { totals: undefined, queryKey: '' };
   return (
     <>
       <PeriodButton
@@ -65,7 +68,7 @@ export const RecordList = observer((props: RecordListProps) => {
         onChange={(chosen) => (chosen === period ? list?.pull() : onChange(chosen))}
       />
       <ListCard
-        question={asked}
+        queryKey={queryKey}
         load={load}
         empty={empty}
         perpage={page_size}
@@ -77,7 +80,7 @@ export const RecordList = observer((props: RecordListProps) => {
             count={page?.count ?? totals?.counts}
             sums={[{ label: '合计：', fen: totals && (Number(totals[sum]) || 0) }]}
             below={below && [below]}
-            failed={Boolean(answered)}
+            failed={Boolean(loadedKey)}
           />
         )}
       />

@@ -6,7 +6,7 @@ import { type ComponentType, useMemo } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { settleTypes } from '@/stores/finance/codes';
 import { SettlementRecord } from '@/stores/finance/settlementRecord';
-import { TimeLine } from '../rows';
+import { TimeCaption } from '../rows';
 import { titles } from '../statement/lineStyles';
 import { helpModes, SettleHelpModal } from '../statement/SettleHelpModal';
 import { SplitCards } from '../statement/SplitCards';
@@ -50,17 +50,17 @@ const MonthRecord = ({ record, venue }: Props) => (
       fen={record.pure_earning}
       onHelp={explainArrival}
     />
-    <StatementLines {...linesOf(record, venue)} look="month" />
+    <StatementLines {...linesOf(record, venue)} styleName="month" />
   </>
 );
 
 const TransferRecord = ({ record, venue, settledAt }: Props) => (
   <>
-    {settledAt ? <TimeLine text={`转出时间：${settledAt}`} /> : null}
+    {settledAt ? <TimeCaption text={`转出时间：${settledAt}`} /> : null}
     <TotalCard heading="转出金额" fen={record.pure_earning}>
       <StateMarks record={record} />
     </TotalCard>
-    <StatementLines {...linesOf(record, venue)} look="income" all />
+    <StatementLines {...linesOf(record, venue)} styleName="income" all />
   </>
 );
 
@@ -70,10 +70,10 @@ const bodies: Record<number, ComponentType<Props>> = {
   [settleTypes.aiBank]: MonthRecord,
 };
 
-/** One record with its lines. Whoever opens it has loaded it: `openRecord`. */
+/** A settlement record with its lines. Open it with `openRecord`, which loads the record first. */
 export default function RecordPage(screen: ScreenProps<'SettledAccountDetail'>) {
-  const { record: given, venue, settledAt } = getParams(screen);
-  const record = useMemo(() => given && SettlementRecord.of(given), [given]);
+  const { record: loadedRecord, venue, settledAt } = getParams(screen);
+  const record = useMemo(() => loadedRecord && SettlementRecord.of(loadedRecord), [loadedRecord]);
   if (!record || !venue)
     return (
       <SafeView>

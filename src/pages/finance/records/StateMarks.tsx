@@ -5,7 +5,7 @@ import { type RecordStates, statesOf } from './states';
 
 const styles = createStyle({ marks: { gap: 12 } });
 
-/** Where a transfer stands: its invoice and its audit. */
+/** Shows the state of a transfer's invoice and of its audit. */
 export const StateMarks = ({ record }: { record: RecordStates }) => (
   <Box row wrap style={styles.marks}>
     {statesOf(record).map(({ text, kind }) => (

@@ -10,16 +10,18 @@ import { StateMarks } from './StateMarks';
 import { isMonthStatement } from './states';
 import { useReturnTo } from './useReturnTo';
 
-/** What the venue has transferred out in a month. */
+/** Transfers out of the venue's account in a month. */
 export default function TransferRecordsPage(screen: ScreenProps<'SettledAccount'>) {
   const { navigation } = screen;
   const params = getParams(screen);
   const { prevMonth } = params;
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
-  // Coming back from the invoices replaces the parameters.
-  const [opened] = useState(params);
-  useReturnTo(navigation, { ...opened, ...params });
-  // The header's link opens the invoices of the month that shows.
+  // Keep the parameters with which the screen was opened, because returning from the invoices page replaces
+  // them.
+  const [initialParams] = useState(params);
+  useReturnTo(navigation, { ...initialParams, ...params });
+  // Writes the month into the parameters. The header's link reads it from there, to open the invoices of the
+  // month on screen.
   useEffect(() => {
     if (prevMonth !== month) navigation.setParams({ prevMonth: month });
   }, [navigation, prevMonth, month]);

@@ -3,7 +3,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
@@ -21,13 +21,13 @@ const payments = {
 } as const;
 
 const earnings = {
-  label: ({ date_from }: Row) => `记录时间 ${timeIn('YYYY.MM', date_from)}`,
+  label: ({ date_from }: Row) => `记录时间 ${formatTime('YYYY.MM', date_from)}`,
   amount: 'earning',
   sum: 'total',
   titleOf: (record: Partial<Row>) => (isMonthStatement(record) ? '结算对账单' : '场馆收入详情'),
 } as const;
 
-/** A year's records: the fees that a venue with split payments has paid, or what any other has earned. */
+/** Records of a year: the fees paid by a venue with split payments, or the earnings of any other venue. */
 export default observer(function YearRecordsPage(screen: ScreenProps<'SettledAccountAI'>) {
   const [year, setYear] = useState(() => now().format('YYYY'));
   useReturnTo(screen.navigation, getParams(screen));

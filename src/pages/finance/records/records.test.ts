@@ -1,4 +1,4 @@
-import { firstLine } from '../statement/firstLines';
+import { convertLegacyLine } from '../statement/firstLines';
 import { feesToPay, statesOf } from './states';
 
 test.each([
@@ -10,7 +10,7 @@ test.each([
   [3, 2, 0, '未上传发票'],
   [5, 2, 1, '已上传发票'],
 ])(
-  'a record of kind %p, audit %p and invoice %p is marked %s',
+  'a record with settle_type %p, audit_status %p and invoice_status %p is marked %s',
   (settle_type, audit_status, invoice_status, marks) => {
     const states = statesOf({ settle_type, audit_status, invoice_status } as never);
     expect(states.map(({ text }) => text).join(' ')).toBe(marks);
@@ -30,10 +30,10 @@ test.each([
   expect(feesToPay(lines as never)).toBe(owed);
 });
 
-test('a line of the first statements goes by its own fields, and else by the present ones', () => {
+test('a line with the old field names is converted, and one with the current names keeps its values', () => {
   const present = { name: '普通订单', is_expand: 1, click: { param: { settle_type: 1 } } };
   const first = { ...present, name: 'vip_card_sale', label: '售卡', num: 3, expand: false, params: { a: 1 } };
-  expect(firstLine({ name: '收入', num: '0', items: [first, present] })).toMatchObject({
+  expect(convertLegacyLine({ name: '收入', num: '0', items: [first, present] })).toMatchObject({
     value_desc: undefined,
     items: [
       {

@@ -6,14 +6,14 @@ interface List {
 
 const open = new Set<List>();
 
-/** For a screen that has changed a record: reloads every list of records that is open. */
+/** Reloads all open lists of settlement records. For screens that have changed a record. */
 export const settleAccountListRefs = {
   refreshSettleAccountList() {
     for (const list of open) list.pull();
   },
 };
 
-/** Remembers the list until it closes. */
+/** Registers a list with `settleAccountListRefs` until it closes. */
 export function useSettleAccountListRef(list?: List) {
   useEffect(() => {
     if (!list) return;

@@ -9,7 +9,7 @@ export interface State {
 
 export type RecordStates = Pick<SettlementRecordRow, 'settle_type' | 'audit_status' | 'invoice_status'>;
 
-/** By `audit_status`. */
+/** States of an audit, indexed by `audit_status`. */
 export const auditStatuses: State[] = [
   { text: '未提交', kind: 'past' },
   { text: '受理中', kind: 'waiting' },
@@ -17,7 +17,10 @@ export const auditStatuses: State[] = [
   { text: '审核失败', kind: 'due' },
 ];
 
-/** Only a transfer to a bank card is audited; WeChat change arrives at once. */
+/**
+ * Returns the state of a transfer's audit. Only transfers to a bank card are audited: those to WeChat arrive
+ * at once.
+ */
 function auditState({ settle_type, audit_status }: RecordStates): State | undefined {
   if (Number(settle_type) === settleTypes.wechat) return { text: '已转出', kind: 'done' };
   if ((Number(settle_type) || 0) === settleTypes.bank) return auditStatuses[audit_status] ?? auditStatuses[1];
@@ -30,11 +33,11 @@ export function statesOf(record: RecordStates): State[] {
   return audit ? [invoice, audit] : [invoice];
 }
 
-/** Of a month of an AI venue, rather than of a transfer. */
+/** Whether the record is an AI venue's monthly statement rather than a transfer. */
 export const isMonthStatement = ({ settle_type }: Partial<RecordStates>) =>
   Number(settle_type) >= settleTypes.aiMonth;
 
-/** What was charged, less what came back. */
+/** Returns the fees charged minus those refunded, in fen. */
 export const feesToPay = (lines: SettlementStatementItem[]) =>
   Math.max(
     0,

@@ -1,12 +1,12 @@
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 
 export interface ReturnParams {
-  /** The screen that the way back leads to. */
+  /** Route of the screen to return to. */
   fromPage?: string;
-  /** Or else a tab of the home. */
+  /** Tab of the home screen to return to, if there is no `fromPage`. */
   to?: string;
 }
 
@@ -14,9 +14,10 @@ export function useReturnTo(navigation: Navigator, { fromPage, to }: ReturnParam
   const { nav } = rootStore;
   function leave() {
     if (!fromPage || !hasRoute(fromPage)) return nav.navigate('HomeTab', {}, to);
-    // Opened above this screen, its own way back would lead here again, for ever.
+    // Closes this screen first if `fromPage` isn't in the stack: it would open above this screen, and going
+    // back from it would lead here again, endlessly.
     if (!nav.containRouter(fromPage)) nav.pop();
     nav.navigate(fromPage);
   }
-  useWayBack(navigation, fromPage || to ? leave : undefined);
+  useOnGoBack(navigation, fromPage || to ? leave : undefined);
 }

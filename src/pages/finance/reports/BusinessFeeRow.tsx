@@ -2,12 +2,12 @@ import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { toYuanWithFen } from 'kovan-util/money';
-import { whileAsked } from 'kovan-util/question';
-import { type BusinessFeeItem, headCount } from '@/stores/finance/reportService';
+import { type BusinessFeeItem, peopleUnit } from '@/stores/finance/reportService';
 import { askAmount } from './askAmount';
-import { Mark } from './parts';
+import { ActionLabel } from './parts';
 
 const styles = createStyle({
   row: {
@@ -22,21 +22,21 @@ const styles = createStyle({
   value: { flexGrow: 1, flexShrink: 1 },
 });
 
-/** Empty while it isn't filled in. */
+/** Returns the amount as text, or '' if it isn't filled in yet. */
 function textOf({ cost, unit }: BusinessFeeItem) {
   if (Number(cost ?? -1) < 0) return '';
-  return unit === headCount ? String(cost) : toYuanWithFen(cost);
+  return unit === peopleUnit ? String(cost) : toYuanWithFen(cost);
 }
 
 async function edit(item: BusinessFeeItem) {
   const { financy, stadium } = rootStore;
   const start = textOf(item);
-  // What was typed for one month or venue must not be booked to another.
-  const books = () => [stadium.info.id, financy.getRealTimeSelectedMonth];
+  // Drops the typed amount if the month or the venue changes while the dialog is open.
+  const getScope = () => [stadium.info.id, financy.getRealTimeSelectedMonth];
   const question = { ...item, note: '修改当月生效', start, hidesStart: start === '0' };
-  const typed = await quietly(whileAsked(books, askAmount(question)));
+  const typed = await ignoreFailure(ifUnchanged(getScope, askAmount(question)));
   if (typed === undefined) return;
-  await quietly(financy.updateBusinessFee(item, item.unit === headCount ? typed / 100 : typed));
+  await ignoreFailure(financy.updateBusinessFee(item, item.unit === peopleUnit ? typed / 100 : typed));
 }
 
 export function BusinessFeeRow({ item }: { item: BusinessFeeItem }) {
@@ -46,7 +46,7 @@ export function BusinessFeeRow({ item }: { item: BusinessFeeItem }) {
       <Text size={32} color="black" style={styles.name}>
         {item.name}
       </Text>
-      <Mark text="修改" />
+      <ActionLabel text="修改" />
       <Text right size={28} color="text2" style={styles.value}>
         {value ? (
           <Text size={40} color="black" family="DINCondensed-Bold">

@@ -4,13 +4,13 @@ import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { monthRangePicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { Amount } from '@/components/Amount';
-import { noMonthsText } from '@/stores/finance/MonthAnswer';
+import { noMonthsText } from '@/stores/finance/MonthFigures';
 import { monthTitle, PeriodButton, ReportView, SampleNotice, UnitNote } from './parts';
 import { ReportSection } from './ReportSection';
 
@@ -22,14 +22,14 @@ async function chooseRange() {
   const { reportMonthStartIndex, reportMonthEndIndex } = financy;
   if (!months.length) return toastInfo(noMonthsText);
   const titles = months.map(({ title }) => title);
-  const picked = await quietly(
-    inScope(monthRangePicker.pickerWith(titles, reportMonthStartIndex, reportMonthEndIndex)),
+  const picked = await ignoreFailure(
+    ifSameVenue(monthRangePicker.pickerWith(titles, reportMonthStartIndex, reportMonthEndIndex)),
   );
   if (!picked) return;
   const [start, end] = picked;
-  // The months run backwards.
+  // The months are sorted newest first, so a smaller index is a later month.
   if (start < end) toastInfo('开始时间不能大于结束时间');
-  else financy.choose({ reportMonthStartIndex: start, reportMonthEndIndex: end });
+  else financy.selectMonths({ reportMonthStartIndex: start, reportMonthEndIndex: end });
 }
 
 const Label = ({ text }: { text: string }) => (
@@ -38,7 +38,10 @@ const Label = ({ text }: { text: string }) => (
   </Text>
 );
 
-/** Profit and loss over whole months. Out of sight it loads only once. */
+/**
+ * The profit report for one or more whole months. While `isShown` is false, changing the months or the fees
+ * doesn't reload it.
+ */
 export const FinanceReport = observer(({ isShown = true }: { isShown?: boolean }) => {
   const { financy, nav } = rootStore;
   const { report, isShowReportSample: isSample } = financy;
@@ -51,12 +54,12 @@ export const FinanceReport = observer(({ isShown = true }: { isShown?: boolean }
   const sections = data?.items?.items ?? [];
   return (
     <ReportView
-      answer={report}
+      figures={report}
       load={financy.fetchReport}
-      isDue={() => isShown && (report.isDue || financy.needRefreshReport)}
+      isDue={() => isShown && (report.needsLoad || financy.needRefreshReport)}
       head={
         <>
-          {isSample && <SampleNotice why="您还没填写营业费用" of="利润报表" />}
+          {isSample && <SampleNotice reason="您还没填写营业费用" reportName="利润报表" />}
           <Row centerV spread style={styles.plr32}>
             <PeriodButton title={range.join(' - ')} onPress={isSample ? undefined : chooseRange} />
             <TextButton disabled={isSample} onPress={() => nav.navigate('InvoicesPage')}>
@@ -87,8 +90,8 @@ export const FinanceReport = observer(({ isShown = true }: { isShown?: boolean }
       </Card>
       {sections.length > 0 && (
         <Card color="white" style={styles.plr32}>
-          {sections.map((section, place) => (
-            <ReportSection key={place} section={section} place={place} />
+          {sections.map((section, index) => (
+            <ReportSection key={index} section={section} sectionIndex={index} />
           ))}
         </Card>
       )}

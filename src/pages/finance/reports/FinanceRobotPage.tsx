@@ -20,7 +20,10 @@ const styles = createStyle({
   openLabel: { fontSize: 32, color: colors.black },
 });
 
-/** Says that the profit report needs the fees, and that a sample shows until then. */
+/**
+ * Explains that the profit report needs the business fees, and that a sample is shown until they are filled
+ * in.
+ */
 const ReportSampleDialog = {
   show: () =>
     showExampleCard(

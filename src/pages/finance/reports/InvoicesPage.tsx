@@ -5,7 +5,7 @@ import { Text } from 'kovan-component/text';
 import { links } from 'kovan-platform/links';
 import { currentScope } from 'kovan-state/scope';
 import { toastFail } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
 import { Failure } from 'kovan-util/failure';
@@ -16,7 +16,7 @@ import { useState } from 'react';
 import { Figure } from '@/components/Amount';
 import { CardPage } from '@/components/form/FormPage';
 import type { FinanceMonth } from '@/stores/finance/financeService';
-import { underLoading } from '@/stores/finance/MonthAnswer';
+import { withLoadingToast } from '@/stores/finance/MonthFigures';
 import { reportService, type TaxAmountItem } from '@/stores/finance/reportService';
 import { PeriodButton, pickPeriod, UnitNote } from './parts';
 
@@ -48,8 +48,8 @@ function Amounts({ quarter, onRetry }: { quarter?: FinanceMonth; onRetry?: () =>
     valid_time_start: quarter?.date_start ?? '',
     valid_time_end: quarter?.date_end ?? '',
   };
-  const { data, loading, failure, reload } = useAnswer(
-    () => underLoading(reportService.getTaxAmounts(period)),
+  const { data, loading, failure, reload } = useRequest(
+    () => withLoadingToast(reportService.getTaxAmounts(period)),
     [period],
   );
   if (failure) return <Failed failure={failure} onRetry={onRetry ?? reload} />;
@@ -58,7 +58,7 @@ function Amounts({ quarter, onRetry }: { quarter?: FinanceMonth; onRetry?: () =>
 }
 
 function Quarters({ venue }: { venue: number }) {
-  const quarters = useAnswer(() => underLoading(reportService.getQuarters(venue)), [], { quiet: true });
+  const quarters = useRequest(() => withLoadingToast(reportService.getQuarters(venue)), [], { quiet: true });
   const [position, setPosition] = useState(0);
   const quarter = quarters.data?.[position];
   const choose = async () =>
@@ -78,7 +78,7 @@ function Quarters({ venue }: { venue: number }) {
   );
 }
 
-/** What counts for the tax of a quarter. */
+/** The amounts of a quarter that are relevant for tax. */
 export default observer(function InvoicesPage() {
   const { venue } = currentScope();
   return (

@@ -10,7 +10,7 @@ import { Amount } from '@/components/Amount';
 import { Group } from '@/components/form/FormPage';
 import type { BusinessFeeItem } from '@/stores/finance/reportService';
 import { BusinessFeeRow } from './BusinessFeeRow';
-import { Mark, monthTitle, PeriodButton, pickPeriod, ReportView, UnitNote } from './parts';
+import { ActionLabel, monthTitle, PeriodButton, pickPeriod, ReportView, UnitNote } from './parts';
 
 const styles = createStyle({
   grid: { paddingVertical: 12, paddingHorizontal: 16 },
@@ -51,7 +51,7 @@ const FinanceFigureCell = observer(({ label, field, list_type }: (typeof figures
           unit=""
           room={8}
         />
-        {list_type && <Mark text="详情" />}
+        {list_type && <ActionLabel text="详情" />}
       </Row>
     </Column>
   );
@@ -66,21 +66,21 @@ const Fees = ({ title, items }: { title: string; items?: BusinessFeeItem[] | nul
     </Group>
   ) : null;
 
-/** A month's four figures, and the fees and other income that the manager fills in. */
+/** The main figures of a month, and the fees and other income that the manager fills in. */
 export const RealTimeFinance = observer(() => {
   const { financy } = rootStore;
   const { realTime } = financy;
 
   async function chooseMonth() {
     const picked = await pickPeriod(await financy.monthsToPick(), financy.realTimeMonthIndex);
-    if (picked !== undefined) financy.choose({ realTimeMonthIndex: picked });
+    if (picked !== undefined) financy.selectMonths({ realTimeMonthIndex: picked });
   }
 
   return (
     <ReportView
-      answer={realTime}
+      figures={realTime}
       load={financy.fetchRealTimeFinance}
-      isDue={() => realTime.isDue}
+      isDue={() => realTime.needsLoad}
       head={
         <Row centerV spread style={styles.plr32}>
           <PeriodButton

@@ -4,11 +4,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
-import { isSet, type RowPlace, withAmount } from '@/stores/finance/profitTrial';
+import { isSet, type RowPath, withAmount } from '@/stores/finance/profitTrial';
 import type { ReportRow } from '@/stores/finance/reportService';
-import { digitsOf, Head, RowArrow } from '../statement/lineRows';
+import { amountWithoutUnit, RowArrow, TopRow } from '../statement/lineRows';
 import { askAmount } from './askAmount';
-import { Mark } from './parts';
+import { ActionLabel } from './parts';
 
 const styles = createStyle({
   row: { minHeight: 96, paddingVertical: 12, gap: 12 },
@@ -18,12 +18,14 @@ const styles = createStyle({
 });
 
 function signOf(row: ReportRow, { is_add } = row) {
-  if (!(Number(digitsOf(row)) > 0)) return '';
+  if (!(Number(amountWithoutUnit(row)) > 0)) return '';
   return isSet(is_add) ? '+' : '-';
 }
 
-/** Only a trial: nothing is sent, and the next load replaces it. */
-async function tryAmount({ click }: ReportRow, place: RowPlace) {
+/**
+ * Recalculates the report with another amount, as a trial: nothing is sent, and the next load discards it.
+ */
+async function tryAmount({ click }: ReportRow, place: RowPath) {
   const { report } = rootStore.financy;
   const { data } = report;
   const { item_name, tip, unit, total_money } = click?.param ?? {};
@@ -38,10 +40,10 @@ async function tryAmount({ click }: ReportRow, place: RowPlace) {
   if (fen !== undefined && data && data === report.data) report.replace(withAmount(data, place, fen));
 }
 
-function actionOf(row: ReportRow, place: RowPlace, fold?: () => void) {
+function actionOf(row: ReportRow, place: RowPath, toggle?: () => void) {
   const { key, param } = row.click ?? {};
   if (key === 'edit') return () => void tryAmount(row, place);
-  if (fold || !param || !Object.keys(param).length) return fold;
+  if (toggle || !param || !Object.keys(param).length) return toggle;
   return rootStore.billCustom.toListForFinance({
     params: param,
     label: row.desc,
@@ -55,7 +57,7 @@ interface LineProps {
   amount: string;
   bold?: boolean;
   arrow?: boolean;
-  /** Given for a row that folds. */
+  /** Whether the row is expanded. `undefined` for a row that can't expand. */
   isOpen?: boolean;
   onPress?: () => unknown;
 }
@@ -65,21 +67,21 @@ const Line = ({ row, amount, bold, arrow, isOpen, onPress }: LineProps) => (
     <Text size={28} color="black" bold={bold} style={styles.name}>
       {row.name}
     </Text>
-    {onPress && row.click?.key === 'edit' && <Mark text="修改" />}
+    {onPress && row.click?.key === 'edit' && <ActionLabel text="修改" />}
     <Text size={28} color="black" bold={bold} style={styles.amount}>
       {amount}
     </Text>
-    <RowArrow shows={arrow} isOpen={isOpen} />
+    <RowArrow isVisible={arrow} isOpen={isOpen} />
   </Row>
 );
 
-function RowWithSubRows({ row, section, at }: { row: ReportRow; section: number; at: number }) {
+function RowWithSubRows({ row, sectionIndex, at }: { row: ReportRow; sectionIndex: number; at: number }) {
   const [isOpen, setOpen] = useState(false);
   const subRows = row.items ?? [];
   const isHeading = subRows.length > 0 && isSet(row.is_expand);
-  const folds = subRows.length > 0 && row.click?.key !== 'edit';
+  const isExpandable = subRows.length > 0 && row.click?.key !== 'edit';
   const arrow = row.click?.key === 'bill';
-  const amount = `${signOf(row)}${digitsOf(row)}元`;
+  const amount = `${signOf(row)}${amountWithoutUnit(row)}元`;
   return (
     <>
       {isHeading ? (
@@ -89,8 +91,8 @@ function RowWithSubRows({ row, section, at }: { row: ReportRow; section: number;
           row={row}
           amount={amount}
           arrow={arrow}
-          isOpen={folds ? isOpen : undefined}
-          onPress={actionOf(row, [section, at], folds ? () => setOpen(!isOpen) : undefined)}
+          isOpen={isExpandable ? isOpen : undefined}
+          onPress={actionOf(row, [sectionIndex, at], isExpandable ? () => setOpen(!isOpen) : undefined)}
         />
       )}
       {(isHeading || isOpen) && (
@@ -101,7 +103,7 @@ function RowWithSubRows({ row, section, at }: { row: ReportRow; section: number;
                 row={sub}
                 amount={signOf(sub, row) + (sub.value ?? '')}
                 arrow={arrow}
-                onPress={actionOf(sub, [section, at, index])}
+                onPress={actionOf(sub, [sectionIndex, at, index])}
               />
             </Column>
           ))}
@@ -111,17 +113,17 @@ function RowWithSubRows({ row, section, at }: { row: ReportRow; section: number;
   );
 }
 
-export const ReportSection = ({ section, place }: { section: ReportRow; place: number }) => (
-  <Column bcolor="underline" style={[styles.ptb16, place > 0 && styles.bwt2]}>
-    {digitsOf(section) ? (
-      <Head line={{ name: section.name, value: digitsOf(section) }} color="black" />
+export const ReportSection = ({ section, sectionIndex }: { section: ReportRow; sectionIndex: number }) => (
+  <Column bcolor="underline" style={[styles.ptb16, sectionIndex > 0 && styles.bwt2]}>
+    {amountWithoutUnit(section) ? (
+      <TopRow line={{ name: section.name, value: amountWithoutUnit(section) }} color="black" />
     ) : (
       <Text bold size={32} lineHeight={88} color="black">
         {section.name}
       </Text>
     )}
     {section.items?.map((row, at) => (
-      <RowWithSubRows key={`${at} ${row.name}`} row={row} at={at} section={place} />
+      <RowWithSubRows key={`${at} ${row.name}`} row={row} at={at} sectionIndex={sectionIndex} />
     ))}
   </Column>
 );

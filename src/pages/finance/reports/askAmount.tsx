@@ -6,18 +6,18 @@ import { Popup } from 'kovan-component/Popup';
 import { Text } from 'kovan-component/text';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { typedFen } from 'kovan-util/money';
+import { typedYuanToFen } from 'kovan-util/money';
 import { useState } from 'react';
 
 interface AmountQuestion {
   name?: string;
   tip?: string;
   unit?: string;
-  /** What becomes of the amount. */
+  /** Note below the input that says what the amount is used for. */
   note: string;
-  /** What counts while nothing is typed. */
+  /** Initial amount, used if nothing is typed. */
   start: string;
-  /** The input is empty all the same. */
+  /** Leaves the input empty at first, instead of showing `start`. */
   hidesStart?: boolean;
 }
 
@@ -26,7 +26,7 @@ function AmountDialog({ answer, ...question }: AmountQuestion & { answer: (fen?:
   const [typed, setTyped] = useState<string>();
   const cancel = () => answer();
   const confirm = () => {
-    const fen = typedFen(typed ?? start);
+    const fen = typedYuanToFen(typed ?? start);
     if (fen >= 0) answer(fen);
     else toastInfo('请填写正确的数字');
   };
@@ -52,6 +52,9 @@ function AmountDialog({ answer, ...question }: AmountQuestion & { answer: (fen?:
   );
 }
 
-/** What was typed, in hundredths: the fen of an amount. Nothing when the dialog was cancelled. */
+/**
+ * Asks for an amount. Resolves to the typed number times 100, which is fen for yuan, or to `undefined` if
+ * cancelled.
+ */
 export const askAmount = (question: AmountQuestion) =>
   ask<number>((answer) => <AmountDialog {...question} answer={answer} />);

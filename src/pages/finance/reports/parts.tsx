@@ -1,7 +1,7 @@
-import { useInk } from 'kovan-component/ground';
 import { Column, Row } from 'kovan-component/layout';
 import { PullControl } from 'kovan-component/list/PullControl';
 import { Viewport } from 'kovan-component/list/Viewport';
+import { usePalette } from 'kovan-component/palette';
 import { Failed, FailureBar } from 'kovan-component/states';
 import { touch } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
@@ -17,7 +17,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useOrderChanges } from '@/components/screen/useReloadOn';
 import type { FinanceMonth } from '@/stores/finance/financeService';
-import { noMonthsText } from '@/stores/finance/MonthAnswer';
+import { noMonthsText } from '@/stores/finance/MonthFigures';
 
 const styles = createStyle({
   page: { flexGrow: 1, gap: 16, paddingBottom: 32 },
@@ -25,10 +25,13 @@ const styles = createStyle({
   notice: { gap: 16, paddingHorizontal: 32, paddingTop: 16 },
 });
 
-/** Stands for the chosen month while the list of months is missing. */
+/** Returns the title of a month, to show until the list of months has loaded. */
 export const monthTitle = (monthsAgo: number) => now().subtract(monthsAgo, 'month').format('YYYY年MM月');
 
-/** The position of another month or quarter; nothing when it stays, or the venue has changed meanwhile. */
+/**
+ * Lets the manager pick a month or quarter. Resolves to its index, or to `undefined` if it is still the
+ * `current` one or the venue has changed meanwhile.
+ */
 export async function pickPeriod(periods: FinanceMonth[], current: number, title = '选择月份') {
   if (!periods.length) return void toastInfo(noMonthsText);
   const { venue } = currentScope();
@@ -37,9 +40,9 @@ export async function pickPeriod(periods: FinanceMonth[], current: number, title
   return picked === current || venue !== currentScope().venue ? undefined : picked;
 }
 
-/** The months or the quarter that the figures are of. Without `onPress` there is no other to choose. */
+/** Shows which months or quarter the figures are for. Without `onPress`, the period can't be changed. */
 export function PeriodButton({ title, onPress }: { title?: string; onPress?: () => unknown }) {
-  const { text } = useInk();
+  const { text } = usePalette();
   return (
     <Row
       centerV
@@ -56,23 +59,23 @@ export function PeriodButton({ title, onPress }: { title?: string; onPress?: () 
 }
 
 export const UnitNote = () => (
-  <Text size={26} color={useInk().text2}>
+  <Text size={26} color={usePalette().text2}>
     单位：元
   </Text>
 );
 
-/** "修改" or "详情" behind a name. */
-export const Mark = ({ text }: { text: string }) => (
+/** Label after a name that says what a tap does: 修改 or 详情. */
+export const ActionLabel = ({ text }: { text: string }) => (
   <Text size={26} color="brandText">
     {text}
   </Text>
 );
 
-export const SampleNotice = ({ why, of }: { why: string; of: string }) => (
+export const SampleNotice = ({ reason, reportName }: { reason: string; reportName: string }) => (
   <Row centerV style={styles.notice}>
     <Icons name="arrow_down" size={48} color="brand" />
     <Column flex>
-      {[why, `以下是「${of}」示例`].map((line) => (
+      {[reason, `以下是「${reportName}」示例`].map((line) => (
         <Text key={line} size={28} lineHeight={42} color="brand">
           {line}
         </Text>
@@ -82,18 +85,23 @@ export const SampleNotice = ({ why, of }: { why: string; of: string }) => (
 );
 
 interface ReportViewProps {
-  answer: { data?: unknown; failure?: Failure; loading: boolean };
+  figures: { data?: unknown; failure?: Failure; loading: boolean };
   load: () => unknown;
-  /** Asked while drawing: another month or venue has been chosen. */
+  /**
+   * Whether the figures have to load, for example after a change of month or venue. Called while rendering.
+   */
   isDue: () => boolean;
-  /** Stays when the figures couldn't load, so that another month can be chosen. */
+  /** Stays visible if the figures fail to load, so that the manager can choose another month. */
   head: ReactNode;
   children: ReactNode;
 }
 
-/** Loads its figures when it opens, when they are due, when an order has changed and when it is pulled down. */
-export const ReportView = observer(({ answer, load, isDue, head, children }: ReportViewProps) => {
-  const { data, failure, loading } = answer;
+/**
+ * A scrolling page for the figures of a report. Loads them when it opens, when `isDue` returns true, when an
+ * order has changed, and on pull-to-refresh.
+ */
+export const ReportView = observer(({ figures, load, isDue, head, children }: ReportViewProps) => {
+  const { data, failure, loading } = figures;
   const [viewport] = useState(() => new Viewport());
   const isNew = useRef(true);
   const due = isDue();
@@ -102,7 +110,7 @@ export const ReportView = observer(({ answer, load, isDue, head, children }: Rep
     isNew.current = false;
   });
   useOrderChanges(load);
-  const isKnown = data !== undefined;
+  const hasLoaded = data !== undefined;
   return (
     <ScrollView
       style={styles.flex}
@@ -111,11 +119,13 @@ export const ReportView = observer(({ answer, load, isDue, head, children }: Rep
       tabIndex={0}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => viewport.scrolledTo(nativeEvent.contentOffset.y)}
-      refreshControl={<PullControl refreshing={loading && isKnown && viewport.isAtStart} onRefresh={load} />}
+      refreshControl={
+        <PullControl refreshing={loading && hasLoaded && viewport.isAtStart} onRefresh={load} />
+      }
     >
-      {isKnown && <FailureBar text={failure?.message} onRetry={load} />}
+      {hasLoaded && <FailureBar text={failure?.message} onRetry={load} />}
       {head}
-      {failure && !isKnown ? <Failed failure={failure} onRetry={load} /> : children}
+      {failure && !hasLoaded ? <Failed failure={failure} onRetry={load} /> : children}
     </ScrollView>
   );
 });

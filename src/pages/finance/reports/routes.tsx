@@ -1,17 +1,21 @@
-import { headerPart, type Load, page } from '@/components/screen/page';
+import { headerPart, type ModuleLoader, page } from '@/components/screen/page';
 
 const Help = headerPart(() => import('./FinanceHelpButton'));
 
-/** The home's tile asks for it; a link or a typed address must not get round it. */
+/**
+ * The permission that the tile on the home screen checks. The routes require it too, so that links and typed
+ * URLs can't bypass the check.
+ */
 const key = 'stadium-financial-manage';
 
-const robot = (load: Load) => page(load, '财务机器人', { key, header: { right: <Help /> } });
+const robot = (load: ModuleLoader) => page(load, '财务机器人', { key, header: { right: <Help /> } });
 
 export const reportRoutes = {
   FinanceRobotPage: robot(() => import('./FinanceRobotPage')),
   RealTimeFinancePage: robot(() => import('./RealTimeFinancePage')),
   FinanceReportPage: robot(() => import('./FinanceReportPage')),
-  // Only a link names it; its instructions are in that page's header.
+  // Only links lead here. Opens the same screen as `FinanceRobotPage`, whose header has a button for the
+  // instructions.
   FinanceInstructionPage: robot(() => import('./FinanceRobotPage')),
   InvoicesPage: page(() => import('./InvoicesPage'), '发票管理', { key }),
   BusinessAnalysisPage: page(() => import('./analysis/BusinessAnalysisPage'), 'AI经营分析'),

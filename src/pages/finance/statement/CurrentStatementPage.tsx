@@ -1,7 +1,7 @@
 import { MainButton } from 'kovan-component/ActionButton';
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { settleTypes } from '@/stores/finance/codes';
 import { tapToPayment } from './actions';
@@ -13,19 +13,22 @@ import { StatementPage } from './StatementPage';
 import { MonthLine, TotalCard } from './TotalCard';
 import { TransferButton } from './TransferButton';
 
-/** A month's fees are paid once it is over. */
+/** Pays the month's fees. Disabled until the month is over. */
 const PayButton = observer(() => {
-  const { unsettle_money, date_from, areFeesPaid, isMoving } = rootStore.canSettlement;
+  const { unsettle_money, date_from, areFeesPaid, isSubmitting } = rootStore.canSettlement;
   if (areFeesPaid) return <MainButton disabled>已支付</MainButton>;
   const isDue = unsettle_money > 0 && !now().isSame(date_from, 'month');
   return (
-    <MainButton disabled={!isDue} busy={isMoving} onPress={() => quietly(tapToPayment())}>
+    <MainButton disabled={!isDue} busy={isSubmitting} onPress={() => ignoreFailure(tapToPayment())}>
       {isDue ? '支付费用' : '支付费用(次月7日前支付)'}
     </MainButton>
   );
 });
 
-/** The venue has got its share of every payment already, and owes the fees. */
+/**
+ * Statement of a venue with split payments. It has already received its share of every payment, and only owes
+ * the fees.
+ */
 const SplitStatement = observer(() => {
   const { list, date_from, unsettle_money, pure_earning } = rootStore.canSettlement;
   return (
@@ -67,7 +70,7 @@ const TransferStatement = observer(() => {
       >
         <TransferButton text="提交转出" />
       </TotalCard>
-      <StatementLines lines={list.data} look="transfer" titleOf={titles.byDesc} />
+      <StatementLines lines={list.data} styleName="transfer" titleOf={titles.byDesc} />
     </>
   );
 });

@@ -5,8 +5,8 @@ import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { RowAmount } from '@/components/list/TwoLineRow';
-import { firstLine } from './firstLines';
-import { type Opener, queryOf } from './lineOrders';
+import { convertLegacyLine } from './firstLines';
+import { type GetTapHandler, ordersQueryOf } from './lineOrders';
 import { SettleHelpModal } from './SettleHelpModal';
 import { StatementLines } from './StatementLines';
 import { StatementPage } from './StatementPage';
@@ -15,11 +15,11 @@ import { TransferButton } from './TransferButton';
 
 const styles = createStyle({ waiting: { minHeight: 176, justifyContent: 'center', padding: 28, gap: 12 } });
 
-const opener: Opener = (line, place) => {
+const opener: GetTapHandler = (line, level) => {
   const { billCustom, canSettlement } = rootStore;
   const { from_at: from, end_at: to } = canSettlement;
-  const params = queryOf(line);
-  if (place !== 'row' && !(place === 'inner' && params)) return undefined;
+  const params = ordersQueryOf(line);
+  if (level !== 'row' && !(level === 'inner' && params)) return undefined;
   return billCustom.toBillListOrRecharge({
     from,
     to,
@@ -30,7 +30,7 @@ const opener: Opener = (line, place) => {
   });
 };
 
-/** The open statement in its first form, which only a link opens. */
+/** The open statement in its original layout. Only links still open this page. */
 export default observer(() => {
   const { canSettlement, dateStadium, homeStadiumManager } = rootStore;
   const { list, isLoaded, pure_earning } = canSettlement;
@@ -49,7 +49,12 @@ export default observer(() => {
       >
         <TransferButton text="申请结算" checksAmount={false} />
       </TotalCard>
-      <StatementLines lines={list.data.map(firstLine)} look="income" all opener={opener} />
+      <StatementLines
+        lines={list.data.map(convertLegacyLine)}
+        styleName="income"
+        all
+        getTapHandler={opener}
+      />
     </StatementPage>
   );
 });

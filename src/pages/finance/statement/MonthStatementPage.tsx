@@ -9,7 +9,7 @@ import { StatementPage } from './StatementPage';
 import { MonthLine, TotalCard } from './TotalCard';
 import { TransferButton } from './TransferButton';
 
-/** What reaches an AI venue for a month. With `bank` it is paid to a bank card. */
+/** An AI venue's monthly statement of what it receives. If `bank` is true, the money goes to a bank card. */
 export default observer((screen: ScreenProps<'AccountTobeSettledAI'>) => {
   const { title = '', bank } = getParams(screen);
   const { list, isLoaded, date_from, settle_money } = rootStore.canSettlement;
@@ -23,7 +23,7 @@ export default observer((screen: ScreenProps<'AccountTobeSettledAI'>) => {
       >
         {title.includes('待结算') && <TransferButton text="银行卡结算转出" />}
       </TotalCard>
-      <StatementLines lines={list.data} look="month" titleOf={titles.byLabel} />
+      <StatementLines lines={list.data} styleName="month" titleOf={titles.byLabel} />
     </StatementPage>
   );
 });

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { getParams } from 'kovan-state/params';
 import ListButton from '@/components/list/ListButton';
 
-/** In the header of a month's statement: leads to the earlier ones. */
+/** Header button that opens the list of earlier monthly statements. */
 export default function RecordsButton() {
   const { bank } = getParams<{ bank?: boolean }>({ route: useRoute() });
   return (

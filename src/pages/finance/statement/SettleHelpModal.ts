@@ -1,11 +1,12 @@
 import { explainPopup, type Line } from '@/components/dialog/ExplainPopup';
 
-/** Which total is explained. */
+/** The totals that `SettleHelpModal` can explain. */
 export const helpModes = { transfer: 0, fees: 1, paidOut: 2, monthArrival: 3 } as const;
 
 const formula = (text: string, ...notes: string[]): Line[] => [[text, ''], ['注：', ...notes].join('\n')];
 
-const outsideFee = '2、第三方支付手续费：指球友通过微信、支付宝等第三方支付平台付款与商户转出所产生的手续费';
+const thirdPartyFee =
+  '2、第三方支付手续费：指球友通过微信、支付宝等第三方支付平台付款与商户转出所产生的手续费';
 
 const transfer = (isWechat: boolean) =>
   formula(
@@ -13,7 +14,7 @@ const transfer = (isWechat: boolean) =>
       ? '结算后可转出金额 = 场馆原营业额 + 其它'
       : '结算后可转出金额 = 场馆原营业额 + AI机器人增收+AI机器人降本 + 其它',
     '1、转出到微信实时到账，转出到银行卡T+1到账。',
-    outsideFee,
+    thirdPartyFee,
   );
 
 const monthArrival = [
@@ -31,12 +32,12 @@ const texts: Record<number, Line[]> = {
   [helpModes.paidOut]: formula(
     '已分配到账收入金额 = 场馆原营业额 + 增收分成 + 其它',
     '1、所有资金已实时分账到场馆的微信支付账户上。',
-    outsideFee,
+    thirdPartyFee,
   ),
   [helpModes.monthArrival]: [[monthArrival.join('\n'), '']],
 };
 
-/** Says how a total of a statement is made up. The page draws it once. */
+/** Explains how a total of a statement is calculated. Render it once per page, then call `show`. */
 export class SettleHelpModal extends explainPopup(
   'assetle_question_modal',
   (isWechat: boolean, mode: number) => texts[mode] ?? transfer(isWechat),

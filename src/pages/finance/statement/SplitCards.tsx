@@ -1,30 +1,33 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { StatementLines, type StatementLinesProps, useUnfolded } from './StatementLines';
+import { StatementLines, type StatementLinesProps, useExpandedLines } from './StatementLines';
 
 interface SplitCardsProps extends Pick<StatementLinesProps, 'lines' | 'titleOf' | 'settledFor'> {
-  /** The total over the lines of the fees. */
+  /** Total shown above the fee lines. */
   fees: ReactNode;
-  /** The total over the lines of the income. */
+  /** Total shown above the income lines. */
   paidOut: ReactNode;
 }
 
-/** A statement of split payments, open or settled. The kind of venue decides which of its totals show. */
+/**
+ * The statement of a venue with split payments, either the current one or a past record. The type of venue
+ * determines which totals are shown.
+ */
 export const SplitCards = observer(({ fees, paidOut, ...statement }: SplitCardsProps) => {
   const { stadium } = rootStore;
-  const lines = { ...statement, unfolded: useUnfolded() };
+  const lineProps = { ...statement, unfolded: useExpandedLines() };
   const showsPaidOut = stadium.hasLimitAI(true, 1);
   return (
     <>
       {(showsPaidOut || !stadium.hasLimitAI(true)) && (
         <>
           {fees}
-          <StatementLines {...lines} look="fees" />
+          <StatementLines {...lineProps} styleName="fees" />
         </>
       )}
       {showsPaidOut && paidOut}
-      <StatementLines {...lines} look="income" />
+      <StatementLines {...lineProps} styleName="income" />
     </>
   );
 });

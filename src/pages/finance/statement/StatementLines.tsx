@@ -4,28 +4,31 @@ import { type ObservableSet, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { SettlementStatementItem as Line } from '@/stores/finance/types';
-import { type Opener, ordersBehind } from './lineOrders';
-import { amountOf, Head, Note, SubRow } from './lineRows';
+import { type GetTapHandler, getOrdersTapHandler } from './lineOrders';
+import { amountWithUnit, Note, SubRow, TopRow } from './lineRows';
 import { type LineStyle, lineStyles, titles } from './lineStyles';
 
 export interface StatementLinesProps {
-  /** The whole statement: the style picks its lines. */
+  /** All lines of the statement. `styleName` determines which of them are shown. */
   lines: Line[];
-  look: keyof typeof lineStyles;
-  /** Draws all of them, whatever the style would pick. */
+  styleName: keyof typeof lineStyles;
+  /** Shows every line, even those that the style would leave out. */
   all?: boolean;
-  /** The statement is a record of that venue, and its lines open orders that are settled. */
+  /** Venue id of a past statement. If set, tapping a line opens the venue's settled orders. */
   settledFor?: number;
-  /** One of `titles`. */
+  /** Returns the title of the order list that a line opens. One of `titles`. */
   titleOf?: (line: Line) => string;
-  /** Where the lines lead elsewhere than to a statement's orders. */
-  opener?: Opener;
-  /** Of `useUnfolded`, where a screen draws its statement in two cards. */
+  /** Overrides what a tap on a line does. By default, a tap opens the orders behind the line. */
+  getTapHandler?: GetTapHandler;
+  /**
+   * The set of expanded lines, from `useExpandedLines`. Pass it if a screen splits its statement into two
+   * cards, so that both cards share one set.
+   */
   unfolded?: ObservableSet<string>;
 }
 
-/** The names of the lines whose sub-lines show. */
-export const useUnfolded = () => useState(() => observable.set<string>())[0];
+/** Returns an observable set with the names of the expanded lines. */
+export const useExpandedLines = () => useState(() => observable.set<string>())[0];
 
 const styles = createStyle({
   card: { paddingHorizontal: 28, paddingTop: 12, paddingBottom: 28, gap: 16 },
@@ -37,11 +40,14 @@ interface SubLineProps {
   line: Line;
   style: LineStyle;
   unfolded: ObservableSet<string>;
-  opener: Opener;
+  getTapHandler: GetTapHandler;
 }
 
-/** Watches its own name only: in a long statement a tap draws one row anew. */
-export const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps) => {
+/**
+ * A second-level line with its sub-lines. Observes only its own name in `unfolded`, so that a tap re-renders
+ * just this line.
+ */
+export const SubLine = observer(({ line, style, unfolded, getTapHandler }: SubLineProps) => {
   const { name, items, ext_desc } = line;
   const isHeading = Boolean(items?.length && Number(line.is_expand));
   const isOpen = items?.length && !isHeading ? unfolded.has(name) : undefined;
@@ -52,9 +58,11 @@ export const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps
         line={line}
         isOpen={isOpen}
         bold={isHeading}
-        amount={style.verbatim ? String(line.value ?? '') : amountOf(line)}
+        amount={style.verbatim ? String(line.value ?? '') : amountWithUnit(line)}
         note={style.note === 'label' ? ext_desc : undefined}
-        onPress={isHeading ? opener(line, 'heading') : items?.length ? toggle : opener(line, 'row')}
+        onPress={
+          isHeading ? getTapHandler(line, 'heading') : items?.length ? toggle : getTapHandler(line, 'row')
+        }
       />
       {style.note === 'row' && ext_desc ? (
         <Column style={styles.pb16}>
@@ -69,7 +77,7 @@ export const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps
               line={item}
               amount={String(item.value ?? '')}
               note={item.ext_desc}
-              onPress={opener(item, 'inner')}
+              onPress={getTapHandler(item, 'inner')}
             />
           ))}
         </Column>
@@ -78,30 +86,30 @@ export const SubLine = observer(({ line, style, unfolded, opener }: SubLineProps
   );
 });
 
-/** The white card of a statement's lines; nothing where the style finds none. */
+/** A white card with a statement's lines. Renders nothing if the style shows none of them. */
 export const StatementLines = observer((props: StatementLinesProps) => {
   const { lines, all, settledFor, titleOf = titles.byName } = props;
-  const style: LineStyle = lineStyles[props.look];
-  const own = useUnfolded();
-  const unfolded = props.unfolded ?? own;
-  const opener: Opener =
-    props.opener ??
-    ((line, place) =>
-      place === 'heading' || (place === 'top' && !style.opensTop)
+  const style: LineStyle = lineStyles[props.styleName];
+  const ownExpandedLines = useExpandedLines();
+  const unfolded = props.unfolded ?? ownExpandedLines;
+  const getTapHandler: GetTapHandler =
+    props.getTapHandler ??
+    ((line, level) =>
+      level === 'heading' || (level === 'top' && !style.opensTop)
         ? undefined
-        : ordersBehind(line, titleOf, settledFor));
-  const drawn = [...lines.entries()].filter(([, line]) => all || style.takes(line));
-  if (!drawn.length) return null;
+        : getOrdersTapHandler(line, titleOf, settledFor));
+  const visibleLines = [...lines.entries()].filter(([, line]) => all || style.shows(line));
+  if (!visibleLines.length) return null;
   return (
     <Card color="white" style={[styles.card, style.boxed && styles.pt28]}>
-      {drawn.map(([index, line], place) => (
+      {visibleLines.map(([index, line], position) => (
         <Column key={index} color={style.boxed ? 'bg' : undefined} style={style.boxed && styles.box}>
-          {place > 0 && !style.boxed && <Column height={2} color="rule" style={styles.mt8} />}
-          <Head
+          {position > 0 && !style.boxed && <Column height={2} color="rule" style={styles.mt8} />}
+          <TopRow
             line={line}
             color={style.color(line, index)}
             remarkSize={style.remarkSize}
-            onPress={opener(line, 'top')}
+            onPress={getTapHandler(line, 'top')}
           />
           {line.ext_desc ? (
             <Column style={styles.pb16}>
@@ -110,7 +118,7 @@ export const StatementLines = observer((props: StatementLinesProps) => {
           ) : null}
           <Column color="bg" style={!style.boxed && styles.box}>
             {line.items?.map((item, at) => (
-              <SubLine key={at} line={item} style={style} unfolded={unfolded} opener={opener} />
+              <SubLine key={at} line={item} style={style} unfolded={unfolded} getTapHandler={getTapHandler} />
             ))}
           </Column>
         </Column>

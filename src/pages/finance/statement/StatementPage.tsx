@@ -7,23 +7,26 @@ import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { SettleHelpModal } from './SettleHelpModal';
 
-/** Loads the open statement when it opens, and again after a changed order, a try to transfer it or with another venue. */
+/**
+ * Layout shared by the pages that show the open statement. Loads the statement when the page opens, and again
+ * after an order changes, a transfer is attempted or the manager switches venues.
+ */
 export const StatementPage = observer(({ children }: { children: ReactNode }) => {
   const { canSettlement, dateStadium } = rootStore;
   const { failure, isOutdated, fetchInfo } = canSettlement;
-  const isDue = useIsFocused() && isOutdated;
+  const shouldReload = useIsFocused() && isOutdated;
   const { venue } = currentScope();
 
-  // Before the first paint: the store may still hold a former statement.
+  // A layout effect, so that `fetchInfo` clears the previous statement from the store before the first paint.
   useLayoutEffect(() => {
     dateStadium.refresh();
     canSettlement.fetchInfo();
   }, []);
 
   useEffect(() => {
-    // No venue any more is a sign-out: the screen is about to go.
-    if (isDue && venue && canSettlement.isOutdated) canSettlement.fetchInfo();
-  }, [isDue, venue]);
+    // Don't reload without a venue: the manager has signed out, and the screen is about to close.
+    if (shouldReload && venue && canSettlement.isOutdated) canSettlement.fetchInfo();
+  }, [shouldReload, venue]);
 
   return (
     <CardPage>

@@ -2,10 +2,10 @@ import { Card, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
-import { TimeLine } from '../rows';
+import { TimeCaption } from '../rows';
 
 const styles = createStyle({
   card: { paddingHorizontal: 28, paddingTop: 32, paddingBottom: 28, gap: 20 },
@@ -15,15 +15,15 @@ const styles = createStyle({
 
 interface TotalCardProps {
   heading?: string;
-  /** Nothing while it isn't known. */
+  /** The total in fen, or `undefined` until it is known. */
   fen?: number;
-  /** A tap on the total: says how it is made up. */
+  /** Called when the total is tapped. Explains how the total is made up. */
   onHelp?: () => unknown;
-  /** Under the total: its button. */
+  /** Content below the total, such as a button. */
   children?: ReactNode;
 }
 
-/** The sum of a statement, over its lines. */
+/** A card with the total of a statement, shown above its lines. */
 export const TotalCard = ({ heading, fen, onHelp, children }: TotalCardProps) => (
   <Card color="white" style={styles.card}>
     <Column onPress={onHelp}>
@@ -46,7 +46,7 @@ export const TotalCard = ({ heading, fen, onHelp, children }: TotalCardProps) =>
   </Card>
 );
 
-/** The month that a statement is of. */
+/** A line with the month that a statement covers. */
 export const MonthLine = ({ start }: { start: string }) => (
-  <TimeLine text={`时间：${timeIn('YYYY.MM', start)}`} />
+  <TimeCaption text={`时间：${formatTime('YYYY.MM', start)}`} />
 );

@@ -5,11 +5,14 @@ import { tapToSettlement } from './actions';
 
 interface TransferButtonProps {
   text: string;
-  /** No: the servers' check isn't told the amount. */
+  /** If false, the request that checks the transfer doesn't contain its amount. */
   checksAmount?: boolean;
 }
 
-/** Grey while there is nothing to transfer; a tap then says so. */
+/**
+ * Button that starts the transfer. It is grey while there is nothing to transfer, and a tap then shows a
+ * toast saying so.
+ */
 export const TransferButton = observer(({ text, checksAmount }: TransferButtonProps) => {
   const { canSettlement } = rootStore;
   const press = () => tapToSettlement(checksAmount);

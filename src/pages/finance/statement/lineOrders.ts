@@ -2,18 +2,27 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toJS } from 'mobx';
 import type { SettlementStatementItem as Line } from '@/stores/finance/types';
 
-/** A `heading` is a line of the second level whose sub-lines always show, a `row` any other. */
-type Place = 'top' | 'heading' | 'row' | 'inner';
+/**
+ * Level of a line. A second-level line is a `heading` if its sub-lines are always visible, otherwise a `row`.
+ * `inner` is the third level.
+ */
+type LineLevel = 'top' | 'heading' | 'row' | 'inner';
 
-/** Gives what a tap on a line does; nothing for one that leads nowhere. */
-export type Opener<Drawn = Line> = (line: Drawn, place: Place) => (() => unknown) | undefined;
+/** Returns the tap handler of a line, or `undefined` if the line opens nothing. */
+export type GetTapHandler<LineType = Line> = (
+  line: LineType,
+  level: LineLevel,
+) => (() => unknown) | undefined;
 
-export const queryOf = ({ click }: Line) =>
+export const ordersQueryOf = ({ click }: Line) =>
   click?.param && Object.keys(click.param).length ? toJS(click.param) : undefined;
 
-/** Opens the orders behind a line of the open statement or, with `settledFor`, of that venue's record. */
-export function ordersBehind(line: Line, titleOf: (line: Line) => string, settledFor?: number) {
-  const query = queryOf(line);
+/**
+ * Returns the tap handler that opens the orders behind a line, or `undefined` if the line has none. If
+ * `settledFor` is set to a venue's id, the handler opens that venue's settled orders.
+ */
+export function getOrdersTapHandler(line: Line, titleOf: (line: Line) => string, settledFor?: number) {
+  const query = ordersQueryOf(line);
   const params = query && settledFor ? { stadium_id: settledFor, ...query } : query;
   const { toListForHistorySettle, toListForWaitingSettle } = rootStore.billCustom;
   const toList = settledFor ? toListForHistorySettle : toListForWaitingSettle;

@@ -1,5 +1,5 @@
-import { readable, useInk } from 'kovan-component/ground';
 import { Column, Row } from 'kovan-component/layout';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Color } from 'kovan-style/colors';
@@ -13,9 +13,9 @@ const styles = createStyle({
   turned: { transform: [{ rotate: '180deg' }] },
 });
 
-export const digitsOf = ({ value }: { value?: unknown }) => String(value ?? '').replace('元', '');
+export const amountWithoutUnit = ({ value }: { value?: unknown }) => String(value ?? '').replace('元', '');
 
-export const amountOf = (line: Line) => `${digitsOf(line)}元`;
+export const amountWithUnit = (line: Line) => `${amountWithoutUnit(line)}元`;
 
 export const Note = ({ text, color = 'danger' }: { text?: string; color?: Color }) =>
   text ? (
@@ -24,23 +24,23 @@ export const Note = ({ text, color = 'danger' }: { text?: string; color?: Color 
     </Text>
   ) : null;
 
-interface HeadProps {
+interface TopRowProps {
   line: Line;
   color: Color;
   remarkSize?: number;
   onPress?: () => unknown;
 }
 
-/** A top-level line. */
-export const Head = ({ line, color, remarkSize = 32, onPress }: HeadProps) => (
+/** A top-level line of a statement. */
+export const TopRow = ({ line, color, remarkSize = 32, onPress }: TopRowProps) => (
   <Row centerV style={styles.head} onPress={onPress}>
     <Text bold size={32} lineHeight={44} color="black" style={styles.flex}>
       {line.caption ?? line.name}
       {line.value_desc ? <Text size={remarkSize}>{line.value_desc}</Text> : null}
     </Text>
     <Text size={28} color="black">
-      <Text size={44} family="DINCondensed-Bold" color={readable(color, useInk())}>
-        {digitsOf(line)}
+      <Text size={44} family="DINCondensed-Bold" color={readableColor(color, usePalette())}>
+        {amountWithoutUnit(line)}
       </Text>
       元
     </Text>
@@ -48,25 +48,30 @@ export const Head = ({ line, color, remarkSize = 32, onPress }: HeadProps) => (
   </Row>
 );
 
-/** Its place stays free, so that all amounts end on one edge. `isOpen` is given for a row that folds. */
-export const RowArrow = ({ shows, isOpen }: { shows?: boolean; isOpen?: boolean }) => (
+/**
+ * The arrow at the end of a row. Takes up its space even when hidden, so that all amounts are aligned. Pass
+ * `isOpen` only for a row that expands.
+ */
+export const RowArrow = ({ isVisible, isOpen }: { isVisible?: boolean; isOpen?: boolean }) => (
   <Column style={[styles.arrow, isOpen && styles.turned]}>
-    {shows && <Icons name={isOpen === undefined ? 'arrow_right' : 'arrow_down'} size={28} color="text2" />}
+    {isVisible && (
+      <Icons name={isOpen === undefined ? 'arrow_right' : 'arrow_down'} size={28} color="text2" />
+    )}
   </Column>
 );
 
 interface SubRowProps {
   line: Line;
   amount: string;
-  /** Under the label. */
+  /** Shown below the label. */
   note?: string;
   bold?: boolean;
-  /** Given for a row that folds. */
+  /** Whether the row is expanded. `undefined` for a row that can't expand. */
   isOpen?: boolean;
   onPress?: () => unknown;
 }
 
-/** A line of the second or third level. */
+/** A second- or third-level line of a statement. */
 export const SubRow = ({ line, amount, note, bold, isOpen, onPress }: SubRowProps) => (
   <Row centerV style={styles.row} onPress={onPress} aria-expanded={isOpen}>
     <Column flex style={styles.mr16}>
@@ -79,6 +84,6 @@ export const SubRow = ({ line, amount, note, bold, isOpen, onPress }: SubRowProp
     <Text size={28} color="black" bold={bold}>
       {amount}
     </Text>
-    <RowArrow shows={Boolean(onPress)} isOpen={isOpen} />
+    <RowArrow isVisible={Boolean(onPress)} isOpen={isOpen} />
   </Row>
 );

@@ -2,36 +2,43 @@ import type { Color } from 'kovan-style/colors';
 import type { SettlementStatementItem as Line } from '@/stores/finance/types';
 
 export interface LineStyle {
-  /** Which of the top-level lines it draws. */
-  takes: (line: Line) => boolean;
-  /** Of a top-level amount; `index` counts in the whole statement. */
+  /** Whether this style shows the top-level line. */
+  shows: (line: Line) => boolean;
+  /** Returns the colour of a top-level line's amount. `index` is the line's index in the whole statement. */
   color: (line: Line, index: number) => Color;
-  /** A top-level line opens its orders. */
+  /** Whether tapping a top-level line opens its orders. */
   opensTop?: boolean;
-  /** Of the remark behind a top-level name. */
+  /** Font size of the remark after a top-level line's name. */
   remarkSize?: number;
-  /** Where the explanation of a second-level line stands, if anywhere. */
+  /**
+   * Where to show a second-level line's explanation: below the whole row, or only below its label. Hidden by
+   * default.
+   */
   note?: 'row' | 'label';
-  /** The amount of a second-level line stands as the servers write it, with no unit added. */
+  /** Shows the amount of a second-level line exactly as the servers send it, without adding a unit. */
   verbatim?: boolean;
-  /** Each top-level line is a grey card with its sub-lines; otherwise a rule stands between them. */
+  /**
+   * Puts each top-level line and its sub-lines on a grey card. Otherwise, the lines are separated by
+   * dividers.
+   */
   boxed?: boolean;
 }
 
-/** What is taken off is as black as its sub-lines, on every page. */
+/** Returns the colour of a highlighted amount. Deductions stay black on every page, like their sub-lines. */
 const accent = ({ value }: Line) => (/^[-−]/.test(String(value)) ? 'black' : 'brandText');
-const firstStandsOut = (line: Line, index: number) => (index ? 'black' : accent(line));
+const accentFirst = (line: Line, index: number) => (index ? 'black' : accent(line));
 const isIncome = ({ code }: Line) => !code;
 
 export const lineStyles = {
-  fees: { takes: (line) => !isIncome(line), color: firstStandsOut, note: 'row', boxed: true },
-  income: { takes: isIncome, color: firstStandsOut },
-  month: { takes: isIncome, color: firstStandsOut, opensTop: true, remarkSize: 24 },
-  transfer: { takes: () => true, color: (line) => line.value_css?.color || accent(line), note: 'label' },
-  cycle: { takes: () => true, color: firstStandsOut, note: 'label', verbatim: true },
+  fees: { shows: (line) => !isIncome(line), color: accentFirst, note: 'row', boxed: true },
+  income: { shows: isIncome, color: accentFirst },
+  month: { shows: isIncome, color: accentFirst, opensTop: true, remarkSize: 24 },
+  transfer: { shows: () => true, color: (line) => line.value_css?.color || accent(line), note: 'label' },
+  /** For the breakdown of a single fee. */
+  cycle: { shows: () => true, color: accentFirst, note: 'label', verbatim: true },
 } satisfies Record<string, LineStyle>;
 
-/** What the orders behind a line are called. */
+/** Functions that return the title for a line's list of orders. */
 export const titles = {
   byName: ({ name }: Line) => name,
   byDesc: ({ desc }: Line) => desc ?? '',

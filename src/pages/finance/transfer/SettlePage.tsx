@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { BottomBar } from 'kovan-component/BottomBar';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
 import { SafeView } from 'kovan-component/SafeView';
 import { FailureBar } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
@@ -33,7 +33,9 @@ function payeeRows(): [label: string, value: string][] {
   ];
 }
 
-/** The last look at amount and payee before a statement goes to a bank card or Alipay. */
+/**
+ * Shows the amount and the payee for a final check before a statement is paid out to a bank card or Alipay.
+ */
 export default observer(() => {
   const { canSettlement: statement, homeStadiumManager: dialog, ai, nav } = rootStore;
   const { hasPreview, previewFailure, pure_earning } = statement;
@@ -43,22 +45,23 @@ export default observer(() => {
   }, []);
   const isFocused = useIsFocused();
   useEffect(() => {
-    // Back from where the account is set.
+    // Try again: the manager may be back from setting up the receiving account.
     if (isFocused && statement.previewFailure) statement.fetchPreview();
   }, [isFocused]);
   useLayoutEffect(() => {
-    // A finger that waits for the button hasn't seen him.
-    if (hasPreview) raiseShield();
+    // Ignore taps for a moment, because a manager who was waiting to tap the button hasn't read the payee's
+    // details yet.
+    if (hasPreview) blockTaps();
   }, [hasPreview]);
   if (!useCheckedStatement()) return <SafeView />;
-  const account = ai.known('settlement');
+  const account = ai.getFigure('settlement');
   const lacksAccount = previewFailure && isRefusal(previewFailure) && account && isUnbound(account);
   return (
     <CardPage
       bottomBar={
         <BottomBar
           text="提交"
-          busy={statement.isMoving}
+          busy={statement.isSubmitting}
           disabled={statement.isSent || !(hasPreview || previewFailure)}
           missing={lacksAccount && previewFailure.message}
           onMissing={() => nav.navigate('MoneyCollectSettingPage')}
@@ -73,7 +76,7 @@ export default observer(() => {
       <Group>
         <AmountRow label="转出金额" fen={pure_earning} />
         {payeeRows().map(([label, value]) => (
-          <ValueRow key={label} label={label} value={value} waits={!hasPreview && !previewFailure} />
+          <ValueRow key={label} label={label} value={value} isLoading={!hasPreview && !previewFailure} />
         ))}
       </Group>
       <SettleSuccessDialog

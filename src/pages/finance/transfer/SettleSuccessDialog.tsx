@@ -10,7 +10,7 @@ import { Figure } from '@/components/Amount';
 interface SettleSuccessDialogProps {
   from: string;
   to: string;
-  /** Yuan. */
+  /** In yuan. */
   cost: string;
   visible: boolean;
   onPress: () => unknown;
@@ -32,7 +32,7 @@ const Step = ({ text, bar }: { text: string; bar: Color }) => (
   </>
 );
 
-/** Says where the transfer stands. */
+/** A dialog that shows the progress of the transfer. */
 export const SettleSuccessDialog = ({ from, to, cost, visible, onPress }: SettleSuccessDialogProps) => (
   <DialogCenter visible={visible} label="结算申请成功" padding={0} onCancel={onPress}>
     <DialogCard footer={<DialogFooter confirmText="我知道了" onConfirm={onPress} />}>

@@ -3,11 +3,12 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { useEffect } from 'react';
 
-const statement = 'AccountTobeSettledNew';
+const statementRoute = 'AccountTobeSettledNew';
 
 /**
- * For a page that confirms a transfer. After a reload, by a link or with another venue there is no statement that
- * has passed the check: the page then gives way to the statement's own.
+ * For a page that confirms a transfer. Returns whether the store has a statement that the servers have
+ * checked. The statement is missing if the page was reloaded or opened by a link, or if the manager has
+ * switched venues. In that case, replaces the page with the statement page.
  */
 export function useCheckedStatement(isNeeded = true): boolean {
   const { canSettlement, nav } = rootStore;
@@ -16,7 +17,7 @@ export function useCheckedStatement(isNeeded = true): boolean {
   useEffect(() => {
     if (!mustLeave) return;
     nav.goBack();
-    nav.navigate(statement);
+    nav.navigate(statementRoute);
   }, [mustLeave]);
   return !isMissing;
 }

@@ -5,15 +5,15 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { RowAmount } from '@/components/list/TwoLineRow';
 import type { SettlementRecordRow } from '@/stores/finance/types';
 import { settlementService } from '@/stores/orders/settlementService';
 
-const yearOf = (record?: SettlementRecordRow) => timeIn('YYYY年', record?.created_time);
+const yearOf = (record?: SettlementRecordRow) => formatTime('YYYY年', record?.created_time);
 
-/** The settlements of this month. */
+/** The venue's past settlements, with a heading for each year. */
 export default observer(function HistoryBillsPage() {
   const stadium_id = currentScope().venue;
   const load = async (page: number) => ({
@@ -23,13 +23,13 @@ export default observer(function HistoryBillsPage() {
     <SafeView>
       <RefreshView<SettlementRecordRow>
         flex
-        question={stadium_id}
+        queryKey={stadium_id}
         perpage={6}
         api={load}
         empty="暂无历史记录"
-        renderItem={({ item, index, scrollRef: rows }) => (
+        renderItem={({ item, index, scrollRef: listView }) => (
           <>
-            {yearOf(item) && yearOf(item) !== yearOf(rows.list[index - 1]) && (
+            {yearOf(item) && yearOf(item) !== yearOf(listView.list[index - 1]) && (
               <Row centerV height={72} style={styles.plr32}>
                 <Text size={28} color="white">
                   {yearOf(item)}
@@ -41,7 +41,7 @@ export default observer(function HistoryBillsPage() {
               borderRadius={16}
               styleWrap={[styles.mlr16, styles.mb16]}
               showNext={false}
-              label={`结算日期 ${timeIn('MM.DD', item.created_time)}`}
+              label={`结算日期 ${formatTime('MM.DD', item.created_time)}`}
               value={<RowAmount fen={Number(item.earning)} />}
             />
           </>

@@ -1,6 +1,6 @@
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 
 export default function HistoryButton() {
-  return <HeaderAction onPress={() => enter({ to: 'SettlementHistoryBill' })}>历史账单</HeaderAction>;
+  return <HeaderAction onPress={() => openEntry({ to: 'SettlementHistoryBill' })}>历史账单</HeaderAction>;
 }

@@ -1,27 +1,33 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
-import type { Range } from '@/stores/finance/DateRangeStore';
+import type { DayRange } from '@/stores/finance/DateRangeStore';
 import type { IncomeKind } from '@/stores/finance/incomeTypes';
 import { kindTitles } from '@/stores/finance/settlement';
 import { DaysLine, KindRow } from './parts';
-import { useLoaded } from './useLoad';
+import { useCachedLoad } from './useLoad';
 
-/** The overview has loaded them, unless a link opened the page or another venue was chosen. */
-export function useKinds() {
+/**
+ * Loads the income by kind if the store doesn't have it yet, for instance because the page was opened by a
+ * link or the manager has switched venues.
+ */
+export function useIncomeByKind() {
   const { settlement } = rootStore;
-  return useLoaded(
+  return useCachedLoad(
     () => settlement.loaded,
     () => settlement.fetchInfo(true),
   );
 }
 
-/** The income by kind, each leading to its orders. Days other than those of the sum `above` are named. */
-export const KindRows = observer(({ above }: { above: Range }) => {
+/**
+ * Income by kind. Tapping a row opens its orders. Also shows the period of the orders if it differs from
+ * `totalRange`, the period of the page's total.
+ */
+export const KindRows = observer(({ totalRange }: { totalRange: DayRange }) => {
   const { loaded, setBillParams } = rootStore.settlement;
   return (
     <>
-      {loaded && (loaded.range.from !== above.from || loaded.range.to !== above.to) && (
+      {loaded && (loaded.range.from !== totalRange.from || loaded.range.to !== totalRange.to) && (
         <DaysLine label="订单日期" range={loaded.range} />
       )}
       <Group>

@@ -10,7 +10,10 @@ const rows = [
   { title: '非球类收益', count: 18, fen: 27_000 },
 ];
 
-/** What a past statement looks like. It says that it is a sample, or it would pass for the venue's own money. */
+/**
+ * A sample of a past statement. It is labelled as a sample, because managers could otherwise mistake the
+ * amounts for their own.
+ */
 export default function SampleBillPage() {
   return (
     <CardPage>

@@ -1,7 +1,7 @@
 import { ItemInput } from 'kovan-component/itemInput';
 import { PickerField } from 'kovan-component/PickerRow';
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -12,11 +12,12 @@ const labelWidth = 220;
 
 export default observer(function SettlementBankPage() {
   const { bank } = rootStore;
-  const pick = () => quietly(bank.pickBank());
+  const pick = () => ignoreFailure(bank.pickBank());
   const form = useForm(bank, { rules: cardRules, send: bank.submit });
   const cardNumber = { width: labelWidth, keyboardType: 'number-pad' } as const;
-  // When this fails, the picker asks again and tells why.
-  useEffect(() => void quietly(bank.fetchList()), []);
+  // Preloads the list of banks. Ignores a failure: the picker then requests the list again and shows the
+  // error.
+  useEffect(() => void ignoreFailure(bank.fetchList()), []);
   return (
     <FormPage form={form} button="提交绑定">
       <Group>

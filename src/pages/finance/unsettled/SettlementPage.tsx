@@ -2,11 +2,11 @@ import { Card, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { colors } from 'kovan-style/colors';
 import { styles } from 'kovan-style/style';
-import { dayText } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { dottedDate } from 'kovan-util/date';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
@@ -15,19 +15,19 @@ import { earningService } from '@/stores/home/earningService';
 import { ChartCard } from '../overview/ChartCard';
 import { DailyIncomeChart } from '../overview/DailyIncomeChart';
 import { IncomePieChart } from '../overview/IncomePieChart';
-import { PulledPage } from '../overview/PulledPage';
+import { RefreshablePage } from '../overview/RefreshablePage';
 import { useLoad } from './useLoad';
 
-/** The page opens once its figures are there, unless the manager has gone elsewhere. */
+/** Opens the page once its figures have loaded, unless the manager has left this screen. */
 function open(route: 'Turnover' | 'UnSettlement', ofFinanceHome: boolean) {
   const { settlement, nav } = rootStore;
   const show = () => nav.isTopRouter('Settlement') && nav.navigate(route);
-  quietly(settlement.fetchInfo(ofFinanceHome).then(show, settlement.rejectWith));
+  ignoreFailure(settlement.fetchInfo(ofFinanceHome).then(show, settlement.rejectWith));
 }
 
 const arrow = <Icons name="arrow_right" size={28} color="black" style={styles.ml8} />;
 
-const Due = ({ value, onPress }: { value?: number | string; onPress: () => unknown }) => (
+const PendingAmount = ({ value, onPress }: { value?: number | string; onPress: () => unknown }) => (
   <Column flex style={styles.ptb16} onPress={onPress}>
     <Figure value={value} size={88} color="black" />
     <Row centerV>
@@ -39,28 +39,34 @@ const Due = ({ value, onPress }: { value?: number | string; onPress: () => unkno
   </Column>
 );
 
-/** An answer without data says that there is nothing, which differs from no answer yet. */
-function useChart<Data>(request: () => Promise<{ data: Data | null }>, nothing: Data, days: object) {
-  return useAnswer(async () => ({ data: (await request()).data ?? nothing }), [days], { quiet: true });
+/**
+ * Loads a chart's data. If there is none, returns `emptyData`, because `undefined` means that the data is
+ * still loading.
+ */
+function useChart<Data>(request: () => Promise<{ data: Data | null }>, emptyData: Data, days: object) {
+  return useRequest(async () => ({ data: (await request()).data ?? emptyData }), [days], { quiet: true });
 }
 
-/** This month's money that waits to be settled, and how it came in. */
+/** This month's unsettled income, with charts by day and by source. */
 export default observer(function SettlementPage() {
   const { figures, range, params, fetchInfo } = rootStore.unSettlement;
   const totals = useLoad(fetchInfo, [range]);
   const days = useChart(() => earningService.getEarningStatistics(params()), [], range);
   const sources = useChart(() => earningService.getEarningPieChart(params()), {}, range);
-  const answers = [totals, days, sources];
-  useOrderChanges(() => answers.map(({ reload }) => reload()));
+  const requests = [totals, days, sources];
+  useOrderChanges(() => requests.map(({ reload }) => reload()));
   return (
-    <PulledPage answers={answers}>
+    <RefreshablePage requests={requests}>
       <Card color="brand" style={[styles.plr32, styles.pt28]}>
         <Text size={28} lineHeight={40} color="black">
-          {dayText(range.from)}至{dayText(range.to)}
+          {dottedDate(range.from)}至{dottedDate(range.to)}
         </Text>
         <Row style={styles.mb8}>
-          <Due value={figures && toYuan(figures.turnover)} onPress={() => open('Turnover', true)} />
-          <Due value={figures && (figures.ground_time || 0)} onPress={() => open('Turnover', false)} />
+          <PendingAmount value={figures && toYuan(figures.turnover)} onPress={() => open('Turnover', true)} />
+          <PendingAmount
+            value={figures && (figures.ground_time || 0)}
+            onPress={() => open('Turnover', false)}
+          />
         </Row>
         <Row
           spread
@@ -82,6 +88,6 @@ export default observer(function SettlementPage() {
       <ChartCard title="收益百分比">
         <IncomePieChart sources={sources.data} />
       </ChartCard>
-    </PulledPage>
+    </RefreshablePage>
   );
 });

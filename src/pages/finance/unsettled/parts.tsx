@@ -5,16 +5,20 @@ import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { toYuan } from 'kovan-util/money';
 import { Figure } from '@/components/Amount';
-import type { Range } from '@/stores/finance/DateRangeStore';
-import { TimeLine } from '../rows';
+import type { DayRange } from '@/stores/finance/DateRangeStore';
+import { TimeCaption } from '../rows';
 
-const shortDays = ({ from, to }: Range) => [from, to].map((day) => dayjs(day).format('MM.DD')).join('-');
+const formatDayRange = ({ from, to }: DayRange) =>
+  [from, to].map((day) => dayjs(day).format('MM.DD')).join('-');
 
-export const DaysLine = ({ label, range }: { label: string; range: Range }) => (
-  <TimeLine text={`${label} ${shortDays(range)}`} />
+export const DaysLine = ({ label, range }: { label: string; range: DayRange }) => (
+  <TimeCaption text={`${label} ${formatDayRange(range)}`} />
 );
 
-/** A page's sum in whole yuan: credited money on yellow, any other on white. */
+/**
+ * Shows a page's total in whole yuan. The card is yellow if it has a `label`, which marks the total as
+ * credited money. Otherwise, it is white.
+ */
 export const SumBand = ({ fen, label }: { fen?: number; label?: string }) => (
   <Card color={label ? 'brand' : 'white'} style={[styles.plr32, styles.ptb28]}>
     <Row spread centerV>
@@ -37,10 +41,10 @@ export const SumBand = ({ fen, label }: { fen?: number; label?: string }) => (
 
 interface KindRowProps {
   title: string;
-  /** Nothing while they aren't known. */
+  /** Number of orders. Like `fen`, `undefined` until it is known. */
   count?: number;
   fen?: number;
-  /** The amount is taken off. */
+  /** Shows the amount as a deduction. */
   minus?: boolean;
   onPress?: () => unknown;
 }

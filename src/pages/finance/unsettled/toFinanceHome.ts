@@ -1,4 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 
-/** After a transfer nothing lies under its last page: the home comes anew, and opens the finance page over itself. */
+/**
+ * Opens the finance page on top of the home screen. Rebuilds the navigation stack, because a transfer removes
+ * all earlier screens from it.
+ */
 export const toFinanceHome = () => rootStore.nav.reset('HomeTab', { to: 'Financy' });

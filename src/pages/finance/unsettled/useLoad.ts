@@ -1,26 +1,35 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { useRef } from 'react';
 import { useOrderChanges } from '@/components/screen/useReloadOn';
 
-/** Has a store load when the screen opens and for another venue. The screen shows the `failure`. */
-export const useLoad = (load: () => unknown, question: unknown[] = []) =>
-  useAnswer(async () => ({ data: await load() }), question, { quiet: true });
+/**
+ * Calls `load` when the screen opens, and again when `deps` or the venue changes. Doesn't show a toast on
+ * failure: the screen has to show `failure` itself.
+ */
+export const useLoad = (load: () => unknown, deps: unknown[] = []) =>
+  useRequest(async () => ({ data: await load() }), deps, { quiet: true });
 
-/** What another page has loaded serves until an order changes. */
-export function useLoaded(held: () => unknown, load: () => unknown, question?: unknown[]) {
-  const isOld = useRef(false);
-  const answer = useLoad(() => (!isOld.current && held()) || load(), question);
+/**
+ * Like `useLoad`, but first tries `getCached`, which returns data that another page has loaded. Once an order
+ * has changed, always calls `load`.
+ */
+export function useCachedLoad(getCached: () => unknown, load: () => unknown, deps?: unknown[]) {
+  const isOutdated = useRef(false);
+  const request = useLoad(() => (!isOutdated.current && getCached()) || load(), deps);
   useOrderChanges(() => {
-    isOld.current = true;
-    answer.reload();
+    isOutdated.current = true;
+    request.reload();
   });
-  return answer;
+  return request;
 }
 
-/** The overview has loaded them, unless a link opened the page, or venue or month are others by now. */
-export function useFigures() {
+/**
+ * Loads the month's figures if the store doesn't have them yet, for instance because the page was opened by a
+ * link, the manager has switched venues, or a new month has begun.
+ */
+export function useMonthFigures() {
   const { unSettlement } = rootStore;
   const { figures, range, fetchInfo } = unSettlement;
-  return useLoaded(() => unSettlement.figures, fetchInfo, [range, !figures]);
+  return useCachedLoad(() => unSettlement.figures, fetchInfo, [range, !figures]);
 }

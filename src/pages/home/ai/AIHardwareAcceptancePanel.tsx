@@ -11,8 +11,11 @@ import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ panel: { margin: 16, gap: 60 } });
 
-/** A broken line asks for another try, unless the servers have heard of it. */
-async function tryToAccept() {
+/**
+ * Starts the acceptance of the installed hardware. After a network error, offers a retry unless the servers
+ * received the request.
+ */
+async function startAcceptance() {
   const { stadiumAIProject: project } = rootStore;
   try {
     await project.startAcceptance();
@@ -22,13 +25,15 @@ async function tryToAccept() {
     await project.fetchItems();
     if (!project.checkButtonVisible) return;
     if (await rootStore.alertRepeat.tapAlertBase({ title: networkBusyText, alertText: '重试' }))
-      tryToAccept();
+      startAcceptance();
   }
 }
 
-const ask = async () => (await confirm({ title: '您确定开始验收吗?' })) && tryToAccept();
+const confirmStart = async () => (await confirm({ title: '您确定开始验收吗?' })) && startAcceptance();
 
-/** In the place of the AI tab, until the manager has started the acceptance of the finished construction. */
+/**
+ * Replaces the content of the AI tab once the hardware is installed, until the manager starts its acceptance.
+ */
 export const AIHardwareAcceptancePanel = observer(() => (
   <Box flex center color="surfaceDark" borderRadius={16} style={styles.panel}>
     <Text bold size={36} lineHeight={50} color="white">
@@ -40,7 +45,7 @@ export const AIHardwareAcceptancePanel = observer(() => (
       borderRadius={97}
       color="brand"
       accessibilityLabel="开始验收"
-      onPress={ask}
+      onPress={confirmStart}
     >
       <Icons name="check" size={88} color="black" />
     </Center>

@@ -5,9 +5,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Amount, Figure, numbersOf } from '@/components/Amount';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
-import { baseline } from '../look';
+import { baseline } from '../figureProps';
 import { entries } from './entries';
 import { hourRange } from './hourRange';
 
@@ -18,13 +18,18 @@ const Title = ({ text }: { text: string }) => (
 );
 
 export const IncomeCard = observer(() => (
-  <Card height={210} color="white" style={[styles.mt16, styles.plr24]} onPress={() => enter(entries.income)}>
+  <Card
+    height={210}
+    color="white"
+    style={[styles.mt16, styles.plr24]}
+    onPress={() => openEntry(entries.income)}
+  >
     <Row centerV height={88}>
       <Title text="本月AI精准降本增收" />
       <Arrow />
     </Row>
     <Center>
-      <Amount fen={numbersOf(rootStore.ai.known('aiStadiumCurrentMonthAddIncome'))('total')} room={12} />
+      <Amount fen={numbersOf(rootStore.ai.getFigure('aiStadiumCurrentMonthAddIncome'))('total')} room={12} />
     </Center>
   </Card>
 ));
@@ -35,7 +40,7 @@ const Digits = ({ value }: { value: string }) => (
   </Center>
 );
 
-const Sign = ({ text }: { text: string }) => (
+const Separator = ({ text }: { text: string }) => (
   <Text size={28} color="text2" style={styles.mlr4}>
     {text}
   </Text>
@@ -46,30 +51,30 @@ function HourRangeBlock({ period }: { period: string }) {
   return (
     <Row centerV>
       <Digits value={start} />
-      <Sign text=":" />
+      <Separator text=":" />
       <Digits value="00" />
-      <Sign text="-" />
+      <Separator text="-" />
       <Digits value={end} />
-      <Sign text=":" />
+      <Separator text=":" />
       <Digits value="00" />
       {mark ? <Figure value={mark} size={26} color="text2" style={styles.ml8} /> : null}
     </Row>
   );
 }
 
-/** When the venue is open today; an AI venue also tells how much longer that is. */
+/** Today's opening hours. For an AI venue, also shows how many hours have been added to them. */
 export const HoursCard = observer(() => {
   const { ai, stadium } = rootStore;
-  const today = ai.known('todayBusinessTime');
+  const today = ai.getFigure('todayBusinessTime');
   const periods = today?.times.filter(Boolean).slice(0, 2) ?? [];
   const isAI = stadium.is_ai;
-  const hours = isAI ? ai.known('add_business_time') : numbersOf<'hours'>(today)('hours');
+  const hours = isAI ? ai.getFigure('add_business_time') : numbersOf<'hours'>(today)('hours');
   return (
     <Card
       height={186}
       color="white"
       style={[styles.mt16, styles.plr24]}
-      onPress={isAI ? () => enter(entries.hours) : undefined}
+      onPress={isAI ? () => openEntry(entries.hours) : undefined}
     >
       <Row centerV height={88}>
         <Title text="今日营业时间" />

@@ -1,13 +1,13 @@
 import { Card, Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
+import { Illustration } from 'kovan-icon/Illustration';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { entries } from './entries';
-import { type GuardTile, guardGroups, pressTile, whyUnknown } from './guardTiles';
+import { type GuardTile, guardGroups, pressTile, unavailableReason } from './guardTiles';
 import { SectionTitle } from './SectionTitle';
 
 const styles = createStyle({
@@ -48,9 +48,9 @@ const CourtService = () => (
     borderRadius={16}
     color="black"
     style={[styles.mt16, styles.plr24]}
-    onPress={() => enter(entries.courtService)}
+    onPress={() => openEntry(entries.courtService)}
   >
-    <Art name="robot" width={84} />
+    <Illustration name="robot" width={84} />
     <Text bold size={36} color="brand" style={[styles.flex, styles.ml20]}>
       AI片场服务
     </Text>
@@ -58,7 +58,7 @@ const CourtService = () => (
   </Row>
 );
 
-/** Cameras, doors, lights and records of the unattended venue. */
+/** The controls of an unattended venue: cameras, doors, lights and records. */
 export const Guard = observer(() => (
   <Card color="white" style={styles.card}>
     {guardGroups().map(({ title, tiles }) => (
@@ -66,7 +66,7 @@ export const Guard = observer(() => (
         <SectionTitle title={title} />
         <Row wrap>
           {tiles.map((tile) => (
-            <FeatureTile key={tile.label} tile={tile} isLocked={tile.disabled && !whyUnknown()} />
+            <FeatureTile key={tile.label} tile={tile} isLocked={tile.disabled && !unavailableReason()} />
           ))}
         </Row>
       </Column>

@@ -4,9 +4,9 @@ import { FailureBar } from 'kovan-component/states';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import type { HomeList } from '@/stores/home/homeRefresh';
-import { LitPart } from '../guide/tabTours';
+import { TabTourStep } from '../guide/tabTours';
 import { useHomeSlot } from '../useHomeSlot';
 import { AIHardwareAcceptancePanel } from './AIHardwareAcceptancePanel';
 import { HoursCard, IncomeCard } from './DayCards';
@@ -19,9 +19,12 @@ import { Settle } from './settle/Settle';
 
 const styles = createStyle({ page: { paddingTop: 20, paddingBottom: 32 } });
 
-const keepList = (list: HomeList | null) => rootStore.ai.setRef('StadiumAI', list);
+const registerList = (list: HomeList | null) => rootStore.ai.setRef('StadiumAI', list);
 
-/** The venue as an AI venue: what it is paid, what the robot sells, and the controls of its equipment. */
+/**
+ * The AI tab of the home screen: how much the venue is paid, what the robot sells, and the controls of the
+ * equipment.
+ */
 export default observer(() => {
   const { ai, stadium, stadiumAIProject } = rootStore;
   const refresh = useHomeSlot(1, loadAITab);
@@ -35,19 +38,19 @@ export default observer(() => {
   return (
     <SafeView>
       <FailureBar text={failure?.message} onRetry={() => ai.refresh()} />
-      <RefreshView getRef={keepList} api={refresh} loadMore={false} flex contentStyle={styles.page}>
-        <Settle goReceiveSetting={() => enter(entries.receiveSetting)} />
+      <RefreshView getRef={registerList} api={refresh} loadMore={false} flex contentStyle={styles.page}>
+        <Settle goReceiveSetting={() => openEntry(entries.receiveSetting)} />
         {!stadium.hasLimitAI(true) && <IncomeCard />}
-        <LitPart of="hours">
+        <TabTourStep of="hours">
           <HoursCard />
-        </LitPart>
-        <LitPart of="marketing">
+        </TabTourStep>
+        <TabTourStep of="marketing">
           <HalfTitle title="AI球友营销" />
-        </LitPart>
+        </TabTourStep>
         <Marketing />
-        <LitPart of="guard">
+        <TabTourStep of="guard">
           <HalfTitle title="AI场馆值守" />
-        </LitPart>
+        </TabTourStep>
         <Guard />
       </RefreshView>
     </SafeView>

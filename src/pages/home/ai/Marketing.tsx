@@ -3,11 +3,11 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { entries } from './entries';
 import { MarketingEntryRow } from './MarketingEntryRow';
-import { RobotBand, RobotNotice } from './Robot';
+import { RobotNotice, RobotSummary } from './Robot';
 import { SectionTitle } from './SectionTitle';
 import { ClubsStatCard, MembersStatCard, PlayersStatCard } from './StatCards';
 
@@ -15,7 +15,10 @@ const styles = createStyle({
   card: { paddingTop: 8, paddingBottom: 8, paddingHorizontal: 32 },
 });
 
-/** Players, members and clubs, and what robot and manager do to win more. */
+/**
+ * Shows the robot's results, the numbers of players, members and clubs, and links to the manager's own
+ * marketing tools.
+ */
 export const Marketing = observer(() => {
   const { has_new_material, has_new_poster } = rootStore.ai.stadiumPublicity;
   return (
@@ -23,14 +26,14 @@ export const Marketing = observer(() => {
       <Row>
         <SectionTitle title="机器人自动营销" info={entries.robotIntro} />
       </Row>
-      <RobotBand />
+      <RobotSummary />
       <RobotNotice />
       <PlayersStatCard />
       <MembersStatCard />
       {!rootStore.stadium.hasLimitAI(true) && <ClubsStatCard />}
       <Row spread style={styles.mt16}>
         <SectionTitle title="馆长手动营销" />
-        <Row centerV height={88} onPress={() => enter(entries.aiPosters)}>
+        <Row centerV height={88} onPress={() => openEntry(entries.aiPosters)}>
           <Text size={28} color="text2" style={styles.mr4}>
             AI馆专用海报
           </Text>
@@ -45,7 +48,7 @@ export const Marketing = observer(() => {
         <MarketingEntryRow title="聚合营销" entry={entries.posters} isNew={has_new_poster} />
         <MarketingEntryRow title="精准营销" entry={entries.precision} />
       </Row>
-      <Row center height={88} onPress={() => enter(entries.guide)}>
+      <Row center height={88} onPress={() => openEntry(entries.guide)}>
         <Text size={28} color="text2" style={styles.mr4}>
           招募使用教程
         </Text>

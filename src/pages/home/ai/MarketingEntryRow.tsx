@@ -1,19 +1,19 @@
 import { Center, Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 
 interface MarketingEntryRowProps {
   title: string;
   entry: Entry;
   isNew?: boolean;
-  /** In place of entering at once. */
+  /** Called instead of opening the entry directly. */
   onPress?: (entry: Entry) => void;
 }
 
-/** One of the tools with which a manager wins players; two stand side by side. */
-export const MarketingEntryRow = ({ title, entry, isNew, onPress = enter }: MarketingEntryRowProps) => (
+/** A link to one of the manager's marketing tools. Two fit side by side. */
+export const MarketingEntryRow = ({ title, entry, isNew, onPress = openEntry }: MarketingEntryRowProps) => (
   <Row
     centerV
     width={315}

@@ -9,14 +9,14 @@ import { RobotNotice } from './Robot';
 
 assembleStores();
 
-const sold = { title: '高低平峰', desc: '球友周**预订了闲时场地，增收60元' };
+const saleNotice = { title: '高低平峰', desc: '球友周**预订了闲时场地，增收60元' };
 
 test.each([
-  [1, { type: 2, list: [sold] }],
+  [1, { type: 2, list: [saleNotice] }],
   [1, { type: 1, list: [] }],
   // Nothing has been sold yet.
   [0, { type: 2, list: [] }],
-])('there are %i notices of a robot that tells %j', async (count, robot) => {
+])('shows %i notices for the robot data %j', async (count, robot) => {
   rootStore.ai.robotTessaro = robot;
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);

@@ -8,7 +8,7 @@ import { colors } from 'kovan-style/colors';
 import { rgba } from 'kovan-style/rgba';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { RobotPulseImage } from '@/components/robot/RobotPulseImage';
 import { MorePlayersGuideDialog } from '../MorePlayersGuideDialog';
@@ -19,7 +19,7 @@ const rings = { backgroundColor: rgba(colors.black, 0.035) };
 const noticeHeight = 78;
 
 const CardSales = () => (
-  <Row centerV height={88} onPress={() => enter(entries.cardSales)}>
+  <Row centerV height={88} onPress={() => openEntry(entries.cardSales)}>
     <Row centerV height={56} borderRadius={28} color="chosen" style={[styles.pl24, styles.pr12]}>
       <Text bold={500} size={28} color="brandText" style={styles.mr4}>
         会员卡销售专项运营
@@ -29,9 +29,9 @@ const CardSales = () => (
   </Row>
 );
 
-/** What the marketing robot has sold. */
-export const RobotBand = observer(() => {
-  const robot = rootStore.ai.known('robotTessaro');
+/** The marketing robot with a summary of its sales. */
+export const RobotSummary = observer(() => {
+  const robot = rootStore.ai.getFigure('robotTessaro');
   return (
     <Row centerV height={244} style={styles.pr40}>
       <Column flex left style={styles.mr48}>
@@ -52,7 +52,7 @@ export const RobotBand = observer(() => {
   );
 });
 
-const Lines = ({ title, desc }: { title: string; desc?: string }) => (
+const NoticeText = ({ title, desc }: { title: string; desc?: string }) => (
   <>
     <Text bold size={26} lineHeight={34} color="black" numberOfLines={1}>
       {title}
@@ -65,20 +65,20 @@ const Lines = ({ title, desc }: { title: string; desc?: string }) => (
   </>
 );
 
-/** The robot's latest results, or what would bring some. */
+/** The robot's latest results, or a tip that marketing works better the more players the venue has. */
 export const RobotNotice = observer(() => {
-  const robot = rootStore.ai.known('robotTessaro');
+  const robot = rootStore.ai.getFigure('robotTessaro');
   const { type, list } = rootStore.ai.robotTessaro;
-  const isGeneral = Number(type) === 1 || rootStore.stadium.hasLimitAI(true);
-  // A new venue's has none yet.
-  if (robot && !isGeneral && (Number(type) !== 2 || !list.length)) return null;
+  const showsTip = Number(type) === 1 || rootStore.stadium.hasLimitAI(true);
+  // Nothing to show: a new venue's robot has no results yet.
+  if (robot && !showsTip && (Number(type) !== 2 || !list.length)) return null;
   return (
     <Row centerV height={noticeHeight} borderRadius={16} color="chosen" style={[styles.pl24, styles.pr16]}>
       <Icons name="notice" size={32} color="brandText" style={styles.mr16} />
-      {isGeneral && (
+      {showsTip && (
         <>
           <Column flex style={styles.mr16}>
-            <Lines title="球友越多，营销效果越好" desc={list[0]?.title} />
+            <NoticeText title="球友越多，营销效果越好" desc={list[0]?.title} />
           </Column>
           <OutlineButton
             small
@@ -93,11 +93,11 @@ export const RobotNotice = observer(() => {
           </OutlineButton>
         </>
       )}
-      {!isGeneral && !robot && <Skeleton width={360} height={28} />}
-      {!isGeneral && robot && (
+      {!showsTip && !robot && <Skeleton width={360} height={28} />}
+      {!showsTip && robot && (
         <Rolling
           height={noticeHeight}
-          items={list.map(({ title, desc }, index) => <Lines key={index} title={title} desc={desc} />)}
+          items={list.map(({ title, desc }, index) => <NoticeText key={index} title={title} desc={desc} />)}
         />
       )}
     </Row>

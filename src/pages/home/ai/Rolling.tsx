@@ -1,37 +1,37 @@
 import { Column } from 'kovan-component/layout';
-import { durations, glide, lessMotion } from 'kovan-component/motion';
+import { animateTo, durations, prefersReducedMotion } from 'kovan-component/motion';
 import { getSize } from 'kovan-style/style';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
-/** Design units a second. */
+/** In design units per second. */
 const speed = 30;
 
-/** Shows its items one after the other, upwards. After two rounds it rests at the first. */
+/** Scrolls its items upwards, one at a time. Stops at the first item after two rounds. */
 export function Rolling({ height, items }: { height: number; items: ReactNode[] }) {
-  const [place] = useState(() => new Animated.Value(0));
+  const [offset] = useState(() => new Animated.Value(0));
   const count = items.length;
 
   useEffect(() => {
-    place.setValue(0);
-    if (count < 2 || lessMotion()) return;
-    // Each stands still for most of its time, so that it can be read.
+    offset.setValue(0);
+    if (count < 2 || prefersReducedMotion()) return;
+    // Each item stays still most of the time, so that it can be read.
     const pause = (1000 * height) / speed - durations.sheet;
     const round = () => [
       ...Array.from({ length: count }, (_, index) => [
         Animated.delay(pause),
-        glide(place, -getSize(height) * (index + 1), durations.sheet),
+        animateTo(offset, -getSize(height) * (index + 1), durations.sheet),
       ]).flat(),
-      glide(place, 0, 0),
+      animateTo(offset, 0, 0),
     ];
     const run = Animated.sequence([...round(), ...round()]);
     run.start();
     return () => run.stop();
-  }, [count, height, place]);
+  }, [count, height, offset]);
 
   return (
     <Column flex height={height} overflow="hidden">
-      <Animated.View style={{ transform: [{ translateY: place }] }}>
+      <Animated.View style={{ transform: [{ translateY: offset }] }}>
         {[...items, items[0]].map((item, index) => (
           <Column key={index} centerV height={height} aria-hidden={index === count}>
             {item}

@@ -6,7 +6,7 @@ import { createStyle } from 'kovan-style/style';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { entries } from './entries';
 
@@ -20,10 +20,10 @@ interface StatCardProps {
   pill?: [text: string, entry: Entry];
 }
 
-/** The pill lies over the card, not in it: each is a button. */
+/** The pill is placed over the card instead of inside it, because both are buttons. */
 const StatCard = ({ title, entry, isKnown, figures, pill }: StatCardProps) => (
   <Column style={styles.mt16}>
-    <Column borderRadius={16} color="bg" style={styles.pl24} onPress={() => enter(entry)}>
+    <Column borderRadius={16} color="bg" style={styles.pl24} onPress={() => openEntry(entry)}>
       <Row centerV height={88}>
         <Round width={10} height={10} color="black" />
         <Text bold={500} size={32} color="black" style={[styles.ml12, styles.mr8]}>
@@ -56,7 +56,7 @@ const StatCard = ({ title, entry, isKnown, figures, pill }: StatCardProps) => (
         borderRadius={24}
         size={26}
         style={styles.pill}
-        onPress={() => enter(pill[1])}
+        onPress={() => openEntry(pill[1])}
       >
         {pill[0]}
       </MainButton>
@@ -65,7 +65,7 @@ const StatCard = ({ title, entry, isKnown, figures, pill }: StatCardProps) => (
 );
 
 export const PlayersStatCard = observer(() => {
-  const players = rootStore.ai.known('stadiumUser');
+  const players = rootStore.ai.getFigure('stadiumUser');
   return (
     <StatCard
       title="场馆球友"
@@ -81,7 +81,7 @@ export const PlayersStatCard = observer(() => {
 });
 
 export const MembersStatCard = observer(() => {
-  const members = rootStore.ai.known('stadiumVip');
+  const members = rootStore.ai.getFigure('stadiumVip');
   return (
     <StatCard
       title="场馆会员"
@@ -98,7 +98,7 @@ export const MembersStatCard = observer(() => {
 });
 
 export const ClubsStatCard = observer(() => {
-  const clubs = rootStore.ai.known('stadiumClub');
+  const clubs = rootStore.ai.getFigure('stadiumClub');
   return (
     <StatCard
       title="场馆俱乐部"

@@ -6,10 +6,10 @@ import { enableActionLog } from 'kovan-util/actionLog';
 import { runInAction } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { workRoutes } from '@/app/workRoutes';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { timers } from '@/stores/core/timers';
 import { notOnDemoText } from '@/stores/venue/demo';
-import { settled, signedIn, told, until, useSandbox } from '../../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox, waitUntil } from '../../../../sandbox/testing';
 import { entries } from './entries';
 import { guardGroups, pressTile } from './guardTiles';
 import { hourRange } from './hourRange';
@@ -23,48 +23,48 @@ const { stadium, auth, alert, permission, ai, stadiumAIProject } = rootStore;
 
 const [denied, upgrade] = ['无权限访问', '此功能需升级AI馆才能使用'];
 const equipment = 'stadium/ai-equipment-control';
-const rights = 'stadium-user/permissions';
+const permissionsPath = 'stadium-user/permissions';
 const venues = {
   ai: { id: 101, apply_status: 2, online_status: 14 },
   limited: { id: 102, apply_status: 2, online_status: 6, ext_setting: { is_limit_ai: 1 } },
   demo: { id: 101, apply_status: 0, online_status: 14 },
 };
 
-/** Screens that have opened, and what the cameras were asked for. */
+/** Screens that were opened and camera functions that were called, each with its arguments. */
 let opened: [name: string, ...given: any[]][] = [];
-const noted =
+const recordCall =
   (name: string) =>
-  async (...given: unknown[]) =>
-    void opened.push([name, ...given]);
+  async (...args: unknown[]) =>
+    void opened.push([name, ...args]);
 
 const tiles = () => guardGroups().flatMap((group) => group.tiles);
 const logged = () => sandbox().sent('log-notify/log');
 
-/** What a tap opens, or why it doesn't. */
+/** Taps an entry or a tile. Returns what it opened, or the message that says why it opened nothing. */
 async function tap(name: string) {
   opened = [];
   runInAction(() => Object.assign(toasts, { text: null }));
   const tile = tiles().find(({ label }) => label === name);
   if (tile) await pressTile(tile);
-  else enter((entries as Record<string, Entry>)[name]!);
+  else openEntry((entries as Record<string, Entry>)[name]!);
   await settled();
-  return opened[0] ?? told() ?? alert.config.title;
+  return opened[0] ?? currentToast() ?? alert.config.title;
 }
 
-async function goTo(venue: object, switches?: object) {
+async function goTo(venue: object, equipmentSettings?: object) {
   stadium.setInfo({ ...venue });
-  if (switches) sandbox().reply(equipment, { code: 200, data: switches });
+  if (equipmentSettings) sandbox().reply(equipment, { code: 200, data: equipmentSettings });
   await ai.fetchAIEquipmentControlData();
 }
 
 async function agree() {
   await settled();
   alert.tapConfirm();
-  await until(() => opened.length);
+  await waitUntil(() => opened.length);
 }
 
 beforeEach(() => {
-  // Every screen exists here.
+  // Treat every route name as registered.
   const getOwnPropertyDescriptor = () => ({ configurable: true });
   setRouteRegistry(new Proxy({}, { getOwnPropertyDescriptor }));
   permission.setRoutes(workRoutes);
@@ -75,32 +75,35 @@ beforeEach(() => {
     dispatch: ({ payload }: any) => opened.push([payload.name, payload.params]),
   };
   rootStore.video = {
-    launchOverallView: noted('overall'),
-    launchEntryView: noted('entry'),
-    launchSpeaker: noted('speaker'),
-    fetchCoverList: noted('covers'),
-    checkAlarmAlertInStartup: noted('alarms'),
+    launchOverallView: recordCall('overall'),
+    launchEntryView: recordCall('entry'),
+    launchSpeaker: recordCall('speaker'),
+    fetchCoverList: recordCall('covers'),
+    checkAlarmAlertInStartup: recordCall('alarms'),
   } as never;
-  signedIn(sandbox());
+  signInAs(sandbox());
   auth.is_master = true;
 });
 afterEach(async () => {
   jest.useRealTimers();
-  timers.forget();
+  timers.cancelAll();
   await alert.hide();
 });
 
 const promotion = 'stadium-promotion';
-const duty = (roleId: string, jobType: string, title: string) => [
+const workRecordList = (roleId: string, jobType: string, title: string) => [
   'ManageRecordList',
   { roleId, jobType, title },
 ];
 const qr = { title: '订场小程序二维码', id: 1, thumb_url: '', url: '' };
 const tutorial = { onOneKeyCreateQRCodeIntro: expect.any(Function) };
-const door = { isDoor: true, fetchDoorOpenSetting: true, noVideo: false };
+const doorParams = { isDoor: true, fetchDoorOpenSetting: true, noVideo: false };
 const page = { title: '管理规则', url: expect.stringMatching(/agreements\/1.6\/stadium_manage_rules.html$/) };
 
-/** Entry or tile, what it opens, the right that staff need, the venues that refuse it, its last logged label. */
+/**
+ * Columns: entry or tile, what it opens, permission that staff need, venues where it is refused, last label
+ * it logs.
+ */
 const table: [string, unknown[], string, string, string?][] = [
   ['receiveSetting', ['MoneyCollectSettingPage', {}], 'stadium-settlement', 'demo', '进入收款设置'],
   ['income', ['CurrentMonthIncomeNew', {}], '', ''],
@@ -126,11 +129,11 @@ const table: [string, unknown[], string, string, string?][] = [
   ['全景', ['overall'], 'stadium-monitor', 'demo'],
   ['入口', ['entry'], 'stadium-monitor', 'limited demo'],
   ['全部', ['SupervisorList', {}], 'stadium-monitor', ''],
-  ['保洁', duty('29', '1', '保洁工作记录'), '', 'limited'],
-  ['巡馆', duty('31', '2', '巡馆工作记录'), '', 'limited'],
-  ['维护', duty('30', '3', '维护工作记录'), '', 'limited'],
+  ['保洁', workRecordList('29', '1', '保洁工作记录'), '', 'limited'],
+  ['巡馆', workRecordList('31', '2', '巡馆工作记录'), '', 'limited'],
+  ['维护', workRecordList('30', '3', '维护工作记录'), '', 'limited'],
   ['AI语音广播', ['AISoundBroadcast', {}], 'stadium-ai-broadcast', 'limited', 'AI语音广播'],
-  ['AI智能门', ['entry', true, door], 'stadium-ai-door', 'limited demo'],
+  ['AI智能门', ['entry', true, doorParams], 'stadium-ai-door', 'limited demo'],
   ['AI开闭场', ['AIOpenCloseGround', {}], '', 'limited', 'AI开闭场'],
   ['停电报备', ['PowerFailure', {}], 'stadium-power-failure', 'limited', '停电报备'],
   ['智慧片场灯', ['AIGroundLight', {}], 'stadium-ai-lighting', '', '智慧片场灯'],
@@ -140,8 +143,8 @@ const table: [string, unknown[], string, string, string?][] = [
   ['管理规则', ['Web', page], '', 'demo'],
 ];
 
-for (const [name, opens, right, refusing, label] of table)
-  it(`${name}: for manager and staff, at an AI venue, a demo venue and one without AI`, async () => {
+for (const [name, opens, right, refusedAt, label] of table)
+  it(`${name} opens only with its permission, and only at the venues that may use it`, async () => {
     await goTo(venues.ai);
     expect(await tap(name)).toEqual(opens);
     expect(logged().map(({ params }) => params.path.at(-1))).toEqual(label ? [label] : []);
@@ -152,13 +155,13 @@ for (const [name, opens, right, refusing, label] of table)
     expect(await tap(name)).toEqual(opens);
 
     await goTo(venues.demo);
-    expect(await tap(name)).toEqual(refusing.includes('demo') ? notOnDemoText : opens);
+    expect(await tap(name)).toEqual(refusedAt.includes('demo') ? notOnDemoText : opens);
     await goTo(venues.limited);
     auth.is_master = true;
-    expect(await tap(name)).toEqual(refusing.includes('limited') ? upgrade : opens);
+    expect(await tap(name)).toEqual(refusedAt.includes('limited') ? upgrade : opens);
   });
 
-it('talking through the loudspeaker needs the right to broadcast, not that to watch', async () => {
+it('talking through the loudspeaker needs the permission to broadcast, not the one for the cameras', async () => {
   await goTo(venues.ai, { guard_broadcast: 2 });
   auth.is_master = false;
   expect(await tap('AI语音广播')).toBe(denied);
@@ -167,7 +170,7 @@ it('talking through the loudspeaker needs the right to broadcast, not that to wa
   expect(logged()).toHaveLength(2);
 });
 
-it('a switch below 0 hides its tile, and a greyed one logs nothing', async () => {
+it('a negative equipment setting hides its tile, and a disabled tile logs nothing', async () => {
   await goTo(venues.ai, {
     remote_entry: -1,
     duty_clean: -1,
@@ -182,18 +185,18 @@ it('a switch below 0 hides its tile, and a greyed one logs nothing', async () =>
   expect([await tap('停电报备'), logged()]).toEqual([upgrade, []]);
 });
 
-it('an AI venue whose equipment fails to load is not asked to upgrade', async () => {
+it('if the equipment of an AI venue fails to load, a tile shows the error, not a prompt to upgrade', async () => {
   sandbox().reply(equipment, { code: 500, message: '服务器忙' });
   await goTo(venues.ai);
   expect(await tap('AI智能门')).toBe('服务器忙');
 });
 
 it.each([
-  ['an AI venue', venues.ai, '努力加载中，请稍后'],
-  ['another one', venues.limited, upgrade],
-])('a tile of %s whose equipment is on its way, and then turns out to be none', async (_, venue, text) => {
+  ['an AI venue asks to wait, and to upgrade only if there is no equipment', venues.ai, '努力加载中，请稍后'],
+  ['any other venue asks to upgrade from the start', venues.limited, upgrade],
+])('while the equipment is loading, a tile of %s', async (_, venue, text) => {
   sandbox().reply(equipment, { code: 200, data: null });
-  const release = sandbox().hold(equipment);
+  const release = sandbox().holdReplies(equipment);
   const loaded = goTo(venue);
   expect(await tap('AI智能门')).toBe(text);
   release();
@@ -202,12 +205,12 @@ it.each([
 });
 
 it.each([
-  ['once', 101, 1],
-  ['not at the next venue', 102, 0],
-])('the door that staff tap twice before their rights have come opens %s', async (_, id, times) => {
+  ['opens once', 101, 1],
+  ['stays closed if the venue changes meanwhile', 102, 0],
+])('a door that staff tap twice before their permissions have loaded %s', async (_, id, times) => {
   await goTo(venues.ai);
   auth.is_master = false;
-  sandbox().reply(rights, { code: 200, data: { permissions: 'stadium-ai-door' } });
+  sandbox().reply(permissionsPath, { code: 200, data: { permissions: 'stadium-ai-door' } });
   permission.fetchList(101);
   const tile = tiles().find(({ label }) => label === 'AI智能门')!;
   const taps = [pressTile(tile), pressTile(tile)];
@@ -216,7 +219,7 @@ it.each([
   expect(opened).toHaveLength(times);
 });
 
-it('the phone book is explained before the system asks for it', async () => {
+it('explains why the app needs the contacts before the system asks for permission', async () => {
   await goTo(venues.ai);
   simulation.answers['permissions.check'] = { outcome: 'succeed', value: 'undetermined' };
   expect(await tap('importPlayers')).toBe('“Kovan运动”想访问您的通讯录');
@@ -227,15 +230,18 @@ it('the phone book is explained before the system asks for it', async () => {
 it.each([
   [101, false],
   [102, true],
-])('a second after the tap on the material of 101, that of %s is marked new: %s', async (id, isNew) => {
-  await goTo(venues.ai);
-  jest.useFakeTimers();
-  enter(entries.material);
-  stadium.setInfo({ ...venues.ai, id });
-  ai.stadiumPublicity.has_new_material = true;
-  jest.advanceTimersByTime(1000);
-  expect(ai.stadiumPublicity.has_new_material).toBe(isNew);
-});
+])(
+  'one second after the material of venue 101 is opened, the material of venue %s is marked as new: %s',
+  async (id, isNew) => {
+    await goTo(venues.ai);
+    jest.useFakeTimers();
+    openEntry(entries.material);
+    stadium.setInfo({ ...venues.ai, id });
+    ai.stadiumPublicity.has_new_material = true;
+    jest.advanceTimersByTime(1000);
+    expect(ai.stadiumPublicity.has_new_material).toBe(isNew);
+  },
+);
 
 it.each([
   [6, 0, true],
@@ -244,7 +250,7 @@ it.each([
   [2, 7, false],
   [2, undefined, false],
 ])(
-  'with mode %s and the project at %s the cameras are preloaded: %s',
+  'with online status %s and project status %s the cameras are preloaded: %s',
   async (online_status, status, loads) => {
     await goTo({ ...venues.ai, online_status });
     runInAction(() => Object.assign(stadiumAIProject, { item: { status } }));
@@ -259,7 +265,7 @@ describe('a tap on the settlement', () => {
   async function settle(venue: object, method: number, setting_status = 1) {
     await goTo(venue);
     ai.settlement = { money: 0, title: '', method, setting_status };
-    enter(settleEntry(noted('setting')));
+    openEntry(settleEntry(recordCall('setting')));
     await settled();
   }
 
@@ -270,7 +276,7 @@ describe('a tap on the settlement', () => {
     [-1, venues.ai, statement, { title: '场馆收入' }],
     [-2, venues.ai, 'AccountTobeSettledAI', {}],
     [-3, venues.ai, 'AccountTobeSettledAI', { title: '待结算对账单', bank: true }],
-  ])('by method %s at %j opens %s', async (method, venue, route, params) => {
+  ])('with method %s at the venue %j opens %s', async (method, venue, route, params) => {
     await settle(venue, method);
     expect(opened).toEqual([[route, params]]);
   });
@@ -282,7 +288,7 @@ describe('a tap on the settlement', () => {
     expect(opened).toEqual([['setting']]);
   });
 
-  it('asks for the papers first, and goes on once they are in', async () => {
+  it('asks for the qualification documents first, and continues once they are submitted', async () => {
     await settle(offline, 2);
     expect([alert.config.confirmText, opened]).toEqual(['立即验证', []]);
     await agree();

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { eventBus } from 'kovan-util/eventBus';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { withPhoneBook } from '@/components/people/phoneBookQuestion';
 import { timers } from '@/stores/core/timers';
 import { MorePlayersGuideDialog } from '../MorePlayersGuideDialog';
@@ -12,13 +12,13 @@ export const pathOf = (...labels: string[]) => ['管理功能', '智能营业', 
 
 const promotion = { key: 'stadium-promotion' };
 
-/** The mark for news goes once their screen covers it. */
-export const clearSoon = (clear: 'setNewMaterialRead' | 'setNewPosterRead') => () => {
+/** Returns a callback that clears the "new" badge after a second, once the opened screen covers it. */
+export const clearNewMarkLater = (clear: 'setNewMaterialRead' | 'setNewPosterRead') => () => {
   const { venue } = currentScope();
   timers.after(1000, () => venue === currentScope().venue && rootStore.ai[clear]());
 };
 
-/** What the page of a venue's QR code is given. Without a picture of it the page shows none. */
+/** Returns the params of the page with a venue's QR code. Without a `url`, the page shows no picture. */
 export const qrCodeParams = (title: string, url: string) => ({
   item: { title, id: 1, thumb_url: url, url },
   title,
@@ -33,7 +33,10 @@ const openPhoneBook = (to: RouteName) =>
   rootStore.nav.exists(to) &&
   withPhoneBook((first) => rootStore.nav.navigate(to, first ? { first } : undefined));
 
-/** The tutorial of precision marketing goes on where the venue has left off. */
+/**
+ * Opens the tutorial for precision marketing. If the venue has already sent its first message, skips that
+ * part and opens the page that follows it.
+ */
 function openGuide(start: RouteName) {
   const { nav, stadium } = rootStore;
   const isPushed = Number(stadium.info.detail?.guide_stage) > 0;
@@ -42,9 +45,9 @@ function openGuide(start: RouteName) {
   });
 }
 
-/** Where the cards of the AI tab lead, down to the tiles of the equipment. */
+/** Entries that the cards on the AI tab open. For the equipment tiles, see `guardGroups`. */
 export const entries = {
-  receiveSetting: { notOnDemo: true, act: () => enter(receiveSetting) },
+  receiveSetting: { notOnDemo: true, act: () => openEntry(receiveSetting) },
   income: { to: 'CurrentMonthIncomeNew' },
   hours: { to: 'BusinessTime' },
   robotIntro: { act: () => eventBus.emit('ai_player_manage_intro_modal') },
@@ -59,10 +62,14 @@ export const entries = {
   clubs: { notOnDemo: true, needsAI: true, to: 'StadiumClubsPage' },
   aiPosters: { needsAI: true, to: 'TemplatePickPage', params: { title: 'AI馆专用海报', is_ai: true } },
   qrCode: { to: 'StadiumPublicityDetail', open: openQRCode },
-  material: { path: pathOf('物料制作'), act: clearSoon('setNewMaterialRead'), to: 'StadiumPublicity' },
+  material: {
+    path: pathOf('物料制作'),
+    act: clearNewMarkLater('setNewMaterialRead'),
+    to: 'StadiumPublicity',
+  },
   posters: {
     needsAI: true,
-    act: clearSoon('setNewPosterRead'),
+    act: clearNewMarkLater('setNewPosterRead'),
     to: 'TemplatePickPage',
     params: { title: '聚合营销' },
   },

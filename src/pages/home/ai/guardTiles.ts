@@ -1,9 +1,9 @@
 import type { GlyphName } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
-import type { PlainRoute } from 'kovan-state/routes';
+import type { RouteWithoutParams } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { urlConstants } from 'kovan-util/urls';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { pathOf } from './entries';
 
 type Switch = keyof typeof rootStore.ai.ai_equipment_control;
@@ -12,9 +12,11 @@ export interface GuardTile {
   label: string;
   icon: GlyphName;
   entry: Entry;
-  /** Asked before anything else; a screen has its own. */
+  /**
+   * Permission to check before running the entry. Not needed for screens, which check their own permissions.
+   */
   right?: string;
-  /** The venue hasn't been given it, or that isn't known yet. */
+  /** True if the venue doesn't have the feature, or if that isn't known yet. */
   disabled: boolean;
 }
 
@@ -22,17 +24,17 @@ type Line = [label: string, icon: GlyphName, by: Switch | null, entry: Entry, ri
 
 const guardPath = (label: string) => pathOf('Wardex服务', label);
 
-const station = (label: string, icon: GlyphName, by: Switch | null, to: PlainRoute): Line => [
-  label,
-  icon,
-  by,
-  { path: guardPath(label), to },
-];
+const workstationTile = (
+  label: string,
+  icon: GlyphName,
+  feature: Switch | null,
+  to: RouteWithoutParams,
+): Line => [label, icon, feature, { path: guardPath(label), to }];
 
-const duty = (label: string, icon: GlyphName, by: Switch, roleId: string, jobType: string): Line => [
+const dutyTile = (label: string, icon: GlyphName, feature: Switch, roleId: string, jobType: string): Line => [
   label,
   icon,
-  by,
+  feature,
   { to: 'ManageRecordList', params: { roleId, jobType, title: `${label}工作记录` } },
 ];
 
@@ -47,12 +49,14 @@ function openDoorView() {
   rootStore.video.launchEntryView(true, { isDoor: true, fetchDoorOpenSetting: true, noVideo });
 }
 
-/** The controls of the unattended venue, as far as the current venue shows them. */
+/**
+ * Returns the controls of an unattended venue in groups, without those that are hidden for the current venue.
+ */
 export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
   const { ai, video } = rootStore;
-  const levelOf = (by: Switch | null) => (by ? Number(ai.ai_equipment_control[by]) || 0 : 1);
+  const levelOf = (feature: Switch | null) => (feature ? Number(ai.ai_equipment_control[feature]) || 0 : 1);
   const camera = (act: () => unknown): Entry => ({ notOnDemo: true, act });
-  const talking: Entry = { path: guardPath('AI语音广播'), ...camera(() => video.launchSpeaker()) };
+  const broadcast: Entry = { path: guardPath('AI语音广播'), ...camera(() => video.launchSpeaker()) };
 
   const groups: Record<string, Line[]> = {
     远程管理: [
@@ -61,21 +65,21 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
       ['全部', 'grid', null, { to: 'SupervisorList' }],
     ],
     日常维护: [
-      duty('保洁', 'broom', 'duty_clean', '29', '1'),
-      duty('巡馆', 'shield', 'duty_manage', '31', '2'),
-      duty('维护', 'tool', 'duty_maintenance', '30', '3'),
+      dutyTile('保洁', 'broom', 'duty_clean', '29', '1'),
+      dutyTile('巡馆', 'shield', 'duty_manage', '31', '2'),
+      dutyTile('维护', 'tool', 'duty_maintenance', '30', '3'),
     ],
     智能工作站: [
       levelOf('guard_broadcast') >= 2
-        ? ['AI语音广播', 'notice', 'guard_broadcast', talking, 'stadium-ai-broadcast']
-        : station('AI语音广播', 'notice', 'guard_broadcast', 'AISoundBroadcast'),
+        ? ['AI语音广播', 'notice', 'guard_broadcast', broadcast, 'stadium-ai-broadcast']
+        : workstationTile('AI语音广播', 'notice', 'guard_broadcast', 'AISoundBroadcast'),
       ['AI智能门', 'door', 'guard_gate', camera(openDoorView), 'stadium-ai-door'],
-      station('AI开闭场', 'badminton', 'guard_ground', 'AIOpenCloseGround'),
-      station('停电报备', 'flash_off', 'guard_power_off', 'PowerFailure'),
-      station('智慧片场灯', 'lamp', null, 'AIGroundLight'),
-      station('智慧路灯', 'street_lamp', null, 'AIRoadLight'),
-      station('操作日志', 'history', null, 'AIDeviceControlRecord'),
-      station('入馆授权', 'key', 'guard_authorize', 'StadiumEntryAuthorizationIndexPage'),
+      workstationTile('AI开闭场', 'badminton', 'guard_ground', 'AIOpenCloseGround'),
+      workstationTile('停电报备', 'flash_off', 'guard_power_off', 'PowerFailure'),
+      workstationTile('智慧片场灯', 'lamp', null, 'AIGroundLight'),
+      workstationTile('智慧路灯', 'street_lamp', null, 'AIRoadLight'),
+      workstationTile('操作日志', 'history', null, 'AIDeviceControlRecord'),
+      workstationTile('入馆授权', 'key', 'guard_authorize', 'StadiumEntryAuthorizationIndexPage'),
       ['管理规则', 'clipboard', null, rules],
     ],
   };
@@ -90,18 +94,22 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
     .filter(({ tiles }) => tiles.length);
 }
 
-/** Why tiles are grey where the upgrade may not be the reason: the equipment failed to load, or is on its way. */
-export function whyUnknown(): string | undefined {
+/**
+ * Returns a message if tiles are disabled because the equipment has failed to load or, at an AI venue, is
+ * still loading. Otherwise returns `undefined`: a disabled tile then means that the venue has to be upgraded
+ * first.
+ */
+export function unavailableReason(): string | undefined {
   const { ai, stadium } = rootStore;
-  if (ai.known('ai_equipment_control')) return undefined;
+  if (ai.getFigure('ai_equipment_control')) return undefined;
   return ai.failureOf('equipment')?.message || (stadium.is_ai ? '努力加载中，请稍后' : undefined);
 }
 
 export async function pressTile({ disabled, right, entry }: GuardTile) {
-  if (disabled) return toastInfo(whyUnknown() ?? '此功能需升级AI馆才能使用');
-  if (!right) return enter(entry);
-  // A refused tap is logged too.
-  const { path, ...steps } = entry;
-  enter({ path });
-  if (await rootStore.permission.allows(right)) enter(steps);
+  if (disabled) return toastInfo(unavailableReason() ?? '此功能需升级AI馆才能使用');
+  if (!right) return openEntry(entry);
+  // Logs the tap before checking the permission, so that denied taps are logged, too.
+  const { path, ...unloggedEntry } = entry;
+  openEntry({ path });
+  if (await rootStore.permission.allows(right)) openEntry(unloggedEntry);
 }

@@ -1,12 +1,14 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 
-/** So that doors, lights and cameras open at once. Nobody waits for it. */
+/**
+ * Preloads the equipment in the background, so that the screens for doors, lights and cameras open at once.
+ */
 function preloadEquipment() {
   const { equipmentSub, video } = rootStore;
-  quietly(equipmentSub?.fetchAllList());
-  quietly(video?.fetchCoverList());
-  quietly(video?.checkAlarmAlertInStartup());
+  ignoreFailure(equipmentSub?.fetchAllList());
+  ignoreFailure(video?.fetchCoverList());
+  ignoreFailure(video?.checkAlarmAlertInStartup());
 }
 
 export function loadAITab() {

@@ -9,7 +9,7 @@ import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { ScrollView, View } from 'react-native';
-import { enter, enterAt } from '@/components/entry';
+import { openEntry, openEntryAt } from '@/components/entry';
 import { DrawerMenuGrid } from './DrawerMenuGrid';
 import { DrawerStadiumHeader } from './DrawerStadiumHeader';
 import { VenueCard } from './VenueCard';
@@ -46,20 +46,20 @@ const Tile = ({ label, icon, onPress, hasNews }: TileProps) => (
 );
 
 export interface DrawerContentProps {
-  /** Of the drawer that holds it. */
+  /** Navigator of the surrounding drawer. */
   navigation: Navigator;
-  /** Of the home beneath, where another one may be current. */
+  /** The venue whose home screen is beneath the drawer. Defaults to the current venue. */
   venue?: VenueRecord;
-  /** Over the home screens it also shows the venue. */
+  /** True on the home screen, where the drawer also shows the venue. */
   isHome?: boolean;
-  /** Beside the pages that introduce the platform. */
+  /** True on pages that introduce the platform. Only affects the action log. */
   platormIntro?: boolean;
-  /** Whoever has several venues may leave for another one. */
+  /** Lets a manager with several venues switch to another one. */
   withVenues?: boolean;
   withGuide?: boolean;
 }
 
-/** The manager's own page in the side drawer. */
+/** The side drawer's content: the manager's profile, messages, menu and venues. */
 export const DrawerContent = observer(
   ({ navigation, venue, isHome, platormIntro, withVenues, withGuide }: DrawerContentProps) => {
     const { stadium, message, homeRefresh } = rootStore;
@@ -67,26 +67,29 @@ export const DrawerContent = observer(
       homeRefresh.setRefBy('-1', view ? {} : undefined);
       homeRefresh.setListBy('-1', view);
     }, []);
-    // Who fills in an application stays at its venue.
-    const hasVenues = isHome
+    // Hides the venues from a manager who is still applying for their only one, because there is no other to
+    // switch to.
+    const showsVenueCard = isHome
       ? stadium.has_multi_stadium || !stadium.is_apply_stadium
       : withVenues && stadium.has_multi_stadium;
     return (
       <Column flex color="white">
         <DrawerStadiumHeader venue={venue} />
         <Row color="white" borderRadius={15} style={styles.tiles}>
-          <Tile label="Kovan余额" icon="wallet_item" onPress={() => enter({ to: 'BalancePage' })} />
+          <Tile label="Kovan余额" icon="wallet_item" onPress={() => openEntry({ to: 'BalancePage' })} />
           <Tile
             label="我的消息"
             icon="message"
             hasNews={message.count !== 0}
-            onPress={() => enterAt(venue, { to: 'NoticeMessage', params: { stadiumId: message.venueId } })}
+            onPress={() =>
+              openEntryAt(venue, { to: 'NoticeMessage', params: { stadiumId: message.venueId } })
+            }
           />
         </Row>
         <ScrollView ref={register} style={styles.flex} showsVerticalScrollIndicator={false}>
           <DrawerMenuGrid venue={venue} platormIntro={platormIntro} withGuide={withGuide} />
         </ScrollView>
-        {hasVenues && <VenueCard venue={venue} navigation={navigation} />}
+        {showsVenueCard && <VenueCard venue={venue} navigation={navigation} />}
       </Column>
     );
   },

@@ -9,35 +9,35 @@ import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { enterAt } from '@/components/entry';
-import { LitReplay } from '../guide/tour';
+import { openEntryAt } from '@/components/entry';
+import { ReplayTourStep } from '../guide/tour';
 import { menuOf } from './menu';
-import { venueBeneath } from './venues';
+import { drawerVenue } from './venues';
 
 const styles = createStyle({
   grid: { paddingHorizontal: 60, paddingVertical: 24, rowGap: 4, justifyContent: 'space-between' },
   dot: { position: 'absolute', top: 16, right: 72, width: 18, height: 18, borderRadius: 9 },
 });
 
-const news = 'AgreementForceRead';
+const tourGroup = 'AgreementForceRead';
 
 interface MenuProps {
-  /** Whatever opens from the menu about a venue is at that one. */
+  /** The venue that the menu's pages are about. Defaults to the current one. */
   venue?: VenueRecord;
   platormIntro?: boolean;
-  /** The home lies beneath, whose tour can be played. */
+  /** Adds the menu item that replays the home screen's tour. Only works on the home screen. */
   withGuide?: boolean;
 }
 
-/** Agreements, help and settings, two in a row. */
+/** The drawer's menu, such as agreements, help and settings. Two items per row. */
 export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide }: MenuProps) => {
-  const read = () => enterAt(venue, { to: 'Agree' });
-  const hint = useIntro({ group: news, onTipPress: read, onContentPress: read });
+  const read = () => openEntryAt(venue, { to: 'Agree' });
+  const hint = useIntro({ group: tourGroup, onTipPress: read, onContentPress: read });
   useEffect(() => eventBus.on('startAgreementForceRead', hint.start), [hint]);
-  const items = menuOf(venueBeneath(venue), platormIntro, withGuide);
+  const items = menuOf(drawerVenue(venue), platormIntro, withGuide);
   return (
     <Row wrap style={styles.grid}>
-      {items.map(({ label, icon, hasNews, isCommon, ...entry }) => {
+      {items.map(({ label, icon, hasNews, isVenueIndependent, ...entry }) => {
         const cell = (
           <Column
             key={label}
@@ -45,7 +45,7 @@ export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide
             width={248}
             height={160}
             accessibilityLabel={hasNews ? `${label}，有更新` : label}
-            onPress={() => enterAt(isCommon ? undefined : venue, entry)}
+            onPress={() => openEntryAt(isVenueIndependent ? undefined : venue, entry)}
           >
             <Icons name={icon} size={56} color="black" />
             <Text size={28} color="black" style={styles.mt16}>
@@ -54,10 +54,10 @@ export const DrawerMenuGrid = observer(({ venue, platormIntro = false, withGuide
             {hasNews && <Badge style={styles.dot} />}
           </Column>
         );
-        if (label === '使用指引') return <LitReplay key={label}>{cell}</LitReplay>;
+        if (label === '使用指引') return <ReplayTourStep key={label}>{cell}</ReplayTourStep>;
         if (entry.to !== 'Agree') return cell;
         return (
-          <Intro key={label} group={news} step={0} label={label} content="协议或规定有更新，请阅读">
+          <Intro key={label} group={tourGroup} step={0} label={label} content="协议或规定有更新，请阅读">
             {cell}
           </Intro>
         );

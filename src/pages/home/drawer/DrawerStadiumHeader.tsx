@@ -7,8 +7,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { type Entry, enter, enterAt } from '@/components/entry';
-import { venueBeneath } from './venues';
+import { type Entry, openEntry, openEntryAt } from '@/components/entry';
+import { drawerVenue } from './venues';
 
 const styles = createStyle({
   header: { paddingHorizontal: 32, paddingTop: 96, paddingBottom: 78, minHeight: 378 },
@@ -17,13 +17,13 @@ const styles = createStyle({
 
 const renewal: Entry = { to: 'StadiumDevopsOrder' };
 
-/** Who is signed in, and until when the venue's maintenance is paid. */
+/** The signed-in user, and the date on which the venue's maintenance plan expires. */
 export const DrawerStadiumHeader = observer(({ venue }: { venue?: VenueRecord }) => {
   const { user } = rootStore;
-  const { expired_devops } = venueBeneath(venue);
+  const { expired_devops } = drawerVenue(venue);
   return (
     <Column color="black" style={styles.header}>
-      <Row centerV onPress={() => enter({ to: 'UserProfile' })}>
+      <Row centerV onPress={() => openEntry({ to: 'UserProfile' })}>
         <Center width={120} height={120} borderRadius={60} color="white">
           <Avatar size={116} source={{ uri: user.avatar }} />
         </Center>
@@ -51,7 +51,7 @@ export const DrawerStadiumHeader = observer(({ venue }: { venue?: VenueRecord })
             width={96}
             height={52}
             borderRadius={26}
-            onPress={() => enterAt(venue, renewal)}
+            onPress={() => openEntryAt(venue, renewal)}
           >
             续费
           </ActionButton>

@@ -1,6 +1,6 @@
-import { covered, useHeldFocus } from 'kovan-component/focus';
-import { durations, glide, leaving, lessMotion } from 'kovan-component/motion';
-import { raiseShield } from 'kovan-component/overlay';
+import { inertIf, useFocusTrap } from 'kovan-component/focus';
+import { animateTo, durations, exitDuration, prefersReducedMotion } from 'kovan-component/motion';
+import { blockTaps } from 'kovan-component/overlay';
 import { BackButton } from 'kovan-component/screenEffects';
 import { createStyle, getSize } from 'kovan-style/style';
 import { screenScale } from 'kovan-style/units';
@@ -20,9 +20,9 @@ export interface SideDrawerProps {
   onOpen: () => void;
   onClose: () => void;
   side?: 'left' | 'right';
-  /** What slides in. It is there only while it shows. */
+  /** Content of the panel. Mounted only while the panel is visible. */
   drawer: ReactNode;
-  /** The screen beneath. */
+  /** The screen beneath the panel. */
   children: ReactNode;
 }
 
@@ -31,21 +31,24 @@ const width = getSize(638);
 const styles = createStyle({
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   panel: { position: 'absolute', top: 0, bottom: 0, width: 638, backgroundColor: '#fff' },
-  // The cards beneath begin where it ends.
+  // Narrow, so that it hardly covers the cards beneath.
   edge: { position: 'absolute', top: 200, bottom: 0, width: 24 },
 });
 
-/** Browsers would take a sideways drag for a scroll. */
-const dragged = { touchAction: 'pan-y' } as ViewStyle;
+/** Without this, browsers would scroll on a horizontal drag. */
+const horizontalDrag = { touchAction: 'pan-y' } as ViewStyle;
 
-/** Takes the keys from the screen beneath, and gives them back when it goes. */
-function Layer(props: ViewProps) {
+/**
+ * Keeps the keyboard focus inside the drawer while it is open. Afterwards, the focus returns to the screen
+ * beneath.
+ */
+function DrawerLayer(props: ViewProps) {
   const view = useRef<View>(null);
-  useHeldFocus(view);
+  useFocusTrap(view);
   return <View ref={view} role="navigation" aria-label="侧边栏" accessibilityViewIsModal {...props} />;
 }
 
-/** Slides a panel over the screen: by its owner, by a drag from the edge, and back by a drag or a tap beside it. */
+/** A panel that slides over the screen. Opens on a drag from the edge, closes on a drag or a tap outside. */
 export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, children }: SideDrawerProps) {
   const [open] = useState(() => new Animated.Value(isOpen ? 1 : 0));
   const [isShown, setShown] = useState(isOpen);
@@ -53,9 +56,11 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
 
   const settle = (to: boolean) => {
     if (to) setShown(true);
-    glide(open, to ? 1 : 0, to ? durations.sheet : leaving(durations.sheet)).start(({ finished }) => {
-      if (finished && !to) setShown(false);
-    });
+    animateTo(open, to ? 1 : 0, to ? durations.sheet : exitDuration(durations.sheet)).start(
+      ({ finished }) => {
+        if (finished && !to) setShown(false);
+      },
+    );
   };
   const latest = useRef({ isOpen, onOpen, onClose, settle });
   latest.current = { isOpen, onOpen, onClose, settle };
@@ -73,31 +78,31 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
       onPanResponderRelease: (_, { dx, vx }) => {
         const { isOpen, onOpen, onClose, settle } = latest.current;
         const moved = (sign * dx) / screenScale / width + 0.5 * sign * vx;
-        const opens = isOpen ? moved > -0.3 : moved > 0.3;
-        if (opens === isOpen) settle(isOpen);
-        else opens ? onOpen() : onClose();
+        const shouldOpen = isOpen ? moved > -0.3 : moved > 0.3;
+        if (shouldOpen === isOpen) settle(isOpen);
+        else shouldOpen ? onOpen() : onClose();
       },
       onPanResponderTerminate: () => latest.current.settle(latest.current.isOpen),
     }),
   );
 
   function close() {
-    raiseShield();
+    blockTaps();
     onClose();
     return true;
   }
 
-  const place = open.interpolate({ inputRange: [0, 1], outputRange: [-sign * width, 0] });
-  const entering = lessMotion() ? { opacity: open } : { transform: [{ translateX: place }] };
+  const offsetX = open.interpolate({ inputRange: [0, 1], outputRange: [-sign * width, 0] });
+  const slideStyle = prefersReducedMotion() ? { opacity: open } : { transform: [{ translateX: offsetX }] };
   return (
     <View style={styles.flex}>
-      <View style={styles.flex} {...covered(isOpen)}>
+      <View style={styles.flex} {...inertIf(isOpen)}>
         {children}
       </View>
-      <View {...pan.panHandlers} style={[styles.edge, dragged, { [side]: 0 }]} />
+      <View {...pan.panHandlers} style={[styles.edge, horizontalDrag, { [side]: 0 }]} />
       {isOpen && <BackButton onBack={close} />}
       {(isOpen || isShown) && (
-        <Layer {...pan.panHandlers} style={[StyleSheet.absoluteFill, dragged]}>
+        <DrawerLayer {...pan.panHandlers} style={[StyleSheet.absoluteFill, horizontalDrag]}>
           <Animated.View style={[StyleSheet.absoluteFill, { opacity: open }]}>
             <Pressable
               style={[StyleSheet.absoluteFill, styles.dim]}
@@ -106,8 +111,8 @@ export function SideDrawer({ isOpen, onOpen, onClose, side = 'left', drawer, chi
               onPress={close}
             />
           </Animated.View>
-          <Animated.View style={[styles.panel, { [side]: 0 }, entering]}>{drawer}</Animated.View>
-        </Layer>
+          <Animated.View style={[styles.panel, { [side]: 0 }, slideStyle]}>{drawer}</Animated.View>
+        </DrawerLayer>
       )}
     </View>
   );

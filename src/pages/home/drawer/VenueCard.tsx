@@ -10,13 +10,13 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { notOnDemoText } from '@/stores/venue/demo';
 import { StadiumSwitcher } from './StadiumSwitcher';
-import { venueBeneath } from './venues';
+import { drawerVenue } from './venues';
 
 const styles = createStyle({
   card: { minHeight: 120, paddingVertical: 16, paddingHorizontal: 32, marginTop: 8, marginBottom: 16 },
 });
 
-function Entered({ is_online, online_days }: VenueRecord) {
+function JoinedDays({ is_online, online_days }: VenueRecord) {
   if (!is_online && rootStore.stadium.is_demo_stadium) return null;
   return (
     <Text size={26} color="text2" style={styles.mt4}>
@@ -40,10 +40,13 @@ interface VenueCardProps {
   navigation: Navigator;
 }
 
-/** The venue of the home beneath, and the way to another one. */
+/**
+ * Shows the venue whose home screen is beneath the drawer. A tap opens the list of venues, to switch to
+ * another one.
+ */
 export const VenueCard = observer(({ venue, navigation }: VenueCardProps) => {
   const { stadium } = rootStore;
-  const here = venueBeneath(venue);
+  const shownVenue = drawerVenue(venue);
   const [isOpen, setOpen] = useState(false);
   const isOnlyDemo = stadium.is_demo_stadium && !stadium.has_multi_stadium;
   return (
@@ -58,16 +61,21 @@ export const VenueCard = observer(({ venue, navigation }: VenueCardProps) => {
       >
         <Column flex>
           <Text bold size={32} color="black" lineHeight={44} numberOfLines={2}>
-            {isOnlyDemo ? '演示场馆' : here.name || '场馆信息未完善'}
+            {isOnlyDemo ? '演示场馆' : shownVenue.name || '场馆信息未完善'}
           </Text>
-          <Entered {...here} />
+          <JoinedDays {...shownVenue} />
         </Column>
         <Text size={28} color="black" style={styles.ml16}>
           切换
         </Text>
         <Icons name="next" size={28} color="text2" />
       </Card>
-      <StadiumSwitcher here={here} visible={isOpen} onClose={() => setOpen(false)} navigation={navigation} />
+      <StadiumSwitcher
+        shownVenue={shownVenue}
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        navigation={navigation}
+      />
     </>
   );
 });

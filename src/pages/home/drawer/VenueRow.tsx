@@ -18,7 +18,7 @@ interface VenueRowProps {
   onPress: () => void;
 }
 
-/** A venue to choose, in the role that the person has there. */
+/** A row for one of the user's venues, with their role there. */
 export const VenueRow = ({ venue, status, isCurrent, onPress }: VenueRowProps) => (
   <Column
     center

@@ -3,9 +3,9 @@ import { isApproved } from 'kovan-stadium/venue/complete';
 import { isBookedOnline } from 'kovan-stadium/venue/modes';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
-import { stillHere } from 'kovan-state/scope';
+import { trackScreen } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import type { Entry } from '@/components/entry';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 
@@ -13,11 +13,16 @@ type MenuItem = Entry & {
   label: string;
   icon: GlyphName;
   hasNews?: boolean;
-  /** It is about no venue, and opens whether that of the home loads or not. */
-  isCommon?: boolean;
+  /**
+   * True for pages that don't depend on a venue. They open even if the home screen's venue can't be loaded.
+   */
+  isVenueIndependent?: boolean;
 };
 
-/** Contracts are for venues that take orders online; the platform's own people see them everywhere. */
+/**
+ * Whether the menu lists the agreements: only for venues that take bookings online, but always for platform
+ * staff.
+ */
 function hasAgreements(venue: VenueRecord) {
   const { stadium, user } = rootStore;
   return (isBookedOnline(venue) && isApproved(venue) && stadium.wechatStadiumId === 0) || user.is_debug;
@@ -28,35 +33,34 @@ function contact(isIntro: boolean) {
   CompositeDialogs.tapContactCustomerService();
 }
 
-/** The feedback page opens on its form. */
-const chooseForm = () => rootStore.feedback?.setRouteName('Feedback');
+/** Selects the tab with the form on the feedback page. */
+const selectFeedbackForm = () => rootStore.feedback?.setRouteName('Feedback');
 
-/** Explains the tab beneath the drawer again. */
+/** Replays the tour of the tab beneath the drawer. */
 async function playGuide() {
   globalThis.__navigator?.dispatch({ type: 'CLOSE_DRAWER' });
-  const isHere = stillHere();
+  const isHere = trackScreen();
   await rootStore.boot.loadStores('all');
   if (isHere()) await rootStore.guide.onGuideHere();
 }
 
-const guide: MenuItem = { label: '使用指引', icon: 'map', act: () => handled(playGuide()) };
+const guide: MenuItem = { label: '使用指引', icon: 'map', act: () => markHandled(playGuide()) };
 
-/** What the drawer offers for that venue. */
 export function menuOf(venue: VenueRecord, isIntro: boolean, withGuide = false): MenuItem[] {
   const { stadium, auth } = rootStore;
   const hasNews = auth.is_master && (stadium.hasNewAgreement || stadium.hasNewRules);
-  const about: MenuItem = { label: '关于Kovan', icon: 'about', to: 'About', isCommon: true };
-  const setting: MenuItem = { label: '设置', icon: 'cog', to: 'Setting', isCommon: true };
+  const about: MenuItem = { label: '关于Kovan', icon: 'about', to: 'About', isVenueIndependent: true };
+  const setting: MenuItem = { label: '设置', icon: 'cog', to: 'Setting', isVenueIndependent: true };
   const payments: MenuItem = { label: '缴费记录', icon: 'bill_item', to: 'StadiumDevopsRecord' };
   const agreements: MenuItem[] = [
     { label: '协议与规定', icon: 'clipboard', to: 'Agree', hasNews },
-    { label: '使用说明', icon: 'help', to: 'HelpList', isCommon: true },
+    { label: '使用说明', icon: 'help', to: 'HelpList', isVenueIndependent: true },
   ];
   return [
     ...(hasAgreements(venue) ? agreements : []),
     ...(withGuide ? [guide] : []),
     { label: '联系客服', icon: 'contact_us', act: () => contact(isIntro) },
-    { label: '意见反馈', icon: 'feedback', to: 'Feedback', act: chooseForm },
+    { label: '意见反馈', icon: 'feedback', to: 'Feedback', act: selectFeedbackForm },
     { label: '订单通知', icon: 'bell', to: 'BillSetting' },
     ...(venue.expired_devops ? [payments, about, setting] : [setting, about]),
     { label: 'AI盒子押金', icon: 'package', to: 'StadiumManageWorkstationPage' },

@@ -3,14 +3,17 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 
-/** An application that has no name yet is no row. */
+/** Whether the venue has a name. Lists leave out applications without one. */
 export const isNamed = ({ name }: VenueRecord) => String(name ?? '').trim() !== '';
 
 export const isSame = (one: VenueRecord, other: VenueRecord) =>
   Number(one.id) === Number(other.id) && Number(one.role_id) === Number(other.role_id);
 
-/** The venue of the home beneath the drawer. Until it is current, the list of venues tells what is known of it. */
-export function venueBeneath(venue?: VenueRecord): VenueRecord {
+/**
+ * Returns the venue whose home screen is beneath the drawer. If that isn't the current venue, returns
+ * `venue`, its record from the venue list, because nothing else is available.
+ */
+export function drawerVenue(venue?: VenueRecord): VenueRecord {
   const { info } = rootStore.stadium;
   return !venue || Number(venue.id) === Number(info.id) ? info : venue;
 }
@@ -20,21 +23,27 @@ export interface VenueStatus {
   color: string;
 }
 
-const grey = (text: string): VenueStatus => ({ text, color: 'text2' });
-const unfinished = grey('资料填写未完成');
-const underReview = grey('已提交入驻申请，审核中');
-const incomplete = grey('申请资料填写不完善');
+const greyStatus = (text: string): VenueStatus => ({ text, color: 'text2' });
+const unfinished = greyStatus('资料填写未完成');
+const underReview = greyStatus('已提交入驻申请，审核中');
+const incomplete = greyStatus('申请资料填写不完善');
 const rejected: VenueStatus = { text: '审核未通过', color: 'danger' };
 const isNew: VenueStatus = { text: '审核通过', color: 'brandText' };
 
-/** Until the manager has read that the venue is online now. */
+/**
+ * Returns the "approved" status for an online venue, or `undefined` once its manager has read about the
+ * approval.
+ */
 const onlineStatus = (venue: VenueRecord) =>
   isBookedOnline(venue) && isZero(venue.stadium_detail?.online_read_time) ? isNew : undefined;
 
-/** How far a venue's application has come. `isStrict`: a missing qualification page counts. */
+/**
+ * Returns the status of a venue's application. If `isStrict` is set, treats an application without business
+ * documents as incomplete, too.
+ */
 export function statusOf(venue: VenueRecord, isStrict = false): VenueStatus | undefined {
   if (venue.is_online) return onlineStatus(venue);
-  const lacks = Number(venue.is_supply) === 1 ? unfinished : underReview;
-  const reviewed = isStrict && !venue.is_fill_qualification ? incomplete : lacks;
-  return [unfinished, reviewed, undefined, rejected][Number(venue.apply_status) || 0];
+  const reviewStatus = Number(venue.is_supply) === 1 ? unfinished : underReview;
+  const pendingStatus = isStrict && !venue.is_fill_qualification ? incomplete : reviewStatus;
+  return [unfinished, pendingStatus, undefined, rejected][Number(venue.apply_status) || 0];
 }

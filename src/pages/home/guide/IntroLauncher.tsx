@@ -2,17 +2,17 @@ import { MainButton } from 'kovan-component/ActionButton';
 import { DialogCard } from 'kovan-component/DialogCard';
 import { Center } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
+import { Illustration } from 'kovan-icon/Illustration';
 import type { IntroManage } from 'kovan-intro-logic/IntroManage';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 
 const replayText = '如有疑问可在\n“我的->使用指引”重新播放';
-const robot = { component: <Art name="robot" width={280} /> };
+const robot = { component: <Illustration name="robot" width={280} /> };
 
 const labels = { home: '首页', stadium_manager: '订场平台', ai_stadium: '智能场馆', my: '我的' };
 
-/** The tip of a tour's last step. */
+/** The closing card of a tour, shown with its last step. */
 export const IntroCompleteCard = ({
   type = 'home',
   manage,
@@ -26,7 +26,7 @@ export const IntroCompleteCard = ({
         <Text center size={28} lineHeight={42} color="text2" style={styles.mb24}>
           {replayText}
         </Text>
-        <Art name="robot" width={280} />
+        <Illustration name="robot" width={280} />
         <MainButton width={480} style={styles.mt24} onPress={() => manage?.stop()}>
           关闭
         </MainButton>
@@ -35,7 +35,10 @@ export const IntroCompleteCard = ({
   </Center>
 );
 
-/** Offers the usage guide to whom it has something new to say. */
+/**
+ * Offers the usage guide to managers who haven't read it yet, or who have only read it before their venue
+ * went online, unless they have skipped it.
+ */
 export const IntroLauncher = {
   async openIntroIf(skip = false): Promise<void> {
     const { guide } = rootStore;
@@ -44,7 +47,7 @@ export const IntroLauncher = {
     await IntroLauncher.openIntro(skip && isReplay);
   },
 
-  /** With `skip` it can be skipped. */
+  /** Asks the manager to read the guide. If `skip` is set, they can also skip it. */
   async openIntro(skip = false): Promise<void> {
     const { alertRepeat, guide } = rootStore;
     const card = {
@@ -53,7 +56,7 @@ export const IntroLauncher = {
       contentText: '为了更好的了解和使用平台功能，请认真阅读哦',
       backWithCancel: false,
     };
-    const isWanted = skip
+    const isAccepted = skip
       ? await alertRepeat.tapConfirmBase({
           ...card,
           confirmText: '立即阅读',
@@ -61,7 +64,7 @@ export const IntroLauncher = {
           cancelCallback: IntroLauncher.openIntroSkipConfirm,
         })
       : await alertRepeat.tapAlertBase({ ...card, alertText: '立即阅读' });
-    if (isWanted) await guide.onComeInDialogIntroIf(skip);
+    if (isAccepted) await guide.onComeInDialogIntroIf(skip);
   },
 
   async openIntroSkipConfirm(): Promise<void> {
@@ -73,7 +76,7 @@ export const IntroLauncher = {
       cancelText: '返回',
       confirmText: '跳过',
       cancelCallback: () => IntroLauncher.openIntroIf(true),
-      // The back key only closes it.
+      // The back key closes the dialog without running `cancelCallback`.
       backWithCancel: false,
       onHardwareBackPress: () => Boolean(alertOther.hide()),
     });

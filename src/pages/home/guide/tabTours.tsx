@@ -4,23 +4,26 @@ import { getSize } from 'kovan-style/units';
 import { type ReactNode, useRef } from 'react';
 import { IntroCompleteCard } from './IntroLauncher';
 
-interface Part {
-  /** Of the tour. */
+interface TourStep {
+  /** Key of the tour that the step belongs to. */
   key: string;
-  /** The tab's place among the home's pages. */
+  /** Index of the tab among the home screen's pages. */
   slot: number;
   step: number;
   label: string;
   content: string;
-  /** What plays by itself ends here, with the card of that tab: its last step has no bar. */
+  /**
+   * Closing card shown with this step at the end of a tour that started automatically. The card has its own
+   * button, because the tour's control bar is hidden by then.
+   */
   end?: 'stadium_manager' | 'ai_stadium';
 }
 
 const manager = { key: 'stadiumManager', slot: 2 };
 const ai = { key: 'aihome', slot: 1 };
 
-/** What the tours of the later tabs light. */
-const parts = {
+/** Controls highlighted in the tours of the AI tab and the management tab. */
+const tourSteps = {
   orders: { ...manager, step: 0, label: '订单管理', content: '在这里查询、筛选和汇总订单' },
   finance: { ...manager, step: 1, label: '财务机器人', content: '机器人自动记账，收入一目了然' },
   venue: {
@@ -39,19 +42,22 @@ const parts = {
     end: 'ai_stadium',
     content: '摄像头、大门和灯光都在下面控制',
   },
-} as const satisfies Record<string, Part>;
+} as const satisfies Record<string, TourStep>;
 
-/** Lies directly in what its tab scrolls, and is scrolled to when its step begins. */
-export function LitPart({ of, children }: { of: keyof typeof parts; children: ReactNode }) {
-  const { key, slot, end, ...part }: Part = parts[of];
+/**
+ * Highlights its children in the tour of their tab, and scrolls to them when their step begins. Must be a
+ * direct child of the tab's scrolling content.
+ */
+export function TabTourStep({ of, children }: { of: keyof typeof tourSteps; children: ReactNode }) {
+  const { key, slot, end, ...part }: TourStep = tourSteps[of];
   const top = useRef(0);
-  const reveal = () =>
+  const scrollIntoView = () =>
     rootStore.homeRefresh.refs[slot]?.list?.scrollTo({ y: top.current - getSize(240), animated: true });
   return (
     <Intro
       {...part}
       group={[key, `${key}Force`]}
-      callback={reveal}
+      callback={scrollIntoView}
       measureCallback={({ y }) => {
         top.current = y;
       }}

@@ -4,20 +4,26 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { ReactNode } from 'react';
 import { IntroCompleteCard } from './IntroLauncher';
 
-interface LitProps {
+interface TourStepProps {
   children: ReactNode;
 }
 
 const home = ['home', 'homeForce'];
-/** The home's last cards, which a small window doesn't show at once. */
-const low = {
+/**
+ * Shared by the steps that highlight the lower cards of the home screen. Scrolls down when such a step
+ * begins, because a small window doesn't show these cards at first.
+ */
+const lowerCard = {
   group: home,
   callback: () => rootStore.homeRefresh.refs[0]?.list?.scrollTo({ y: 9999, animated: true }),
 };
 const my = ['my', 'myForce'];
 
-/** The way into the drawer. What plays by itself ends here, with a card: its last step has no bar. */
-export const LitMenu = ({ children }: LitProps) => (
+/**
+ * Highlights the menu button as the first step. The automatic tour (`home`) returns to it at the end, with a
+ * closing card instead of the control bar; a replay (`homeForce`) doesn't.
+ */
+export const MenuTourStep = ({ children }: TourStepProps) => (
   <Intro group="home" step={9} label="菜单" content={<IntroCompleteCard />}>
     <Intro group={home} step={0} label="菜单" content={contents.HomeMyContent}>
       {children}
@@ -25,26 +31,26 @@ export const LitMenu = ({ children }: LitProps) => (
   </Intro>
 );
 
-export const LitOrders = ({ children }: LitProps) => (
-  <Intro {...low} step={1} label="今日打球订单" content={contents.HomeBillTitleContent}>
+export const OrdersTourStep = ({ children }: TourStepProps) => (
+  <Intro {...lowerCard} step={1} label="今日打球订单" content={contents.HomeBillTitleContent}>
     {children}
   </Intro>
 );
 
-export const LitClub = ({ children }: LitProps) => (
-  <Intro {...low} step={2} label="俱乐部" content={contents.HomeClubContent}>
+export const ClubTourStep = ({ children }: TourStepProps) => (
+  <Intro {...lowerCard} step={2} label="俱乐部" content={contents.HomeClubContent}>
     {children}
   </Intro>
 );
 
-export const LitBoard = ({ children }: LitProps) => (
-  <Intro {...low} step={3} label="片场剩余情况" content={contents.HomeBookingBoardContent}>
+export const BoardTourStep = ({ children }: TourStepProps) => (
+  <Intro {...lowerCard} step={3} label="片场剩余情况" content={contents.HomeBookingBoardContent}>
     {children}
   </Intro>
 );
 
-/** The drawer's own entry of the guide. */
-export const LitReplay = ({ children }: LitProps) => (
+/** Highlights the drawer's menu item that replays the guide. */
+export const ReplayTourStep = ({ children }: TourStepProps) => (
   <Intro group="my" step={9} label="使用指引" content={<IntroCompleteCard type="my" />}>
     <Intro group={my} step={0} label="使用指引" content={contents.MyPlayGuideContent}>
       {children}

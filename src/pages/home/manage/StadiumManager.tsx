@@ -6,7 +6,7 @@ import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { ClosedMark } from '../FigureTile';
+import { InactiveBadge } from '../FigureTile';
 import { useHomeSlot } from '../useHomeSlot';
 import { LeftTiles, RightTiles } from './tiles';
 
@@ -20,11 +20,11 @@ const Mall = () => (
     <Text bold size={36} color="black">
       体育用品即时商城
     </Text>
-    <ClosedMark />
+    <InactiveBadge />
   </Row>
 );
 
-/** The tools that a manager needs in a week, each with its figures. */
+/** The management tab of the home screen: tools that a manager needs every week, each with its figures. */
 export default observer(() => {
   const { homeStadiumManager: store } = rootStore;
   const refresh = useHomeSlot(2, store.getStadiumManagerData);

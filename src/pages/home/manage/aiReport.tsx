@@ -1,12 +1,12 @@
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
-import { place } from 'kovan-state/scope';
+import { screenKey } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { showExampleCard } from '@/components/robot/DemoStadiumAlert';
 
-/** Says that there is no report of last month, and offers a sample. */
+/** A dialog that says there is no report for last month and offers a sample. */
 export const AiReportSampleDialog = {
   show: ({ callback }: { callback?: () => unknown } = {}) =>
     showExampleCard(
@@ -25,13 +25,16 @@ export const AiReportSampleDialog = {
     ),
 };
 
-/** The months tell whether there is a report. Whoever has gone on meanwhile, if only to another tab, isn't called back. */
+/**
+ * Opens last month's AI report, or offers a sample if the list of months shows that there is none. Does
+ * nothing if the manager has left the tab meanwhile.
+ */
 export async function openAiReport() {
   const { alertRepeat, financy, homeRefresh, nav } = rootStore;
   const open = () => nav.navigate('BusinessAnalysisPage');
   alertRepeat.toastLoadingShort();
   try {
-    await whileAsked(() => [place(), homeRefresh.currentPageIndex], financy.fetchMonths());
+    await ifUnchanged(() => [screenKey(), homeRefresh.currentPageIndex], financy.fetchMonths());
   } catch (cause) {
     if (!Failure.from(cause).stale) alertRepeat.toast('网络开小差了，请稍后再试 ');
     return;

@@ -8,7 +8,10 @@ import { openAiReport } from './aiReport';
 
 export const pathOf = (label: string) => ['管理功能', '经营管理', label];
 
-/** The orders open on their list. The mark for new ones goes once that covers it. */
+/**
+ * Selects the bookings tab of the orders page. Also clears the tile's badge for new orders, but only once
+ * that page covers the tile.
+ */
 export function beforeOrders() {
   const { billRecharge, homeStadiumManager } = rootStore;
   const { venue } = currentScope();
@@ -16,7 +19,10 @@ export function beforeOrders() {
   billRecharge.setRouteName('Bill');
 }
 
-/** For a screen that takes a moment to draw. Who is refused sees no loading toast. */
+/**
+ * Opens a screen that is slow to appear, with a loading toast in the meantime. The toast doesn't appear if
+ * the user lacks permission.
+ */
 function openWithLoading(to: RouteName) {
   const { nav, stadium } = rootStore;
   nav.guard(to, {}, () => {
@@ -27,7 +33,7 @@ function openWithLoading(to: RouteName) {
 
 const restringing = { path: pathOf('进入绑线管理'), needsAI: true };
 
-/** Where the tiles of the management tab lead. */
+/** Entries that the tiles on the management tab open. */
 export const entries = {
   orders: { act: beforeOrders, to: 'Bill', params: { from_source: 'bill' } },
   blocks: { path: pathOf('包场管理'), to: 'StadiumGroundBookingWholeManagePage', open: openWithLoading },

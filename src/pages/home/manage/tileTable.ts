@@ -5,18 +5,20 @@ import type { TileFigure } from '../FigureTile';
 interface TileText {
   title: string;
   note: string;
-  /** The block of the statistics that has the figures. */
-  of: Parameters<HomeStadiumManagerStore['known']>[0];
-  /** An amount has no unit. */
+  statisticsKey: Parameters<HomeStadiumManagerStore['getFigure']>[0];
+  /** Label, field and unit of each figure. Amounts of money have no unit. */
   figures: [label: string, name: string, unit?: string][];
 }
 
-/** Tools that a venue has with robots and without. */
+/**
+ * Texts and figures of the tiles on the home screen's management tab and on the corresponding page for venues
+ * without robots.
+ */
 const tiles = {
   orders: {
     title: '订单管理',
     note: '查询、筛选、汇总',
-    of: 'groundBill',
+    statisticsKey: 'groundBill',
     figures: [
       ['今日合计', 'today_count', '单'],
       ['今日取消', 'today_cancel', '单'],
@@ -27,13 +29,13 @@ const tiles = {
   blocks: {
     title: '团建包场',
     note: '培训机构、团体客户订场',
-    of: 'stadiumBlock',
+    statisticsKey: 'stadiumBlock',
     figures: [['包场', 'total', '个']],
   },
   training: {
     title: '培训管理',
     note: '学员管理、线上招生发布',
-    of: 'stadiumTrain',
+    statisticsKey: 'stadiumTrain',
     figures: [
       ['培训机构', 'total', '个'],
       ['学员总数', 'trainee', '人'],
@@ -43,7 +45,7 @@ const tiles = {
   restringing: {
     title: '绑线管理',
     note: '绑线服务 绑线柜管理',
-    of: 'stadiumSale',
+    statisticsKey: 'stadiumSale',
     figures: [
       ['本月累计', 'month_count', '单'],
       ['今日合计', 'today_count', '单'],
@@ -52,7 +54,7 @@ const tiles = {
   members: {
     title: '会员管理',
     note: '会员信息、消费记录及习惯',
-    of: 'stadiumVip',
+    statisticsKey: 'stadiumVip',
     figures: [
       ['会员总数', 'total', '人'],
       ['本月会员卡消费', 'money'],
@@ -61,7 +63,7 @@ const tiles = {
   players: {
     title: '球友管理',
     note: '球友信息、消费记录及习惯',
-    of: 'stadiumUser',
+    statisticsKey: 'stadiumUser',
     figures: [
       ['球友总数', 'total', '人'],
       ['本月新增', 'month_new', '人'],
@@ -70,7 +72,7 @@ const tiles = {
   clubs: {
     title: '俱乐部管理',
     note: '成员信息、俱乐部活动',
-    of: 'stadiumClub',
+    statisticsKey: 'stadiumClub',
     figures: [
       ['俱乐部数量', 'total', '个'],
       ['成员合计', 'total_members', '人'],
@@ -79,24 +81,24 @@ const tiles = {
   ranking: {
     title: '场馆城市排名',
     note: '刷新提升场馆排名',
-    of: 'stadium',
+    statisticsKey: 'stadium',
     figures: [['今日访问', 'today_access', '人次']],
   },
   staff: {
     title: '子账号管理',
     note: '新增子账号、权限配置',
-    of: 'stadiumMember',
+    statisticsKey: 'stadiumMember',
     figures: [['子账号', 'total', '个']],
   },
 } satisfies Record<string, TileText>;
 
 export type TileName = keyof typeof tiles;
 
-/** For an observer: what the `FigureTile` of that tool shows. */
-export function tileOf(name: TileName) {
-  const { of, figures, ...texts }: TileText = tiles[name];
-  const { known, groundBill } = rootStore.homeStadiumManager;
-  const record = known(of) as Record<string, number> | undefined;
+/** Returns the props of a tool's `FigureTile`. Call it inside an `observer`. */
+export function tilePropsOf(name: TileName) {
+  const { statisticsKey, figures, ...texts }: TileText = tiles[name];
+  const { getFigure, groundBill } = rootStore.homeStadiumManager;
+  const record = getFigure(statisticsKey) as Record<string, number> | undefined;
   return {
     ...texts,
     ...(name === 'orders' && { height: 500, hasNews: Boolean(groundBill.has_new) }),

@@ -2,20 +2,20 @@ import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
 import { numbersOf } from '@/components/Amount';
 import { FigureTile } from '../FigureTile';
-import { LitPart } from '../guide/tabTours';
+import { TabTourStep } from '../guide/tabTours';
 import { entries } from './entries';
-import { tileOf } from './tileTable';
+import { tilePropsOf } from './tileTable';
 
 export const LeftTiles = observer(() => {
-  const { known, aiAnalysis } = rootStore.homeStadiumManager;
-  const analysis = known('aiAnalysis');
+  const { getFigure, aiAnalysis } = rootStore.homeStadiumManager;
+  const analysis = getFigure('aiAnalysis');
   return (
     <>
-      <LitPart of="orders">
-        <FigureTile {...tileOf('orders')} entry={entries.orders} />
-      </LitPart>
-      <FigureTile {...tileOf('blocks')} entry={entries.blocks} />
-      <LitPart of="venue">
+      <TabTourStep of="orders">
+        <FigureTile {...tilePropsOf('orders')} entry={entries.orders} />
+      </TabTourStep>
+      <FigureTile {...tilePropsOf('blocks')} entry={entries.blocks} />
+      <TabTourStep of="venue">
         <FigureTile
           title="场馆管理"
           note="场馆、线上接单详情页设置"
@@ -23,12 +23,12 @@ export const LeftTiles = observer(() => {
           figures={[
             {
               label: '场馆公告',
-              value: numbersOf(known('stadium'))('announce_no_update_days'),
+              value: numbersOf(getFigure('stadium'))('announce_no_update_days'),
               unit: '天未更新',
             },
           ]}
         />
-      </LitPart>
+      </TabTourStep>
       <FigureTile
         title="AI经营分析"
         note="自动生成月经营分析报告"
@@ -40,12 +40,12 @@ export const LeftTiles = observer(() => {
 });
 
 export const RightTiles = observer(() => {
-  const { known, stadiumSale } = rootStore.homeStadiumManager;
+  const { getFigure, stadiumSale } = rootStore.homeStadiumManager;
   const restrings = Number(stadiumSale.status) === 1;
   const income = '本月营业收入累计';
   return (
     <>
-      <LitPart of="finance">
+      <TabTourStep of="finance">
         {rootStore.stadium.IsLimitAI() ? (
           <FigureTile title="财务机器人" tone="closedBrand" figures={[{ label: income, fen: 0 }]} />
         ) : (
@@ -54,13 +54,13 @@ export const RightTiles = observer(() => {
             note="自动记账、AI经营分析"
             tone="brand"
             entry={entries.finance}
-            figures={[{ label: income, fen: numbersOf(known('finance'))('total') }]}
+            figures={[{ label: income, fen: numbersOf(getFigure('finance'))('total') }]}
           />
         )}
-      </LitPart>
-      <FigureTile {...tileOf('training')} entry={entries.training} />
+      </TabTourStep>
+      <FigureTile {...tilePropsOf('training')} entry={entries.training} />
       <FigureTile
-        {...tileOf('restringing')}
+        {...tilePropsOf('restringing')}
         tone={restrings ? 'plain' : 'closed'}
         entry={restrings ? entries.restringing : entries.closedRestringing}
       />
@@ -68,9 +68,9 @@ export const RightTiles = observer(() => {
         title="账号管理"
         note="新增子账号、权限配置"
         entry={entries.staff}
-        figures={[{ label: '子账号', value: numbersOf(known('stadiumMember'))('total'), unit: '个' }]}
+        figures={[{ label: '子账号', value: numbersOf(getFigure('stadiumMember'))('total'), unit: '个' }]}
       />
-      <FigureTile {...tileOf('ranking')} entry={entries.ranking} />
+      <FigureTile {...tilePropsOf('ranking')} entry={entries.ranking} />
     </>
   );
 });

@@ -6,11 +6,14 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { observer } from 'mobx-react-lite';
 import { useContactPicker } from '@/components/people/contactImport';
-import { nobody } from './sendPoster';
+import { noContactsText } from './sendPoster';
 
 export type ContactPickParams = { callback: (chosen: ContactRecord[], text: string) => unknown };
 
-/** Hands contacts to the screen that opened it, as often as they are sent, and stays open. */
+/**
+ * Page for picking contacts. Calls `callback` with the chosen ones each time the manager taps the send
+ * button, and stays open.
+ */
 export default observer(function ContactPickPage(screen: ScreenProps<'ContactPickPage'>) {
   const callback = getParam(screen, 'callback');
   const { picker } = useContactPicker(screen.navigation);
@@ -21,7 +24,7 @@ export default observer(function ContactPickPage(screen: ScreenProps<'ContactPic
         showPickName
         ref={picker}
         submitBtnTxt="发送"
-        missing={nobody}
+        missing={noContactsText}
         busy={isChanging('marketing.sendPoster')}
         onSubmit={(chosen) => callback?.(chosen, '')}
       />

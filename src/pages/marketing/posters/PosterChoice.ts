@@ -2,7 +2,7 @@ import { Failure } from 'kovan-util/failure';
 import { actionBound, observable, observableRef, runInAction } from 'mobx';
 import { marketingService, type PosterTemplate } from '@/stores/marketing/marketingService';
 
-/** A tab each. */
+/** Poster categories, one per tab. */
 export const categories = [
   { label: '招募球友', category_id: 2 },
   { label: '招募会员', category_id: 3 },
@@ -10,30 +10,30 @@ export const categories = [
   { label: '形象海报', category_id: 4 },
 ];
 
-interface Answer {
+interface PostersResponse {
   posters: PosterTemplate[];
   failure?: Failure;
 }
 
-/** The posters of each tab, and the one that is chosen among all of them. */
+/** The posters of each tab, and the chosen one. Only one poster is chosen across all tabs. */
 export class PosterChoice {
-  /** The tab that shows. */
+  /** Index of the visible tab. */
   @observable accessor selectedPage = 0;
   @observableRef accessor chosen: { poster: PosterTemplate; tab: number } | undefined;
-  readonly #templates = observable.map<number, Answer>({}, { deep: false });
+  readonly #templates = observable.map<number, PostersResponse>({}, { deep: false });
 
-  /** `isAI`: the posters for AI venues, which are one list. */
+  /** If `isAI` is set, loads the posters for AI venues, which form a single list without tabs. */
   constructor(
     readonly stadium_id: number,
     readonly isAI = false,
   ) {}
 
-  /** Of the tab that shows; nothing while it is on its way. */
-  get answer(): Answer | undefined {
+  /** Response for the visible tab, or `undefined` while it is loading. */
+  get response(): PostersResponse | undefined {
     return this.#templates.get(this.selectedPage);
   }
 
-  /** Its id, 0 for none. */
+  /** Id of the chosen poster, or 0 if there is none. */
   get selectedTemplate(): number {
     return Math.max(0, Number(this.chosen?.poster.poster_id) || 0);
   }
@@ -43,23 +43,23 @@ export class PosterChoice {
       this.chosen = { poster, tab: this.selectedPage };
     });
 
-  /** A list that came empty, or not at all, is asked for again. */
+  /** Shows a tab and loads its posters. Requests them again if the previous response was empty or failed. */
   @actionBound async show(tab: number) {
     this.selectedPage = tab;
-    const isFilled = () => Boolean(this.#templates.get(tab)?.posters.length);
-    if (isFilled()) return;
+    const hasPosters = () => Boolean(this.#templates.get(tab)?.posters.length);
+    if (hasPosters()) return;
     this.#templates.delete(tab);
-    const ask = this.isAI ? marketingService.getAIPosters : marketingService.getPosters;
-    const question = { stadium_id: this.stadium_id, category_id: categories[tab].category_id };
-    const answer: Answer = await ask(question).then(
+    const request = this.isAI ? marketingService.getAIPosters : marketingService.getPosters;
+    const params = { stadium_id: this.stadium_id, category_id: categories[tab].category_id };
+    const response: PostersResponse = await request(params).then(
       ({ data }) => ({ posters: data ?? [] }),
       (cause) => ({ posters: [], failure: Failure.from(cause) }),
     );
     runInAction(() => {
-      if (isFilled()) return;
-      this.#templates.set(tab, answer);
-      const [poster] = answer.posters;
-      // One that comes late doesn't replace what was chosen on another tab meanwhile.
+      if (hasPosters()) return;
+      this.#templates.set(tab, response);
+      const [poster] = response.posters;
+      // A late response doesn't replace a poster that was chosen on another tab meanwhile.
       if (poster && (tab === this.selectedPage || !this.chosen)) this.chosen = { poster, tab };
     });
   }

@@ -6,7 +6,8 @@ import { StoredPicture } from '@/components/upload/StoredPicture';
 import type { PosterTemplate } from '@/stores/marketing/marketingService';
 
 const styles = createStyle({
-  // The ground shows between frame and picture, or a yellow poster would swallow its frame.
+  // Leaves a gap between the frame and the picture, because the yellow frame would otherwise blend into a
+  // yellow poster.
   frame: { borderWidth: 6, padding: 6 },
   corner: { position: 'absolute', top: -6, right: -6, borderWidth: 6, borderTopRightRadius: 20 },
 });
@@ -19,12 +20,11 @@ const chosenMark = (
 
 interface PosterStripProps {
   posters: PosterTemplate[];
-  /** The id of the poster that is chosen. */
+  /** Id of the chosen poster. */
   chosen: number;
   onChoose: (poster: PosterTemplate) => unknown;
 }
 
-/** Posters beside each other; a tap chooses one. */
 export const PosterStrip = ({ posters, chosen, onChoose }: PosterStripProps) => (
   <Carousel pageWidth={600} sneak={51} role="radiogroup" aria-label="海报">
     {posters.map((poster, index) => {

@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Box, Button } from 'kovan-component/Box';
 import { Image } from 'kovan-component/image';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, Empty } from 'kovan-component/states';
+import { Empty, LoadingOrError } from 'kovan-component/states';
 import { Tabs } from 'kovan-component/tabs/Tabs';
 import { Text } from 'kovan-component/text';
 import { confirm, isChanging } from 'kovan-state/alerts';
@@ -21,13 +21,16 @@ import { PosterStrip } from './PosterStrip';
 import { sendBySms, shareToWechat } from './sendPoster';
 
 const styles = createStyle({
-  // Wide enough each for its own words.
+  // Sizes the tabs by their labels instead of giving all of them the same width.
   tab: { flex: undefined, flexGrow: 1, flexShrink: 1 },
   note: { paddingTop: 16 },
   chosen: { gap: 20, paddingHorizontal: 32, paddingVertical: 12 },
 });
 
-/** The page is there to reach the phone book's people, and closes without them. */
+/**
+ * Asks for access to the phone book. Closes the page if the manager declines, because its purpose is to reach
+ * the manager's contacts.
+ */
 async function askForPhoneBook(navigation: Navigator) {
   const { contact } = permissionHelper;
   if ((await contact.check()) || !navigation.isFocused()) return;
@@ -36,7 +39,7 @@ async function askForPhoneBook(navigation: Navigator) {
   else if (navigation.isFocused()) rootStore.nav.goBack();
 }
 
-/** What a send takes, also while another tab shows. */
+/** The poster that will be sent. Stays visible when another tab is shown. */
 const ChosenPoster = observer(({ choice }: { choice: PosterChoice }) => {
   if (!choice.chosen) return null;
   const { poster, tab } = choice.chosen;
@@ -64,14 +67,14 @@ const ChosenPoster = observer(({ choice }: { choice: PosterChoice }) => {
   );
 });
 
-/** Posters that win players, each with the venue's own code. */
+/** Posters for recruiting players, each with the venue's own QR code. */
 export default observer(function TemplatePickPage(screen: ScreenProps<'TemplatePickPage'>) {
   const { navigation } = screen;
   const params = getParams(screen);
   const isAI = String(params.is_ai) === 'true';
   const { venue } = currentScope();
   const choice = useMemo(() => new PosterChoice(venue, isAI), [venue, isAI]);
-  const { answer, selectedPage: tab } = choice;
+  const { response, selectedPage: tab } = choice;
   useEffect(() => void choice.show(0), [choice]);
   useEffect(() => void askForPhoneBook(navigation), [navigation]);
 
@@ -80,8 +83,8 @@ export default observer(function TemplatePickPage(screen: ScreenProps<'TemplateP
       <ChosenPoster choice={choice} />
       <BottomBar
         text="微信分享"
-        // Until there are posters, getting them comes first.
-        kind={choice.chosen && !answer?.failure ? 'main' : 'outline'}
+        // If there is no poster to share, this isn't the main button: the posters have to be loaded first.
+        kind={choice.chosen && !response?.failure ? 'main' : 'outline'}
         busy={isChanging('marketing.drawPoster')}
         other={{ text: '短信发送', onPress: () => sendBySms(choice, params) }}
         onPress={() => shareToWechat(choice, params)}
@@ -91,11 +94,11 @@ export default observer(function TemplatePickPage(screen: ScreenProps<'TemplateP
   return (
     <SafeView scrollable bottomBar={bar}>
       {!isAI && <Tabs spread tabs={categories} index={tab} tabStyle={styles.tab} onChange={choice.show} />}
-      {answer?.posters.length ? (
+      {response?.posters.length ? (
         <Box flex centerV style={styles.ptb16}>
           <PosterStrip
             key={tab}
-            posters={answer.posters}
+            posters={response.posters}
             chosen={choice.selectedTemplate}
             onChoose={choice.choose}
           />
@@ -103,10 +106,10 @@ export default observer(function TemplatePickPage(screen: ScreenProps<'TemplateP
             * 图中二维码为您的场馆专用二维码
           </Text>
         </Box>
-      ) : answer && !answer.failure ? (
+      ) : response && !response.failure ? (
         <Empty text="暂无海报" />
       ) : (
-        <Awaiting failure={answer?.failure} onRetry={() => choice.show(tab)} />
+        <LoadingOrError failure={response?.failure} onRetry={() => choice.show(tab)} />
       )}
     </SafeView>
   );

@@ -1,7 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { DonePage } from '@/components/screen/DonePage';
 
-/** Leads back to the posters, past the contacts. */
+/**
+ * Shown after the poster has been sent. The button returns directly to the posters, past the list of
+ * contacts.
+ */
 export default () => (
   <DonePage
     title="短信发送已提交"

@@ -12,18 +12,18 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
-import { useWayBack } from '@/components/screen/useWayBack';
-import { guideStages, reachStage } from '@/pages/members/push/guideStage';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
+import { guideStages, saveStage } from '@/pages/members/push/guideStage';
 import { AudienceField, KindField, MessageField, Section } from './fields';
-import { type Checked, PushForm } from './PushForm';
+import { type CheckedPeople, PushForm } from './PushForm';
 
-const leastLines = 3;
+const minLines = 3;
 
 const styles = createStyle({
   hint: { borderWidth: 2, minHeight: 88, paddingVertical: 16, paddingHorizontal: 24 },
 });
 
-/** What the tutorial wants next; it stands under the field in question. */
+/** A hint in the tutorial, shown below the field that the manager has to fill in next. */
 const Hint = ({ step, text, onPress }: { step: string; text: string; onPress?: () => unknown }) => (
   <Container centerV color="chosen" bcolor="brand" borderRadius={16} style={styles.hint} onPress={onPress}>
     <Text size={28} lineHeight={42} color="black">
@@ -33,7 +33,7 @@ const Hint = ({ step, text, onPress }: { step: string; text: string; onPress?: (
   </Container>
 );
 
-/** The first message of a venue, as an exercise: it goes to the manager's own number. */
+/** A tutorial for the venue's first message. As an exercise, the message goes to the manager's own number. */
 export default observer(function PrecisionMarketingGuidePage(
   screen: ScreenProps<'PrecisionMarketingGuidePage'>,
 ) {
@@ -45,27 +45,27 @@ export default observer(function PrecisionMarketingGuidePage(
   const [stepOneVisible, stepTwoVisible] = [step === 'kind', step === 'text'];
   const field = useRef<TextInput>(null);
   const lines = useRef(0);
-  useWayBack(screen.navigation, () => (stepTwoVisible ? setStep('kind') : nav.goBack()));
+  useOnGoBack(screen.navigation, () => (stepTwoVisible ? setStep('kind') : nav.goBack()));
 
-  // Android's own key closes the keyboard and leaves the cursor in the text.
+  // Blurs the input when the keyboard closes, because Android's back key leaves it focused.
   useEffect(() => {
     const hidden = Keyboard.addListener('keyboardDidHide', () => field.current?.blur());
     return () => hidden.remove();
   }, []);
 
-  const write = () => field.current?.focus();
+  const focusInput = () => field.current?.focus();
   const askForText = () => {
     dismissKeyboard();
     setStep('text');
   };
-  async function push(checked: Checked) {
+  async function push(checked: CheckedPeople) {
     const params = { onOneKeyCreateQRCodeIntro };
     const isSent = await form.push(checked, 'StadiumInfoSettingVipPushSucceedGuide', params);
-    if (isSent) reachStage(guideStages.pushed);
+    if (isSent) saveStage(guideStages.pushed);
   }
 
   function next() {
-    if (lines.current >= leastLines)
+    if (lines.current >= minLines)
       return nav.navigate('StadiumInfoSettingUserGuide', form.pickerParams(push));
     toastInfo('最少输入三行文字');
     askForText();
@@ -94,11 +94,13 @@ export default observer(function PrecisionMarketingGuidePage(
           setRef={field}
           onFocus={() => setStep('typing')}
           onBlur={() => setStep('text')}
-          onLines={(count) => {
+          onLineCountChange={(count) => {
             lines.current = count;
           }}
         />
-        {stepTwoVisible && <Hint step="第二步：" text="点击这里填写营销内容，最少三行" onPress={write} />}
+        {stepTwoVisible && (
+          <Hint step="第二步：" text="点击这里填写营销内容，最少三行" onPress={focusInput} />
+        )}
       </Section>
       <Section title="对象来源：">
         <AudienceField disabled form={form} />

@@ -10,9 +10,12 @@ import type { TextInput } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { AudienceField, KindField, MessageField, Section } from './fields';
-import { audiences, type Checked, PushForm, showRules } from './PushForm';
+import { audiences, type CheckedPeople, PushForm, showRules } from './PushForm';
 
-/** A message that pops up in the app of the players or members whom the manager picks next. */
+/**
+ * Form for a message that pops up in players' or members' apps. The manager selects the recipients on the
+ * next screen.
+ */
 export default observer(function PrecisionMarketingPage({ navigation }: ScreenProps) {
   const { config, nav } = rootStore;
   const { venue } = currentScope();
@@ -20,7 +23,7 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
   const field = useRef<TextInput>(null);
   useLeaveQuestion(navigation, () => form.isChanged);
 
-  async function push(checked: Checked) {
+  async function push(checked: CheckedPeople) {
     if (!config.checkManualMarketWithToast()) return;
     log({ path: ['运营功能', '进入精准营销', '完成精准营销', `${Object.keys(checked).length}人`] });
     await form.push(checked, 'StadiumInfoSettingVipPushSucceed');

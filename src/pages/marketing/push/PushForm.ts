@@ -1,53 +1,56 @@
 import { confirm, notice, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import type { Given, RouteName } from 'kovan-state/routes';
-import { stillHere } from 'kovan-state/scope';
+import type { RouteArgs, RouteName } from 'kovan-state/routes';
+import { trackScreen } from 'kovan-state/scope';
 import { toastClose, toastInfo } from 'kovan-state/toast';
 import { digest } from 'kovan-util/digest';
 import { Failure } from 'kovan-util/failure';
 import { observable } from 'mobx';
-import type { CheckedMap } from '@/components/people/Ticks';
+import type { CheckedMap } from '@/components/people/CheckedRows';
 import { reloadUser } from '@/stores/accounts/profile';
 import { marketingService, type PrecisionMarketingMessage } from '@/stores/marketing/marketingService';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { VenuePlayer } from '@/stores/people/playerTypes';
-import { agreeToCost, askPrice, type Cost } from '../cost';
+import { type Cost, confirmCost, requestPrice } from '../cost';
 
-/** Players or members, as their picker has ticked them. */
-export type Checked = CheckedMap<VenueMember & VenuePlayer>;
+/** The selected players or members, keyed by the player's id. */
+export type CheckedPeople = CheckedMap<VenueMember & VenuePlayer>;
 
-/** The servers know a kind and an audience by its place. */
-export const kinds = ['优惠促销', '会员卡营销', '活动赛事', '培训招生'];
+/**
+ * The types of message. The servers identify a type by its index here, and an audience by its index in
+ * `audiences`.
+ */
+export const messageKinds = ['优惠促销', '会员卡营销', '活动赛事', '培训招生'];
 export const audiences = [
-  { label: '场馆球友', picker: 'StadiumInfoSettingUser', ticks: 'userCheckedMap' },
-  { label: '场馆会员', picker: 'StadiumInfoSettingVip', ticks: 'vipCheckedMap' },
+  { label: '场馆球友', picker: 'StadiumInfoSettingUser', mapName: 'userCheckedMap' },
+  { label: '场馆会员', picker: 'StadiumInfoSettingVip', mapName: 'vipCheckedMap' },
 ] as const;
 
-const costs: Record<string, Cost | undefined> = { 0: 'none', 1: 'charged', 2: 'short' };
+const costByStatus: Record<string, Cost | undefined> = { 0: 'none', 1: 'charged', 2: 'short' };
 
 async function post(message: PrecisionMarketingMessage) {
   const { code, data } = await marketingService.postMessage(message);
-  const cost = costs[String(data?.status)];
-  // Any other status, or none, leaves open whether it has gone out.
+  const cost = costByStatus[String(data?.status)];
+  // If the status is missing or unknown, fail as a server error: the message may or may not have been sent.
   if (!cost) throw new Failure(data?.message, { code, isServerError: true });
   return { cost, text: data?.message };
 }
 
-/** The balance has run out since the test. */
-class Unpaid extends Failure {}
+/** Thrown if the balance has run out since the test request. */
+class InsufficientBalance extends Failure {}
 
-const noText = '请先填写营销内容';
+const noContentText = '请先填写营销内容';
 
-/** A message that is being written, and whom each picker had ticked for it. */
+/** State of the form for a marketing message, with the people selected in each picker. */
 export class PushForm {
   @observable accessor info_type: number;
   @observable accessor content = '';
   @observable accessor user_type = 0;
-  userCheckedMap: Checked = {};
-  vipCheckedMap: Checked = {};
-  #sent = '';
+  userCheckedMap: CheckedPeople = {};
+  vipCheckedMap: CheckedPeople = {};
+  #sentContent = '';
 
-  /** With -1 no kind is chosen yet. */
+  /** An `info_type` of -1 means that no type has been chosen yet. */
   constructor(
     readonly stadium_id: number,
     info_type = 0,
@@ -55,44 +58,47 @@ export class PushForm {
     this.info_type = info_type;
   }
 
-  /** Whether leaving loses a text. One that has gone out may still be sent to others. */
+  /**
+   * Whether leaving would lose an unsent message. After sending, the text stays in the form, so that it can
+   * be sent to others.
+   */
   get isChanged() {
-    return this.content !== '' && this.content !== this.#sent;
+    return this.content !== '' && this.content !== this.#sentContent;
   }
 
+  /** Error message if nothing has been typed yet, otherwise `undefined`. */
   get missing() {
-    return this.content.trim() ? undefined : noText;
+    return this.content.trim() ? undefined : noContentText;
   }
 
-  /** What every picker is opened with. */
-  pickerParams(pushCallback: (checked: Checked) => unknown) {
-    const { ticks } = audiences[this.user_type];
+  /** Returns the params for opening the picker of the chosen audience. */
+  pickerParams(pushCallback: (checked: CheckedPeople) => unknown) {
+    const { mapName } = audiences[this.user_type];
     return {
       title: '球友精准营销',
       checkbox: true,
-      checkedMap: this[ticks],
-      onCheckedUserCallback: (checked: Checked) => {
-        this[ticks] = checked;
+      checkedMap: this[mapName],
+      onCheckedUserCallback: (checked: CheckedPeople) => {
+        this[mapName] = checked;
       },
       pushCallback,
     };
   }
 
   /**
-   * Sends the message twice: as a test, which says what it costs, and then to those who are ticked. Answers
-   * whether it has gone out; then the screen `next` says so.
+   * Finds out the cost with a test request, asks for confirmation, and sends the message to the selected
+   * people. On success, opens the screen `next` and resolves to true.
    */
   async push<Name extends RouteName>(
     checked: CheckedMap<{ mobile?: string }>,
     next: Name,
-    ...given: Given<Name>
+    ...nextParams: RouteArgs<Name>
   ): Promise<boolean> {
     const { stadium_id, info_type, content, user_type } = this;
-    // Numbers as keys come in rising order, so that the lists match.
     const people = Object.entries(checked);
-    const refusal = !people.length ? '请先选择好友' : this.missing;
-    if (refusal) {
-      toastInfo(refusal);
+    const errorText = !people.length ? '请先选择好友' : this.missing;
+    if (errorText) {
+      toastInfo(errorText);
       return false;
     }
     const message = {
@@ -103,32 +109,34 @@ export class PushForm {
       mobiles: people.map(([, { mobile = '' }]) => mobile).join(','),
       user_ids: people.map(([id]) => id).join(','),
     };
-    const isHere = stillHere();
+    const isHere = trackScreen();
     await sendChange('marketing.push', {
       async before() {
-        const test = await askPrice(() => post({ ...message, is_test: 1 }));
+        const test = await requestPrice(() => post({ ...message, is_test: 1 }));
         if (test.cost === 'none') return confirm({ title: '确认推送?', confirmText: '确认' });
-        return agreeToCost(test.cost, test.text);
+        return confirmCost(test.cost, test.text);
       },
       send: async () => {
         const { cost, text } = await post({ ...message, is_test: 0 });
-        if (cost === 'short') throw new Unpaid(text);
+        if (cost === 'short') throw new InsufficientBalance(text);
         if (cost !== 'none') {
           toastClose();
-          // It may have gone out, whatever he says now: after a no, the next one asks first.
-          if (!(isHere() && (await agreeToCost(cost, text)))) throw new Failure('', { isServerError: true });
+          // If the manager declines, fail as a server error. The message may have been sent all the same, so
+          // the next attempt has to ask before sending it again.
+          if (!(isHere() && (await confirmCost(cost, text)))) throw new Failure('', { isServerError: true });
         }
         return cost === 'none' ? '营销信息已推送' : '';
       },
-      after: () => {
-        this.#sent = content;
+      onSuccess: () => {
+        this.#sentContent = content;
       },
-      done: (text) => text,
-      refused: (failure) => failure instanceof Unpaid && isHere() && agreeToCost('short', failure.message),
+      successText: (text) => text,
+      onRefused: (failure) =>
+        failure instanceof InsufficientBalance && isHere() && confirmCost('short', failure.message),
       reload: reloadUser,
-      once: { of: `push ${stadium_id} ${digest(content)}`, act: '发送', records: '账单记录' },
+      repeatGuard: { key: `push ${stadium_id} ${digest(content)}`, action: '发送', shownIn: '账单记录' },
     });
-    rootStore.nav.navigate(next, ...given);
+    rootStore.nav.navigate(next, ...nextParams);
     return true;
   }
 }

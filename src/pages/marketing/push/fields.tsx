@@ -6,17 +6,18 @@ import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { audiences, kinds, type PushForm } from './PushForm';
+import { audiences, messageKinds, type PushForm } from './PushForm';
 
 const lineHeight = 42;
 
 const styles = createStyle({
   section: { padding: 32, gap: 12 },
   kinds: { gap: 8 },
-  // The longest word gets as much room around it as the others.
+  // Sizes the options by their labels instead of giving all of them the same width, so that they have equal
+  // padding.
   kind: { flex: undefined, flexGrow: 1, flexShrink: 1 },
   room: { minHeight: 5 * lineHeight },
-  // It only measures the text for the input that lies over it.
+  // Invisible: it only measures the text for the input on top of it.
   measure: { opacity: 0 },
   text: { position: 'absolute', inset: 0, height: 'auto', lineHeight, textAlignVertical: 'top' },
 });
@@ -38,7 +39,7 @@ interface FieldProps {
 
 export const KindField = observer(({ form, onChoose }: FieldProps & { onChoose?: () => unknown }) => (
   <Box row role="radiogroup" accessibilityLabel="信息类别" style={styles.kinds}>
-    {kinds.map((kind, info_type) => (
+    {messageKinds.map((kind, info_type) => (
       <Choice
         key={kind}
         flex
@@ -70,19 +71,21 @@ export const AudienceField = observer(({ form, disabled }: FieldProps & { disabl
 interface MessageFieldProps
   extends FieldProps,
     Pick<TextInputProps, 'editable' | 'setRef' | 'onFocus' | 'onBlur'> {
-  /** Hears how many lines the text takes, those that wrap included. */
-  onLines?: (lines: number) => unknown;
+  /** Called with the number of lines that the text takes up, including wrapped ones. */
+  onLineCountChange?: (lines: number) => unknown;
 }
 
-/** Grows with its text. */
-export const MessageField = observer(({ form, onLines, ...input }: MessageFieldProps) => (
+/** Input for the message. Grows with its text. */
+export const MessageField = observer(({ form, onLineCountChange, ...input }: MessageFieldProps) => (
   <Box color="bg" borderRadius={16} padding={24}>
     <Box style={styles.room}>
       <Text
         aria-hidden
         size={28}
         lineHeight={lineHeight}
-        onLayout={({ nativeEvent }) => onLines?.(Math.round(nativeEvent.layout.height / getSize(lineHeight)))}
+        onLayout={({ nativeEvent }) =>
+          onLineCountChange?.(Math.round(nativeEvent.layout.height / getSize(lineHeight)))
+        }
         style={styles.measure}
       >
         {`${form.content}\u200b`}

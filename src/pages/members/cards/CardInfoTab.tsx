@@ -3,13 +3,13 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { isZeroDate, timeIn } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { formatTime, isZeroDate } from 'kovan-util/date';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { ScrollView } from 'react-native';
 import { More } from '@/components/cardFace/More';
-import { getDiscountText, getRules, kindOf, numberOf } from '@/components/cardFace/wording';
+import { getDiscountText, getRules, kindOf, toNumber } from '@/components/cardFace/wording';
 import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 
 const styles = createStyle({
@@ -22,15 +22,15 @@ function discountTitle(card: MemberCard): string {
   const rules = getRules(card);
   if (kindOf(card) !== cardKinds.memberPrices || !Object.keys(rules).length)
     return getDiscountText(card.discount_rate ?? 100);
-  return numberOf(rules.discount_mode) ? '会员折扣' : '会员价';
+  return toNumber(rules.discount_mode) ? '会员折扣' : '会员价';
 }
 
-function purchaseOf(card: MemberCard): [label: string, value: string][] {
-  const bought = isZeroDate(card.recharge_time) ? card.created_time : card.recharge_time;
+function purchaseRows(card: MemberCard): [label: string, value: string][] {
+  const purchaseTime = isZeroDate(card.recharge_time) ? card.created_time : card.recharge_time;
   return [
     ['购买单号', card.payment_id ? `ID${String(card.payment_id).padStart(8, '0')}` : '-'],
     ['产品详情', `面值¥${toYuanWithFen(card.face_value)}+订场${discountTitle(card)}`],
-    ['购买时间', timeIn('YYYY.MM.DD HH:mm', bought) || '-'],
+    ['购买时间', formatTime('YYYY.MM.DD HH:mm', purchaseTime) || '-'],
     ['支付金额', `¥${toYuanWithFen(card.sale_price)}（${card.channel_name || '元'}）`],
   ];
 }
@@ -40,14 +40,14 @@ export const CardInfoTab = observer(({ card }: { card: MemberCard }) => {
   const { billCustom, stadiumVipSetting } = rootStore;
   const rules = getRules(card);
   const disable_time_list = stadiumVipSetting.getDisableBusinessTimeArr(rules);
-  // Whoever bought it at the counter has no order.
+  // Cards bought at the counter have no order to open.
   const openOrder = card.payment_id
-    ? () => quietly(billCustom.billDetail(card.payment_id, { is_old: 1 })())
+    ? () => ignoreFailure(billCustom.billDetail(card.payment_id, { is_old: 1 })())
     : undefined;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Column color="white" borderRadius={16} style={styles.plr36} onPress={openOrder}>
-        {purchaseOf(card).map(([label, value], index) => (
+        {purchaseRows(card).map(([label, value], index) => (
           <Column key={label}>
             {index > 0 && <Column height={2} color="rule" />}
             <Row centerV style={styles.row}>

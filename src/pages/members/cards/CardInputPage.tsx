@@ -3,17 +3,17 @@ import { PickerField } from 'kovan-component/PickerRow';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { alert, confirm } from 'kovan-state/alerts';
-import { addedTo } from 'kovan-state/doubts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
+import { newRowGuard } from 'kovan-state/repeatGuard';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { avatarOf } from '@/components/people/personText';
 import { VipAvatar } from '@/components/people/VipAvatar';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
@@ -22,8 +22,8 @@ import { memberCardRules } from '@/stores/members/cardChecks';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipCardRule } from '@/stores/members/VipCardRule';
 import { vipSettingService } from '@/stores/members/vipSettingService';
-import { venueOf } from '@/stores/ofVenue';
 import { afterOrderChange } from '@/stores/orders/changes';
+import { venueIdOf } from '@/stores/venueParams';
 import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
 import { labelWidth, PickField } from '../fields/PickField';
@@ -32,7 +32,7 @@ import { UseRulesSection } from '../fields/UseRulesSection';
 import { MemberName } from '../MemberName';
 
 import { useMember } from '../useMember';
-import { pickDay, pickEnd } from './pickDay';
+import { pickDay, pickEndDate } from './pickDay';
 import { readCards } from './readCard';
 
 export interface CardInputParams {
@@ -48,7 +48,7 @@ const MemberLine = ({ member }: { member: VenueMember }) => (
       <Row
         centerV
         height={88}
-        onPress={() => quietly(rootStore.stadiumCUser.dialPhone(member.user_id, member.mobile))}
+        onPress={() => ignoreFailure(rootStore.stadiumCUser.dialPhone(member.user_id, member.mobile))}
       >
         <Icons name="phone" size={32} color="brand" style={styles.mr8} />
         <Text size={28} color="text2Dark">
@@ -59,10 +59,10 @@ const MemberLine = ({ member }: { member: VenueMember }) => (
   </Row>
 );
 
-/** Enters a card that the venue has sold to a member outside the app. */
+/** Form for adding a card that the venue has sold to a member outside the app. */
 export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoSettingVipCardInput'>) {
-  const { member: given, onRefresh } = getParams(screen);
-  const member = useMember(given);
+  const { member: memberParam, onRefresh } = getParams(screen);
+  const member = useMember(memberParam);
   const [card] = useState(() => new VipCardRule());
   const { data, shows, setAttr } = card;
   const leave = useLeaveQuestion(screen.navigation, () => card.isChanged);
@@ -70,32 +70,38 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
 
   async function send() {
     if (!(await confirm({ title: '确认设置该会员卡?', cancelText: '返回查看' }))) return;
-    const fields = { ...card.getPostParams, stadium_id: venueOf(member), vip_id: member.id };
+    const fields = { ...card.getPostParams, stadium_id: venueIdOf(member), vip_id: member.id };
     await card.sendChange<unknown>('save', {
       send: () => vipSettingService.postVipCardInput(fields),
       reload: () => rootStore.stadiumCMember.fetchInfo(member.id).finally(afterOrderChange),
-      refused: alert().tapDialog,
-      once: {
-        of: `card ${member.id}`,
-        act: '设置会员卡',
-        records: '会员资料',
-        ...addedTo(async () => ({ data: await readCards(member) })),
+      onRefused: alert().tapDialog,
+      repeatGuard: {
+        key: `card ${member.id}`,
+        action: '设置会员卡',
+        shownIn: '会员资料',
+        ...newRowGuard(async () => ({ data: await readCards(member) })),
       },
     });
     leave();
     onRefresh?.();
   }
 
-  const picks = (name: 'recharge_time' | 'valid_time_end', pick: typeof pickEnd) => async () => {
+  const datePickerFor = (name: 'recharge_time' | 'valid_time_end', pick: typeof pickEndDate) => async () => {
     const day = await pick(data[name]);
     if (day) card.edit({ [name]: day });
   };
   const form = useForm(card, {
     rules: memberCardRules,
     send,
-    leads: { discount: () => pickDiscount(card), valid_time_end: picks('valid_time_end', pickEnd) },
+    pickers: {
+      discount: () => pickDiscount(card),
+      valid_time_end: datePickerFor('valid_time_end', pickEndDate),
+    },
   });
-  const amount = (name: 'face_value' | 'sale_price' | 'balance') => ({ ...form.field(name), ...typedOnly });
+  const amount = (name: 'face_value' | 'sale_price' | 'balance') => ({
+    ...form.field(name),
+    ...doneKeyProps,
+  });
 
   return (
     <FormPage form={form} button="保存">
@@ -133,7 +139,7 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
           width={labelWidth}
           placeholder="请填写购卡日期"
           value={data.recharge_time}
-          onPress={picks('recharge_time', pickDay)}
+          onPress={datePickerFor('recharge_time', pickDay)}
         />
         {shows.money && (
           <AmountField
@@ -151,7 +157,7 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
           width={labelWidth}
           placeholder="请填写有效期"
           value={data.valid_time_end}
-          onPress={picks('valid_time_end', pickEnd)}
+          onPress={datePickerFor('valid_time_end', pickEndDate)}
         />
       </Group>
       {shows.prices && (
@@ -160,7 +166,7 @@ export default observer(function CardInputPage(screen: ScreenProps<'StadiumInfoS
           rows={data.discount_desc}
           mode={data.discount_mode}
           onChange={setAttr('discount_desc')}
-          onMissing={card.loadPrices}
+          onEmpty={card.loadPrices}
         />
       )}
       <UseRulesSection card={card} showDesc />

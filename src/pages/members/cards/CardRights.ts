@@ -1,43 +1,49 @@
 import { confirm, fetchWith } from 'kovan-state/alerts';
-import { type FieldNames, isEdited } from 'kovan-state/catchUp';
+import { type FieldLabels, isEdited } from 'kovan-state/catchUp';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
+import { ifSameScreen } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
-import { dayText, formDay } from 'kovan-util/date';
-import { toYuanWithFen, typedFen } from 'kovan-util/money';
+import { dottedDate, isoDate } from 'kovan-util/date';
+import { toYuanWithFen, typedYuanToFen } from 'kovan-util/money';
 import type { Rule } from 'kovan-util/validate';
 import { compareStructural, observableRef } from 'mobx';
 import { pricesOf } from '@/components/cardFace/rights';
-import { getRules, kindOf, numberOf } from '@/components/cardFace/wording';
+import { getRules, kindOf, toNumber } from '@/components/cardFace/wording';
 import { priceFault, type RightsForm } from '@/stores/members/cardForms';
 import { type CardKind, fieldsOfKind, listOf } from '@/stores/members/cardKind';
 import { pricesText, rightsRequest } from '@/stores/members/cardRequests';
 import type { VenueMember } from '@/stores/members/memberService';
-import { isEndless, longTermYears } from '@/stores/members/validity';
+import { hasNoEndDate, longTermYears } from '@/stores/members/validity';
 import { loadPrices, withPrices } from '@/stores/members/venuePrices';
 import type { MemberCard } from '@/stores/members/vipSettingService';
-import { venueOf } from '@/stores/ofVenue';
+import { venueIdOf } from '@/stores/venueParams';
 import { readCard } from './readCard';
 
 export const MAX_REMARK_LENGTH = 135;
 
 const ruleOf = (card: MemberCard) => getRules(card) as Partial<CardKind>;
 
-/** A booking changes a card's count as it changes its balance. */
+/**
+ * Returns the form values for a card. If the card's free bookings are limited in total, `limit_order` is the
+ * number left. Bookings change this number as well as the balance.
+ */
 const fieldsOf = (card: MemberCard): RightsForm => ({
-  valid_time_end: isEndless(card)
+  valid_time_end: hasNoEndDate(card)
     ? now().add(longTermYears, 'year').format('YYYY-MM-DD')
     : (card.valid_time_end ?? ''),
-  limit_order: numberOf(card.limit_mode) ? numberOf(card.usable_count) : numberOf(card.limit_order) || 1,
+  limit_order: toNumber(card.limit_mode) ? toNumber(card.usable_count) : toNumber(card.limit_order) || 1,
   balance: toYuanWithFen(card.balance),
-  is_auto_disable: numberOf(card.is_auto_disable),
-  is_recharge: numberOf(ruleOf(card).is_recharge),
+  is_auto_disable: toNumber(card.is_auto_disable),
+  is_recharge: toNumber(ruleOf(card).is_recharge),
   discount_desc: listOf(ruleOf(card).discount_desc),
   remark: card.remark ?? '',
 });
 
-/** What a card grants, or would by a form, as the servers write it: what was typed as it stands is no change. */
+/**
+ * Returns the benefits of a card, or those that it would have after saving `form`. They are in the format of
+ * the request, so that retyping the same value isn't treated as a change.
+ */
 function rightsOf(card: MemberCard, form = fieldsOf(card)): RightsForm {
   const rule = ruleOf(card);
   const { id: _, ...rights } = rightsRequest(card, rule, form);
@@ -45,8 +51,9 @@ function rightsOf(card: MemberCard, form = fieldsOf(card)): RightsForm {
 }
 
 /**
- * The rights of one held card while they are edited. A save replaces them all, and others pay with the card or
- * change it meanwhile.
+ * State of the form for the benefits of a member's card. Saving replaces all benefits, so changes that were
+ * made elsewhere meanwhile are merged first, for instance a new balance after the member has paid with the
+ * card.
  */
 export class CardRights extends RecordForm<RightsForm> {
   @observableRef accessor card: MemberCard;
@@ -58,7 +65,7 @@ export class CardRights extends RecordForm<RightsForm> {
     this.#member = member;
   }
 
-  /** An amount that was typed as it stands is no change. */
+  /** Whether there are unsaved changes. Retyping the same amount isn't one. */
   override get isChanged() {
     const { card, known, sent, data } = this;
     return isEdited({ known, sent, data: rightsOf(card, data) });
@@ -76,9 +83,9 @@ export class CardRights extends RecordForm<RightsForm> {
     return String(this.card.discount_rate) === '0';
   }
 
-  /** Its free bookings are counted in all, not by the day. */
-  get isInAll(): boolean {
-    return numberOf(this.card.limit_mode) !== 0;
+  /** Whether the card's free bookings are limited in total instead of per day. */
+  get isLimitedInTotal(): boolean {
+    return toNumber(this.card.limit_mode) !== 0;
   }
 
   get rules(): Rule<RightsForm>[] {
@@ -95,24 +102,24 @@ export class CardRights extends RecordForm<RightsForm> {
       { field: 'valid_time_end', test: Boolean, message: '请填写延长日期' },
       {
         field: 'valid_time_end',
-        test: (end) => formDay(end) > formDay(card.recharge_time),
-        message: `有效期不能小于原开始时间(${dayText(card.recharge_time)})`,
+        test: (end) => isoDate(end) > isoDate(card.recharge_time),
+        message: `有效期不能小于原开始时间(${dottedDate(card.recharge_time)})`,
       },
       { field: 'balance', test: (yuan) => yuan.trim() !== '', message: '请填写余额' },
       {
         field: 'balance',
-        test: (yuan) => yuan === known.balance || typedFen(yuan) >= 0,
+        test: (yuan) => yuan === known.balance || typedYuanToFen(yuan) >= 0,
         message: '请填写正确的余额',
       },
     ];
   }
 
   loadPrices() {
-    return loadPrices(this, venueOf(this.#member));
+    return loadPrices(this, venueIdOf(this.#member));
   }
 
   #countText({ limit_order }: RightsForm) {
-    return `${this.isInAll ? '剩余可用' : '每天最多可订场'}${limit_order}次`;
+    return `${this.isLimitedInTotal ? '剩余可用' : '每天最多可订场'}${limit_order}次`;
   }
 
   #priceText({ discount_desc }: RightsForm) {
@@ -121,51 +128,58 @@ export class CardRights extends RecordForm<RightsForm> {
     return prices.map((texts) => texts.join('，')).join('\n');
   }
 
-  readonly #names: FieldNames<RightsForm> = {
-    valid_time_end: ({ valid_time_end }) => `有效期至：${dayText(valid_time_end)}`,
+  readonly #names: FieldLabels<RightsForm> = {
+    valid_time_end: ({ valid_time_end }) => `有效期至：${dottedDate(valid_time_end)}`,
     limit_order: (now) => this.#countText(now),
     balance: ({ balance }) => `余额：${balance}元`,
     discount_desc: (now) => this.#priceText(now),
     remark: '备注',
   };
 
-  /** What the manager agrees to; of a changed balance also what it was. */
-  get question() {
+  /**
+   * Options of the dialog that confirms a save. If the balance changes, the dialog shows the old and the new
+   * one.
+   */
+  get confirmOptions() {
     const { data, known } = this;
     const count = this.isFree ? `\n\n${this.#countText(data)}` : '';
     return {
-      title: `确认修改有效期至${dayText(data.valid_time_end)}${count}?`,
+      title: `确认修改有效期至${dottedDate(data.valid_time_end)}${count}?`,
       contentText:
         data.balance === known.balance ? undefined : `余额由${known.balance}元改为${data.balance}元`,
     };
   }
 
-  async #follow(): Promise<boolean> {
+  async #mergeLatest(): Promise<boolean> {
     this.data = rightsOf(this.card, this.data);
-    const reading = fetchWith('readCard', () => whileHere(readCard(this.card, this.#member)));
-    const record = reading.then((card) => withPrices(rightsOf(card), this.known.discount_desc));
+    const latestCard = fetchWith('readCard', () => ifSameScreen(readCard(this.card, this.#member)));
+    const record = latestCard.then((card) => withPrices(rightsOf(card), this.known.discount_desc));
     if (!(await this.catchUp(record, this.#names).catch(this.rejectWith))) return false;
-    this.card = await reading;
+    this.card = await latestCard;
     return true;
   }
 
-  /** Asks first, and again when the answer has gone out of date before it was given. Answers whether it has saved. */
+  /**
+   * Saves the benefits after asking for confirmation. Asks again if the question has changed in the meantime.
+   * Resolves to true if the benefits were saved.
+   */
   async save(): Promise<boolean> {
-    let agreed: object | undefined;
+    let confirmed: object | undefined;
     let read: object | undefined;
-    while (await this.#follow()) {
-      // What it follows may have been read before a question. Others pay with the card while that is open.
+    while (await this.#mergeLatest()) {
+      // Save only if two reads in a row return the same card, because the member may pay with it while a
+      // dialog is open.
       const isLatest = compareStructural(read, this.known);
       read = this.known;
-      if (compareStructural(agreed, this.question)) {
+      if (compareStructural(confirmed, this.confirmOptions)) {
         if (!isLatest) continue;
         const rights = rightsRequest(this.card, ruleOf(this.card), this.data);
-        const stadium_id = venueOf(this.#member);
+        const stadium_id = venueIdOf(this.#member);
         await rootStore.stadiumVipSetting.postEditVipCardDate({ ...rights, stadium_id }, this.saving);
         return true;
       }
-      agreed = this.question;
-      if (!(await confirm(agreed))) return false;
+      confirmed = this.confirmOptions;
+      if (!(await confirm(confirmed))) return false;
     }
     return false;
   }

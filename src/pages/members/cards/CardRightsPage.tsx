@@ -3,12 +3,12 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { styles } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
-import { dayText, isZero } from 'kovan-util/date';
+import { dottedDate, isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { DescInputCard } from '@/components/form/DescInputCard';
 import { FormPage, Group } from '@/components/form/FormPage';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { Stepper } from '@/pages/members/Stepper';
 import { AmountField } from '../fields/AmountField';
@@ -25,16 +25,16 @@ export type CardRightsParams = CardParams & { onRefresh?: () => unknown };
 
 const labelWidth = 208;
 
-/** Changes what a card that is held grants: its end, its balance, its prices and counts. */
+/** Form for editing a member's card: its end date, balance, prices and other benefits. */
 export default observer(function CardRightsPage(screen: ScreenProps<'StadiumInfoSettingVipCardEditDate'>) {
   const { navigation } = screen;
-  const { item, member: given, onRefresh } = getParams(screen) as CardRightsParams;
-  const member = useMember(given);
+  const { item, member: memberParam, onRefresh } = getParams(screen) as CardRightsParams;
+  const member = useMember(memberParam);
   const [rights] = useState(() => new CardRights(item, member));
   const { card, data, shows, setAttr } = rights;
   const leave = useLeaveQuestion(navigation, () => rights.isChanged);
 
-  async function pickEnd() {
+  async function pickEndDate() {
     const fromYear = isZero(card.recharge_time) ? undefined : dayjs(card.recharge_time).year();
     const end = await pickDay(data.valid_time_end, fromYear);
     if (end) setAttr('valid_time_end')(end);
@@ -63,11 +63,11 @@ export default observer(function CardRightsPage(screen: ScreenProps<'StadiumInfo
           label="修改有效期至"
           width={labelWidth}
           placeholder="选择日期"
-          value={data.valid_time_end && dayText(data.valid_time_end)}
-          onPress={pickEnd}
+          value={data.valid_time_end && dottedDate(data.valid_time_end)}
+          onPress={pickEndDate}
         />
         {mayEditBalance(card) && (
-          <AmountField {...form.field('balance')} {...typedOnly} label="会员余额" width={labelWidth} />
+          <AmountField {...form.field('balance')} {...doneKeyProps} label="会员余额" width={labelWidth} />
         )}
         {shows.autoDisable && (
           <AutoDisableRow value={data.is_auto_disable} onChange={setAttr('is_auto_disable')} />
@@ -79,15 +79,15 @@ export default observer(function CardRightsPage(screen: ScreenProps<'StadiumInfo
           rows={data.discount_desc}
           mode={rights.discountMode}
           onChange={setAttr('discount_desc')}
-          onMissing={rights.loadPrices}
+          onEmpty={rights.loadPrices}
         />
       )}
       {(rights.isFree || shows.money) && (
         <Group>
           {rights.isFree && (
             <Stepper
-              label={rights.isInAll ? '剩余可用次数' : '每天最多可订场次数'}
-              least={0}
+              label={rights.isLimitedInTotal ? '剩余可用次数' : '每天最多可订场次数'}
+              min={0}
               value={data.limit_order}
               onChange={setAttr('limit_order')}
             />

@@ -1,17 +1,17 @@
 import { Center, Row } from 'kovan-component/layout';
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { Text } from 'kovan-component/text';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { useState } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { memberEvent } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
-import { venueOf } from '@/stores/ofVenue';
 import { type TradeLogRow, tradeService } from '@/stores/payments/tradeService';
+import { venueIdOf } from '@/stores/venueParams';
 import { TradeLogItemView } from './TradeLogItemView';
 
 interface CardTradeLogProps {
@@ -31,29 +31,29 @@ const styles = createStyle({
   empty: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
 });
 
-/** The history of one card, under what was spent with it. */
+/** The transaction history of a card, below the totals spent with it. */
 export function CardTradeLogTab({ card, member }: CardTradeLogProps) {
-  // What changes the card leaves a row.
+  // Reload whenever the member changes, because each change to the card adds a row.
   const getRef = useReloadOn(memberEvent);
   const [costs, setCosts] = useState<{ all_cost?: number; monthly_cost?: number }>();
 
   function load(page: number) {
     const about = {
-      stadium_id: venueOf(member),
+      stadium_id: venueIdOf(member),
       user_id: card.user_id ?? member.user_id,
       card_id: card.id,
     };
     if (page === 1)
-      quietly(inScope(tradeService.postCardCosts(about)).then(({ data }) => setCosts(data ?? {})));
-    const all = { start: '', end: '', channel: '' };
-    return tradeService.getMemberTrades({ ...about, ...all, page, vip_id: member.id });
+      ignoreFailure(ifSameVenue(tradeService.postCardCosts(about)).then(({ data }) => setCosts(data ?? {})));
+    const noFilter = { start: '', end: '', channel: '' };
+    return tradeService.getMemberTrades({ ...about, ...noFilter, page, vip_id: member.id });
   }
 
   const yuan = (fen?: number) => (costs ? toYuanWithFen(fen) : '--');
   return (
     <RefreshView<TradeLogRow>
       flex
-      question={card.id}
+      queryKey={card.id}
       getRef={getRef}
       api={load}
       beforeMap={(page) => page?.data ?? []}

@@ -1,7 +1,7 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
 import { Row } from 'kovan-component/layout';
 import { alert } from 'kovan-state/alerts';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { toastFail } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
 import { Failure } from 'kovan-util/failure';
@@ -12,7 +12,7 @@ import { applyService } from '@/stores/apply/applyService';
 import { cardKinds } from '@/stores/members/vipSettingService';
 import type { UserCardProps } from './UserCardItemView';
 
-/** Stands among a member's cards while none was set. */
+/** Shown in place of a card while the member has none. */
 export interface CardPlaceholder {
   isSettingCard: true;
   stadium_id: number;
@@ -25,7 +25,7 @@ export interface SettingCardProps extends Pick<UserCardProps, 'member' | 'naviga
   showEdit?: boolean;
 }
 
-/** The blank card of a member who holds none, and the way to set one. */
+/** A blank card for a member without cards, with a button to set one up. */
 export function SettingCardItemView(props: SettingCardProps) {
   const { item, member, navigation, showEdit = true } = props;
   const [busy, setBusy] = useState(false);
@@ -34,7 +34,7 @@ export function SettingCardItemView(props: SettingCardProps) {
     setBusy(true);
     try {
       const about = { stadium_id: item.stadium_id, vip_id: item.vip_id ?? 0 };
-      await inScope(applyService.postCheckOp('vip', 'setting-card', about));
+      await ifSameVenue(applyService.postCheckOp('vip', 'setting-card', about));
       if (navigation.isFocused()) navigation.navigate('StadiumInfoSettingVipCardInput', { member });
     } catch (cause) {
       const failure = Failure.from(cause);

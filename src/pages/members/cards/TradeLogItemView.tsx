@@ -7,16 +7,16 @@ import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, today } from 'kovan-util/clock';
-import { timeIn } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { formatTime } from 'kovan-util/date';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
 import type { VenueMember } from '@/stores/members/memberService';
-import { tradeKinds } from '@/stores/payments/tradeKinds';
 import type { TradeLogRow } from '@/stores/payments/tradeService';
+import { tradeTypes } from '@/stores/payments/tradeTypes';
 import { nameOfMember } from '../MemberName';
-import { pickEnd } from './pickDay';
+import { pickEndDate } from './pickDay';
 
 interface TradeLogItemProps {
   item: TradeLogRow;
@@ -31,26 +31,32 @@ const styles = createStyle({
   line: { height: 2, marginHorizontal: 32 },
 });
 
-/** These change a card and move no money. */
+/** Title prefixes for rows about changes to a card that didn't involve a payment. */
 const prefixes: Record<number, string> = {
-  [tradeKinds.rightsEdited]: '编辑权益：',
-  [tradeKinds.cardSet]: '录入会员卡：',
+  [tradeTypes.rightsEdited]: '编辑权益：',
+  [tradeTypes.cardSet]: '录入会员卡：',
 };
 const signs: Record<number, string> = { 1: '+ ', [-1]: '- ' };
 
-/** The courts have a line of their own: beside the time a name would break in the middle. */
+/**
+ * Returns the row's title. The courts are on a line of their own, so that their names don't break in the
+ * middle.
+ */
 const getTitle = ({ bill, title = '' }: TradeLogRow) =>
   bill ? `${rootStore.bill.billDateText(bill)}\n${bill.ground_names?.join('、') ?? ''}`.trim() : title;
 
-/** What a tap opens: as the servers say, or else the row's order. */
-function openerOf(row: TradeLogRow) {
+/**
+ * Returns the tap handler of a row, or `undefined` if a tap does nothing. The handler opens what the servers
+ * specify, or otherwise the row's order.
+ */
+function tapHandlerOf(row: TradeLogRow) {
   const { trade, billCustom } = rootStore;
-  if (row.click?.api) return () => quietly(trade.tapLogDetail(row));
+  if (row.click?.api) return () => ignoreFailure(trade.tapLogDetail(row));
   return Number(row.bill_id) > 0 ? billCustom.billDetail(row.bill_id) : undefined;
 }
 
 async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
-  const delayTo = await pickEnd();
+  const delayTo = await pickEndDate();
   if (!delayTo) return;
   if (delayTo < today()) return toastInfo('延长时间必须大于1天');
   const title = `确认给${nameOfMember(member)} 延长至${dayjs(delayTo).format('YYYY年MM月DD日')}吗？`;
@@ -59,18 +65,18 @@ async function onDelayStadiumCard({ item, member }: TradeLogItemProps) {
   await rootStore.trade.postVipCardTimeExpand(to);
 }
 
-/** A white row of a member's trade log, as wide as its list. */
+/** A white, full-width row of a member's transaction history. */
 export const TradeLogItemView = observer((props: TradeLogItemProps) => {
   const { item, isLastItem } = props;
   const { trade } = rootStore;
   const prefix = prefixes[Number(item.type)];
   const title = getTitle(item);
   const op = Number(item.op);
-  const tapDetail = openerOf(item);
+  const tapDetail = tapHandlerOf(item);
   const notes = [
     trade.typeTitle(item),
     item.remark2 && `备注：${item.remark2}`,
-    timeIn('YYYY.MM.DD HH:mm', item.created_time),
+    formatTime('YYYY.MM.DD HH:mm', item.created_time),
   ].filter(Boolean);
   return (
     <Column color="white" style={isLastItem && styles.last}>
@@ -103,7 +109,7 @@ export const TradeLogItemView = observer((props: TradeLogItemProps) => {
         {tapDetail && <Icons name="arrow_right" size={28} color="hint" />}
       </Row>
       {trade.isStadiumCardExpired(item) && (
-        <Row centerV style={[touch, styles.plr32]} onPress={() => quietly(onDelayStadiumCard(props))}>
+        <Row centerV style={[touch, styles.plr32]} onPress={() => ignoreFailure(onDelayStadiumCard(props))}>
           <Text size={28} color="brandText" style={styles.mr8}>
             延长场馆会员卡
           </Text>

@@ -11,34 +11,34 @@ interface UserCardCarouselProps
   extends Omit<SettingCardProps, 'item'>,
     Pick<UserCardProps, 'showSeal' | 'forceEnable' | 'editDisable' | 'disablePress'> {
   cardList?: CardEntry[] | null;
-  /** The slider has come to rest on that entry. */
+  /** Called with the index of the card on which the carousel stops. */
   onSnapToItem?: (index: number) => void;
 }
 
 const isPlaceholder = (entry: CardEntry): entry is CardPlaceholder => Boolean(entry.isSettingCard);
 
-/** A member's cards side by side. It takes the whole width of the page, and keeps its edges by itself. */
+/** A member's cards side by side. Takes the full width of the page and adds its own margins. */
 export function UserCardCarousel({ cardList, onSnapToItem, style, ...shared }: UserCardCarouselProps) {
   if (!cardList?.length) return null;
-  const isAlone = cardList.length === 1;
-  const look = isAlone ? undefined : styles.flex;
-  const plates = cardList.map((entry) =>
+  const isSingle = cardList.length === 1;
+  const cardStyle = isSingle ? undefined : styles.flex;
+  const cardViews = cardList.map((entry) =>
     isPlaceholder(entry) ? (
-      <SettingCardItemView key="placeholder" {...shared} item={entry} style={look} />
+      <SettingCardItemView key="placeholder" {...shared} item={entry} style={cardStyle} />
     ) : (
       <UserCardItemView
         key={entry.id}
         {...shared}
         item={entry}
-        invalid={isAlone && !shared.editDisable}
-        style={look}
+        invalid={isSingle && !shared.editDisable}
+        style={cardStyle}
       />
     ),
   );
-  if (isAlone) return <Column style={[styles.plr16, style]}>{plates}</Column>;
+  if (isSingle) return <Column style={[styles.plr16, style]}>{cardViews}</Column>;
   return (
     <Carousel edge={16} pageWidth={680} sneak={22} onPageChange={onSnapToItem} style={style}>
-      {plates}
+      {cardViews}
     </Carousel>
   );
 }

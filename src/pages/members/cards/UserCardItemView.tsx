@@ -3,14 +3,14 @@ import { Row } from 'kovan-component/layout';
 import { confirm, sendChange } from 'kovan-state/alerts';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { way } from 'kovan-state/routes';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { linkTo } from 'kovan-state/routes';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { CardFace, FaceText, FaceValueItem } from '@/components/cardFace/CardFace';
 import { CardPlate, type CardPlateProps } from '@/components/cardFace/CardPlate';
-import { getValidityLine, isValueCard, kindOf, numberOf } from '@/components/cardFace/wording';
+import { getValidityLine, isValueCard, kindOf, toNumber } from '@/components/cardFace/wording';
 import type { VenueMember } from '@/stores/members/memberService';
 import { type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
 import { afterOrderChange } from '@/stores/orders/changes';
@@ -18,17 +18,20 @@ import { mayEditBalance } from './mayEditBalance';
 
 export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
   item: MemberCard;
-  /** Whose card it is: the pages that it opens are about this member, whoever was loaded last. */
+  /**
+   * The card's holder. Passed on to the screens that open from here, because the store may hold another
+   * member by then.
+   */
   member: VenueMember;
   navigation: Navigator;
-  /** Looks usable whatever its status. */
+  /** Treats the card as valid, whatever its status. */
   forceEnable?: boolean;
   showSeal?: boolean;
   editDisable?: boolean;
   disablePress?: boolean;
-  /** Offers to raise the balance, where the venue may. */
-  withBalance?: boolean;
-  /** Asks the servers whether the card may be voided. */
+  /** Shows a button to raise the balance, if the venue is allowed to edit it. */
+  withBalanceButton?: boolean;
+  /** Shows a button to void the card, if the servers allow it. */
   invalid?: boolean;
 }
 
@@ -36,7 +39,7 @@ const seals: Record<string, string> = { unpublished: '未上架', off: '已下�
 
 function VoidButton({ item, disabled }: UserCardProps & { disabled: boolean }) {
   const { id, status, balance } = item;
-  const { data } = useAnswer(() => vipSettingService.getVipCardInvalid(id), [id, status, balance], {
+  const { data } = useRequest(() => vipSettingService.getVipCardInvalid(id), [id, status, balance], {
     quiet: true,
   });
   const onPress = async () => {
@@ -49,27 +52,29 @@ function VoidButton({ item, disabled }: UserCardProps & { disabled: boolean }) {
       },
     });
   };
-  return numberOf(data) > 0 ? (
-    <DangerButton small disabled={disabled} onPress={() => quietly(onPress())}>
+  return toNumber(data) > 0 ? (
+    <DangerButton small disabled={disabled} onPress={() => ignoreFailure(onPress())}>
       作废
     </DangerButton>
   ) : null;
 }
 
-/** A member's card as the venue sees it, with the ways to its details and its rights. */
+/**
+ * A member's card as the venue sees it. A tap opens its details, the buttons edit its benefits and balance.
+ */
 export function UserCardItemView(props: UserCardProps) {
   const { item, member, navigation, editDisable, showSeal = true } = props;
   const isValid = Boolean(props.forceEnable) || Number(item.status) === 1;
-  const isLocked = Boolean(editDisable) || (isValueCard(item) && numberOf(item.balance) <= 0);
+  const isLocked = Boolean(editDisable) || (isValueCard(item) && toNumber(item.balance) <= 0);
   const sealText = seals[String(item.status)] ?? (showSeal && !isValid ? '已失效' : '');
   const actions = (
     <>
       {props.invalid && <VoidButton {...props} disabled={isLocked} />}
-      {!isLocked && props.withBalance && isValid && mayEditBalance(item) && (
+      {!isLocked && props.withBalanceButton && isValid && mayEditBalance(item) && (
         <OutlineButton
           small
           navigation={navigation}
-          {...way('StadiumInfoSettingVipEditStadiumBalance', { cardInfo: item, userInfo: member })}
+          {...linkTo('StadiumInfoSettingVipEditStadiumBalance', { cardInfo: item, userInfo: member })}
         >
           编辑余额
         </OutlineButton>
@@ -78,7 +83,7 @@ export function UserCardItemView(props: UserCardProps) {
         <OutlineButton
           small
           navigation={navigation}
-          {...way('StadiumInfoSettingVipCardEditDate', { item, member })}
+          {...linkTo('StadiumInfoSettingVipCardEditDate', { item, member })}
         >
           编辑权益
         </OutlineButton>
@@ -91,7 +96,7 @@ export function UserCardItemView(props: UserCardProps) {
       <FaceText>{getValidityLine(item)}</FaceText>
       <Row wrap style={styles.between}>
         <FaceText style={styles.mr16}>{item.card_code ? `NO.${item.card_code}` : ''}</FaceText>
-        <FaceText>面值: {numberOf(item.face_value) ? `¥${toYuanWithFen(item.face_value)}` : '-'}</FaceText>
+        <FaceText>面值: {toNumber(item.face_value) ? `¥${toYuanWithFen(item.face_value)}` : '-'}</FaceText>
       </Row>
     </CardFace>
   );

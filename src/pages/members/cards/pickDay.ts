@@ -1,11 +1,16 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 
-/** Answers "YYYY-MM-DD", and nothing when it was cancelled. */
+/**
+ * Opens a date picker. Resolves to the date as "YYYY-MM-DD", or to `undefined` if the picker is cancelled.
+ */
 export const pickDay = (defaultValue?: string, fromYear?: number): Promise<string | undefined> =>
-  quietly(rootStore.picker.date({ defaultValue, fromYear, enableString: true }));
+  ignoreFailure(rootStore.picker.date({ defaultValue, fromYear, enableString: true }));
 
-/** The last day of a card; a month from now is offered first. */
-export const pickEnd = (chosen?: string) =>
+/**
+ * Like `pickDay`, but for the last day on which a card is valid. The picker starts at `chosen`, or a month
+ * from now.
+ */
+export const pickEndDate = (chosen?: string) =>
   pickDay(chosen || now().add(1, 'month').format('YYYY-MM-DD'), now().year());

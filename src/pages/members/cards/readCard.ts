@@ -1,22 +1,24 @@
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import type { VenueMember } from '@/stores/members/memberService';
 import { type MemberCard, vipSettingService } from '@/stores/members/vipSettingService';
-import { venueOf } from '@/stores/ofVenue';
+import { venueIdOf } from '@/stores/venueParams';
 
-/** The parameters of the pages about one card. */
+/** Parameters of the screens for a single card. */
 export interface CardParams {
   item: MemberCard;
   member?: VenueMember;
 }
 
-/** The cards that the member holds now. */
+/** Loads the cards that the member currently holds. */
 export async function readCards(member: VenueMember, user_id = member.user_id): Promise<MemberCard[]> {
-  const { data } = await inScope(vipSettingService.getVipCards({ stadium_id: venueOf(member), user_id }));
+  const { data } = await ifSameVenue(
+    vipSettingService.getVipCards({ stadium_id: venueIdOf(member), user_id }),
+  );
   return data ?? [];
 }
 
-/** The card as the servers have it now. */
+/** Loads the card's current state. Rejects if the member no longer holds it. */
 export async function readCard(
   { id, user_id }: Pick<MemberCard, 'id' | 'user_id'>,
   member: VenueMember,

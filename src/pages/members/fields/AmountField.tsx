@@ -1,10 +1,10 @@
-import { decimal } from 'kovan-component/dialogInput';
+import { formatDecimal } from 'kovan-component/dialogInput';
 import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
 import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import { labelWidth } from './PickField';
 
-/** Takes yuan, with two decimals at most. A `hint` says above it what the amount is. */
+/** Input for an amount in yuan, with at most two decimals. `hint` is shown above it. */
 export const AmountField = ({ hint, ...input }: ItemInputProps & { hint?: string }) => (
   <>
     {hint ? (
@@ -12,6 +12,6 @@ export const AmountField = ({ hint, ...input }: ItemInputProps & { hint?: string
         {hint}
       </Text>
     ) : null}
-    <ItemInput width={labelWidth} suffix="元" keyboardType="decimal-pad" format={decimal} {...input} />
+    <ItemInput width={labelWidth} suffix="元" keyboardType="decimal-pad" format={formatDecimal} {...input} />
   </>
 );

@@ -13,7 +13,7 @@ import { DisableTimeRule } from '@/stores/members/DisableTimeRule';
 
 const minutes = ['00', '30'];
 
-const ends = [
+const timeFields = [
   { label: '开始时间', hour: 'start_hour', minute: 'start_min' },
   { label: '结束时间', hour: 'end_hour', minute: 'end_min' },
 ] as const;
@@ -45,7 +45,7 @@ const DisableTimeDialog = observer(({ title, rule, onAnswer }: Props) => {
           onToggle={(day) => rule.toggleDay(day || 7)}
         />
         <Row style={styles.times}>
-          {ends.map(({ label, hour, minute }) => (
+          {timeFields.map(({ label, hour, minute }) => (
             <HourMin
               key={label}
               label={label}
@@ -62,8 +62,11 @@ const DisableTimeDialog = observer(({ title, rule, onAnswer }: Props) => {
   );
 });
 
-/** A new period, or the given one changed; nothing when the dialog was cancelled. */
-export function askPeriod(period?: DisableTime) {
+/**
+ * Opens a dialog to choose a new period in which the card can't be used, or to edit `period`. Resolves to
+ * `undefined` if it is cancelled.
+ */
+export function pickPeriod(period?: DisableTime) {
   dismissKeyboard();
   const title = period ? '修改不可用时段' : '选择不可用时段';
   return ask<DisableTime>((answer) => (

@@ -1,47 +1,48 @@
 import { PickerField } from 'kovan-component/PickerRow';
 import { pickerWithCustom } from 'kovan-state/picker/pickers';
 
-export interface Wheel {
+export interface WheelConfig {
   label: string;
   options: readonly { label: string; value: number }[];
-  /** Where the wheel opens while nothing of it is chosen. */
+  /** Index of the option that the wheel shows first if none has been chosen yet. */
   start?: number;
   placeholder?: string;
 }
 
 type Value = number | '';
 
-export const textOn = ({ options }: Wheel, value: Value) => options.find((one) => one.value === value)?.label;
+export const optionLabel = ({ options }: WheelConfig, value: Value) =>
+  options.find((one) => one.value === value)?.label;
 
-/** A cancelled wheel changes nothing. */
-export async function pick(
-  { label, options, start = 0 }: Wheel,
+/** Opens a wheel picker and passes the chosen value to `onChange`. Cancelling changes nothing. */
+export async function pickOption(
+  { label, options, start = 0 }: WheelConfig,
   value: Value,
   onChange: (value: number) => unknown,
 ) {
-  const held = options.findIndex((one) => one.value === value);
+  const currentIndex = options.findIndex((one) => one.value === value);
   const texts = options.map((one) => one.label);
-  const chosen = await pickerWithCustom(held < 0 ? start : held, texts, label);
-  if (chosen !== undefined) onChange(options[chosen].value);
+  const pickedIndex = await pickerWithCustom(currentIndex < 0 ? start : currentIndex, texts, label);
+  if (pickedIndex !== undefined) onChange(options[pickedIndex].value);
 }
 
-interface Props extends Wheel {
+interface Props extends WheelConfig {
   value: Value;
-  /** For a value that the wheel may not offer. */
+  /** Text to show instead of the option's label. Needed if the value may not be among the wheel's options. */
   text?: string;
   onChange: (value: number) => unknown;
 }
 
-/** Of the label column of the card forms. */
+/** Width of the label column in the card forms, in design units. */
 export const labelWidth = 184;
 
-/** A field whose value comes from one wheel. */
+/** A form field whose value is chosen in a wheel picker. */
 export const PickField = ({ value, text, onChange, ...wheel }: Props) => (
   <PickerField
     label={wheel.label}
     width={labelWidth}
     placeholder={wheel.placeholder}
-    value={text ?? textOn(wheel, value)}
-    onPress={() => pick(wheel, value, onChange)}
+    value={text ?? optionLabel(wheel, value)}
+    onPress={() => pickOption(wheel, value, onChange)}
   />
 );

@@ -27,7 +27,7 @@ const percent = {
 };
 const price = { placeholder: '请填写会员价 例：80', suffix: '元' };
 
-/** Of each form: for member prices, and for discounts. */
+/** Wording of each form: first for member prices, then for discounts. */
 const wordings = {
   kind: [{ ...price, notes: [optional, '免费填-1'], placeholder: '请填写会员价' }, percent],
   member: [
@@ -37,7 +37,7 @@ const wordings = {
   rights: [{ ...price, notes: [optional, '会员价最多两位小数，免费填-1'] }, percent],
 } satisfies Record<string, [Wording, Wording]>;
 
-/** Only Android's number pad has a minus. */
+/** Entering -1 (free) requires a minus key, which only Android's number pad has. */
 const keyboardType = Platform.OS === 'android' ? 'numeric' : 'numbers-and-punctuation';
 
 interface Props {
@@ -46,16 +46,19 @@ interface Props {
   /** The card's `discount_mode`. */
   mode?: number | string;
   onChange: (rows: PriceRow[]) => unknown;
-  /** Asks for the venue's prices: their answer may have been lost, also before the card was saved. */
-  onMissing: () => unknown;
+  /**
+   * Called while `rows` is empty, to load the venue's prices. Even a saved card can lack them if an earlier
+   * request has failed.
+   */
+  onEmpty: () => unknown;
 }
 
-/** Each of the venue's prices, and what it becomes with the card. For a `CardPage`. */
-export const PriceRows = observer(({ form, rows, mode, onChange, onMissing }: Props) => {
-  const isMissing = !rows.length;
+/** The venue's prices, each with an input for its member price or discount. Must be inside a `CardPage`. */
+export const PriceRows = observer(({ form, rows, mode, onChange, onEmpty }: Props) => {
+  const hasNoRows = !rows.length;
   useEffect(() => {
-    if (isMissing) onMissing();
-  }, [isMissing, onMissing]);
+    if (hasNoRows) onEmpty();
+  }, [hasNoRows, onEmpty]);
   const names = getPriceLabels(rows);
   const isPercent = isDiscountMode(mode);
   const { notes, ...texts } = wordings[form][isPercent ? 1 : 0];

@@ -7,32 +7,35 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { DisableTime } from '@/stores/members/cardKind';
-import { askPeriod } from './DisableTimeDialog';
-import type { OfCard } from './kindFields';
+import { pickPeriod } from './DisableTimeDialog';
+import type { CardFieldProps } from './kindFields';
 import { UnuseTimeItemView } from './UnuseTimeItemView';
 
-/** The card's own unusable periods, and below them those in which the venue is closed to it. */
-export const UnusablePeriods = observer(({ card }: OfCard) => {
-  const own = card.data.disable_time;
-  const closed = rootStore.stadiumVipSetting.getDisableBusinessTimeArr(card.data) ?? [];
-  const keep = card.setAttr('disable_time');
+/**
+ * The periods in which the card can't be used: its own, followed by the venue's closing times if they apply
+ * to the card.
+ */
+export const UnusablePeriods = observer(({ card }: CardFieldProps) => {
+  const cardPeriods = card.data.disable_time;
+  const closedPeriods = rootStore.stadiumVipSetting.getDisableBusinessTimeArr(card.data) ?? [];
+  const setPeriods = card.setAttr('disable_time');
 
   async function add() {
-    const period = await askPeriod();
-    if (period) keep([period, ...card.data.disable_time]);
+    const period = await pickPeriod();
+    if (period) setPeriods([period, ...card.data.disable_time]);
   }
 
   async function edit(old: DisableTime) {
-    const period = await askPeriod(old);
-    if (period) keep(card.data.disable_time.map((other) => (other === old ? period : other)));
+    const period = await pickPeriod(old);
+    if (period) setPeriods(card.data.disable_time.map((other) => (other === old ? period : other)));
   }
 
   async function remove(old: DisableTime) {
     if (await confirm({ title: '确定删除该不可用时段设置?', danger: true }))
-      keep(card.data.disable_time.filter((other) => other !== old));
+      setPeriods(card.data.disable_time.filter((other) => other !== old));
   }
 
-  if (!own.length && !closed.length)
+  if (!cardPeriods.length && !closedPeriods.length)
     return <PickerRow divide label="不可用时段" placeholder="请添加不可用时段" onPress={add} />;
   return (
     <>
@@ -44,10 +47,10 @@ export const UnusablePeriods = observer(({ card }: OfCard) => {
           </OutlineButton>
         }
       />
-      {own.map((period, at) => (
+      {cardPeriods.map((period, at) => (
         <UnuseTimeItemView key={at} item={period} onEdit={() => edit(period)} onDel={() => remove(period)} />
       ))}
-      {closed.map((period, at) => (
+      {closedPeriods.map((period, at) => (
         <UnuseTimeItemView key={at} item={period} />
       ))}
       <Column height={2} color="underline" style={[styles.mlr32, styles.mt8]} />

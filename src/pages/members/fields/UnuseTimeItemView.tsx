@@ -16,7 +16,7 @@ interface Props {
   onDel?: () => unknown;
 }
 
-/** One unusable period. One that isn't in force is grey, and can't be changed. */
+/** A period in which a card can't be used. It is grey and can't be edited while it isn't in force. */
 export function UnuseTimeItemView({ item: { time_start, time_end, weeks, status }, onEdit, onDel }: Props) {
   const time = `${time_start}-${time_end}`;
   const color = status > 0 ? 'brandText' : 'text2';

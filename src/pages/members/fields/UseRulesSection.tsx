@@ -4,7 +4,7 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Group } from '@/components/form/FormPage';
-import { type OfCard, OtherGoodsRow, RechargeRow } from './kindFields';
+import { type CardFieldProps, OtherGoodsRow, RechargeRow } from './kindFields';
 import { UnusablePeriods } from './UnusablePeriods';
 
 const styles = createStyle({
@@ -12,8 +12,11 @@ const styles = createStyle({
   text: { textAlignVertical: 'top' },
 });
 
-/** When a card can't be used, and what else its money may buy. It opens the periods' dialog by itself. */
-export const UseRulesSection = observer(({ card, showDesc }: OfCard & { showDesc?: boolean }) => {
+/**
+ * Form section for the periods in which a card can't be used, and for the other goods that its balance can
+ * pay for.
+ */
+export const UseRulesSection = observer(({ card, showDesc }: CardFieldProps & { showDesc?: boolean }) => {
   const { data, setAttr } = card;
   return (
     <Group title="使用规则">

@@ -2,13 +2,13 @@ import { SwitchRow } from 'kovan-component/SwitchRow';
 import { observer } from 'mobx-react-lite';
 import { kindOptions } from '@/stores/members/cardKind';
 import type { VipCardRule } from '@/stores/members/VipCardRule';
-import { PickField, pick, type Wheel } from './PickField';
+import { PickField, pickOption, type WheelConfig } from './PickField';
 
-export interface OfCard {
+export interface CardFieldProps {
   card: VipCardRule;
 }
 
-export const KindField = observer(({ card }: OfCard) => (
+export const KindField = observer(({ card }: CardFieldProps) => (
   <PickField
     label="会员卡类型"
     placeholder="请选择会员卡类型"
@@ -20,31 +20,36 @@ export const KindField = observer(({ card }: OfCard) => (
 
 const discountText = (percent: number) => `${percent / 10}折`;
 
-const discounts: Wheel = {
+const discountWheel: WheelConfig = {
   label: '订场折扣',
   placeholder: '请填写订场折扣',
   options: Array.from({ length: 60 }, (_, at) => ({ label: discountText(40 + at), value: 40 + at })),
   start: 30,
 };
 
-/** A discount below the wheel's range opens it at its first entry. */
-const discountOn = ({ data: { discount } }: VipCardRule) =>
+/** Returns the discount, limited to the wheel's range, so that the wheel opens at the nearest entry. */
+const clampedDiscount = ({ data: { discount } }: VipCardRule) =>
   discount === '' ? '' : Math.min(99, Math.max(40, discount));
 
 export const pickDiscount = (card: VipCardRule) =>
-  pick(discounts, discountOn(card), card.setAttr('discount'));
+  pickOption(discountWheel, clampedDiscount(card), card.setAttr('discount'));
 
-/** Only for the kinds that have one. */
-export const DiscountField = observer(({ card }: OfCard) => {
+/** Shown only for types of card that have a discount. */
+export const DiscountField = observer(({ card }: CardFieldProps) => {
   const { discount } = card.data;
   if (!card.shows.discount) return null;
   const text = discount === '' ? '' : discountText(discount);
   return (
-    <PickField {...discounts} text={text} value={discountOn(card)} onChange={card.setAttr('discount')} />
+    <PickField
+      {...discountWheel}
+      text={text}
+      value={clampedDiscount(card)}
+      onChange={card.setAttr('discount')}
+    />
   );
 });
 
-export const discountModes: Wheel = {
+export const discountModes: WheelConfig = {
   label: '优惠方式',
   placeholder: '请选择优惠方式',
   options: [
@@ -53,12 +58,12 @@ export const discountModes: Wheel = {
   ],
 };
 
-const flagRow =
+const createSwitchRow =
   (label: string) =>
   ({ value, onChange }: { value: number; onChange: (flag: number) => unknown }) => (
     <SwitchRow divide label={label} enable={value > 0} onChange={(isOn) => onChange(isOn ? 1 : 0)} />
   );
 
-export const AutoDisableRow = flagRow('有效期内卡内余额为0时，会员卡失效');
-export const OtherGoodsRow = flagRow('允许该卡购买场馆其他商品');
-export const RechargeRow = flagRow('允许该卡进行充值');
+export const AutoDisableRow = createSwitchRow('有效期内卡内余额为0时，会员卡失效');
+export const OtherGoodsRow = createSwitchRow('允许该卡购买场馆其他商品');
+export const RechargeRow = createSwitchRow('允许该卡进行充值');

@@ -1,8 +1,8 @@
 import { Box, Button } from 'kovan-component/Box';
-import { Ground } from 'kovan-component/ground';
 import { IconButton } from 'kovan-component/IconButton';
 import { Round } from 'kovan-component/layout';
 import { Popup } from 'kovan-component/Popup';
+import { Backdrop } from 'kovan-component/palette';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
@@ -10,7 +10,7 @@ import { createStyle } from 'kovan-style/style';
 import { ScrollView } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-export type Ways = Record<
+export type BatchActions = Record<
   'sheet' | 'template' | 'phoneBook' | 'service' | 'example' | 'help' | 'close',
   () => unknown
 >;
@@ -24,18 +24,18 @@ const tiles = [
 
 const styles = createStyle({
   screen: { flex: 1, alignSelf: 'stretch' },
-  // At the foot, where the thumb is.
+  // At the bottom of the screen, within reach of the thumb.
   middle: { flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: 32 },
   tiles: { gap: 24 },
   tile: { flexBasis: '40%', flexGrow: 1, gap: 24 },
 });
 
-export const BatchWays = (ways: Ways) => (
-  <Popup visible label="批量添加" overlayOpacity={0.9} onCancel={ways.close}>
-    <Ground color="black">
+export const BatchWays = (actions: BatchActions) => (
+  <Popup visible label="批量添加" overlayOpacity={0.9} onCancel={actions.close}>
+    <Backdrop color="black">
       <SafeAreaView style={styles.screen}>
         <Box right>
-          <TextButton size={30} style={styles.plr32} onPress={ways.example}>
+          <TextButton size={30} style={styles.plr32} onPress={actions.example}>
             操作示例
           </TextButton>
         </Box>
@@ -55,7 +55,7 @@ export const BatchWays = (ways: Ways) => (
                 borderRadius={16}
                 color="white"
                 style={styles.tile}
-                onPress={ways[way]}
+                onPress={actions[way]}
               >
                 <Round center width={104} height={104} color={way === 'sheet' ? 'brand' : 'chosen'}>
                   <Icons name={icon} size={56} color="black" />
@@ -66,7 +66,7 @@ export const BatchWays = (ways: Ways) => (
               </Button>
             ))}
           </Box>
-          <Button row centerV width={283} height={95} onPress={ways.help}>
+          <Button row centerV width={283} height={95} onPress={actions.help}>
             <Icons name="help" size={36} color="brand" />
             <Text size={28} color="brand" style={styles.ml8}>
               导入失败怎么办
@@ -79,10 +79,10 @@ export const BatchWays = (ways: Ways) => (
             size={64}
             color="white"
             accessibilityLabel="关闭"
-            onPress={ways.close}
+            onPress={actions.close}
           />
         </Box>
       </SafeAreaView>
-    </Ground>
+    </Backdrop>
   </Popup>
 );

@@ -13,7 +13,7 @@ const notes = [
 
 const styles = createStyle({ body: { gap: 8, paddingHorizontal: 48, paddingBottom: 40 } });
 
-/** What is left to do with a spreadsheet that the app can't read. */
+/** Explains what the manager can do if the app can't read a spreadsheet. */
 export const FailureHelp = () => (
   <Box color="white">
     <DialogTitle>{title}</DialogTitle>

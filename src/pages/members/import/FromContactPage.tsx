@@ -9,24 +9,29 @@ import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { colors } from 'kovan-style/colors';
 import { now } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
-import { contactRows, saveContacts, useContactPicker } from '@/components/people/contactImport';
+import { saveContacts, toContactRows, useContactPicker } from '@/components/people/contactImport';
 import { useLeave } from '@/components/screen/useLeave';
-import { actionOf } from '@/components/web/WebScreen';
+import { asFunction } from '@/components/web/WebScreen';
 import { afterListChange } from '@/stores/members/changes';
 import { memberService, memberType } from '@/stores/members/memberService';
 
-const importing = 'members.importContacts';
-const nobody = '请选择用户';
+const changeName = 'members.importContacts';
+const noSelectionText = '请选择用户';
 
 export interface ContactParams {
-  /** Of callers: the app's own lists follow by themselves. */
+  /**
+   * Called after an import. Only for code outside this repository: the app's own lists reload by themselves.
+   */
   refresh?: () => unknown;
   first?: boolean;
 }
 
-/** Makes members of contacts, for a year. `first`: it opened with the question for the phone book. */
+/**
+ * Imports contacts as members, with a membership that is valid for a year. `first` is true if the app has
+ * only just asked for access to the phone book.
+ */
 export default observer(function FromContactPage(screen: ScreenProps<'StadiumInfoSettingVipAddFromContact'>) {
   const { navigation, route } = screen;
   const { refresh, first } = getParams(screen);
@@ -34,20 +39,20 @@ export default observer(function FromContactPage(screen: ScreenProps<'StadiumInf
   const leave = useLeave(navigation);
 
   async function submit(chosen: ContactRecord[]) {
-    if (!chosen.length) return toastInfo(nobody);
-    const rows = contactRows(chosen, memberType, now().add(1, 'year'));
-    await sendChange(importing, {
+    if (!chosen.length) return toastInfo(noSelectionText);
+    const rows = toContactRows(chosen, memberType, now().add(1, 'year'));
+    await sendChange(changeName, {
       send: () => memberService.postContacts(rows),
-      done: ({ data }) => data ?? '',
+      successText: ({ data }) => data ?? '',
       reload() {
         afterListChange();
-        actionOf(refresh)?.();
+        asFunction(refresh)?.();
       },
-      once: { of: `members ${currentScope().venue}`, act: '导入', records: '会员列表' },
+      repeatGuard: { key: `members ${currentScope().venue}`, action: '导入', shownIn: '会员列表' },
     });
     leave();
   }
-  const onSubmit = (chosen: ContactRecord[]) => quietly(submit(chosen));
+  const onSubmit = (chosen: ContactRecord[]) => ignoreFailure(submit(chosen));
 
   return route.name === 'StadiumInfoSettingVipAddFromContactWhile' ? (
     <SafeView style={{ backgroundColor: colors.white }}>
@@ -59,8 +64,8 @@ export default observer(function FromContactPage(screen: ScreenProps<'StadiumInf
         showMobile
         ref={picker}
         submitBtnTxt="导入"
-        missing={nobody}
-        busy={isChanging(importing)}
+        missing={noSelectionText}
+        busy={isChanging(changeName)}
         onSubmit={onSubmit}
         onSave={first === true ? saveContacts : undefined}
       />

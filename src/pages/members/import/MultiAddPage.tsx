@@ -9,7 +9,7 @@ import { getParam } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { TwoButtonBar } from '@/components/people/TwoButtonBar';
@@ -22,9 +22,9 @@ const styles = createStyle({
   end: { gap: 16, paddingVertical: 32 },
 });
 
-const importing = 'members.importSheet';
+const changeName = 'members.importSheet';
 
-const giveUp = { title: '确定放弃导入的数据吗？', cancelText: '不放弃', danger: true };
+const discardQuestion = { title: '确定放弃导入的数据吗？', cancelText: '不放弃', danger: true };
 
 const dash = <Box width={64} height={2} color="lineDark" />;
 const end = (
@@ -37,42 +37,46 @@ const end = (
   </Box>
 );
 
-const drawRow = ({ item }: { item: ImportRow }) => (
+const renderRow = ({ item }: { item: ImportRow }) => (
   <VipMemberItem item={{ ...item, user_id: 0, created_time: today() }} />
 );
 
-/** The members of a spreadsheet, to be looked over before all are added at once. */
+/**
+ * Shows the members read from a spreadsheet, so that the manager can check them before adding them all at
+ * once.
+ */
 export default observer(function MultiAddPage(screen: ScreenProps<'StadiumInfoSettingVipMultiAdd'>) {
   const { navigation } = screen;
-  // A link gives every parameter as a text.
+  // Accept only a list: a link passes every parameter as a string.
   const [rows] = useState(() => [getParam(screen, 'memberList')].find(Array.isArray) ?? []);
   const isImported = useRef(false);
-  const leave = useLeaveQuestion(navigation, () => rows.length > 0 && !isImported.current, giveUp);
+  const leave = useLeaveQuestion(navigation, () => rows.length > 0 && !isImported.current, discardQuestion);
 
   async function submit() {
-    await sendChange(importing, {
+    await sendChange(changeName, {
       send: () => memberService.postSheetRows(rows),
-      after: () => {
+      onSuccess: () => {
         isImported.current = true;
       },
       message: '正在处理中',
-      done: '会员数据导入成功',
+      successText: '会员数据导入成功',
       reload: afterListChange,
-      // Hundreds may take longer than the answer is waited for.
-      once: { of: `members ${currentScope().venue}`, act: '导入', records: '会员列表' },
+      // Guard against a second import. With hundreds of members, the request may time out, which leaves it
+      // unclear whether they were added.
+      repeatGuard: { key: `members ${currentScope().venue}`, action: '导入', shownIn: '会员列表' },
     });
     leave();
   }
 
   const bar = (
     <TwoButtonBar
-      lead="共添加"
+      prefix="共添加"
       count={rows.length}
       other={{ text: '返回', onPress: () => navigation.goBack() }}
       text="检查无误，导入"
       disabled={!rows.length}
-      busy={isChanging(importing)}
-      onPress={() => quietly(submit())}
+      busy={isChanging(changeName)}
+      onPress={() => ignoreFailure(submit())}
     />
   );
   return (
@@ -82,7 +86,7 @@ export default observer(function MultiAddPage(screen: ScreenProps<'StadiumInfoSe
           tabIndex={0}
           data={rows}
           keyExtractor={(_, index) => String(index)}
-          renderItem={drawRow}
+          renderItem={renderRow}
           contentContainerStyle={styles.pt16}
           ListFooterComponent={end}
         />

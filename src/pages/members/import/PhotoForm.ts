@@ -8,7 +8,10 @@ async function readPhotos() {
   return { paths: data?.data?.[0]?.picurl?.split(',').filter(Boolean) ?? [] };
 }
 
-/** Photographs of the venue's paper list, for the platform to type in. A save replaces them all. */
+/**
+ * Form for photos of the venue's paper member list, from which the platform enters the members. Saving
+ * replaces all photos.
+ */
 export class PhotoForm extends RecordForm<{ paths: string[] }> {
   static open = async () => new PhotoForm(await readPhotos());
 

@@ -1,11 +1,11 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
-import { quietly } from 'kovan-util/failure';
+import { useRequest } from 'kovan-state/useRequest';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
@@ -19,14 +19,14 @@ const requirements = (
   </Text>
 );
 
-const noPhoto = '请先上传图片';
+const noPhotoText = '请先上传图片';
 
 const Photos = observer(({ form, navigation }: { form: PhotoForm; navigation: Navigator }) => {
   const paths = [...form.data.paths];
   const leave = useLeaveQuestion(navigation, () => form.isChanged);
 
   async function submit() {
-    if (!paths.length) return toastInfo(noPhoto);
+    if (!paths.length) return toastInfo(noPhotoText);
     await form.save();
     leave();
   }
@@ -35,10 +35,10 @@ const Photos = observer(({ form, navigation }: { form: PhotoForm; navigation: Na
       bottomBar={
         <BottomBar
           text="确定"
-          missing={!paths.length && noPhoto}
+          missing={!paths.length && noPhotoText}
           busy={form.loading('save')}
           onMissing={submit}
-          onPress={() => quietly(submit())}
+          onPress={() => ignoreFailure(submit())}
         />
       }
     >
@@ -54,12 +54,12 @@ const Photos = observer(({ form, navigation }: { form: PhotoForm; navigation: Na
 const load = async () => ({ data: await PhotoForm.open() });
 
 export default function PhotoPage({ navigation }: ScreenProps) {
-  const { data: form, failure, reload } = useAnswer(load, [], { quiet: true });
-  // Until they are known, a save would put the new ones in their place.
+  const { data: form, failure, reload } = useRequest(load, [], { quiet: true });
+  // Show the form only once the saved photos have loaded, because saving replaces them all.
   if (form) return <Photos form={form} navigation={navigation} />;
   return (
     <SafeView>
-      <Awaiting failure={failure} onRetry={reload} />
+      <LoadingOrError failure={failure} onRetry={reload} />
     </SafeView>
   );
 }

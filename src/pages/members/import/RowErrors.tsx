@@ -6,11 +6,11 @@ import type { MemberSheet } from '@/stores/members/memberSheet';
 
 const styles = createStyle({
   box: { alignSelf: 'stretch', gap: 8, marginHorizontal: 32, marginBottom: 24 },
-  // Half a line shows that there are more.
+  // Cuts the last visible line in half, as a hint that there are more.
   lines: { maxHeight: 273 },
 });
 
-/** The rows to put right before the spreadsheet is tried again. */
+/** Lists the errors to correct before the manager tries the spreadsheet again. */
 export const RowErrors = ({ errors, faultyRows }: MemberSheet) => (
   <Box color="dangerSoft" borderRadius={16} padding={24} style={styles.box}>
     <Text bold size={28} lineHeight={42} color="danger">

@@ -5,23 +5,23 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
 import { CustomerServiceCard } from '@/components/service/CustomerServiceCard';
-import { useReturn } from '@/components/web/useReturn';
-import { actionOf } from '@/components/web/WebScreen';
+import { useOnReturn } from '@/components/web/useOnReturn';
+import { asFunction } from '@/components/web/WebScreen';
 
-const askForPhone = () => quietly(rootStore.config.fetchBusinessServicePhone(true));
+const fetchPhone = () => ignoreFailure(rootStore.config.fetchBusinessServicePhone(true));
 
-/** The platform imports the members. `callback` runs when the manager has gone back. */
+/** Shows how to reach customer service, which imports the members. `callback` runs after going back. */
 export default function ServicePage(screen: ScreenProps<'StadiumInfoSettingVipUploadContactCustomer'>) {
   const [phone, setPhone] = useState(rootStore.config.servicePhone);
-  useReturn(screen.navigation, screen.route, actionOf(getParam(screen, 'callback')));
-  useEffect(() => void askForPhone().then((fresh) => fresh && setPhone(fresh)), []);
+  useOnReturn(screen.navigation, screen.route, asFunction(getParam(screen, 'callback')));
+  useEffect(() => void fetchPhone().then((fresh) => fresh && setPhone(fresh)), []);
 
   async function call() {
-    const number = phone || (await askForPhone());
+    const number = phone || (await fetchPhone());
     if (!number) return;
     setPhone(number);
     await rootStore.alert.callMobile(number);

@@ -3,16 +3,16 @@ import { clipboard } from 'kovan-platform/clipboard';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
-import { whileHere } from 'kovan-state/scope';
+import { ifSameScreen } from 'kovan-state/scope';
 import { toastSuccess } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { phoneBookQuestion } from '@/components/people/phoneBookQuestion';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
-import { BatchWays, type Ways } from './BatchWays';
+import { type BatchActions, BatchWays } from './BatchWays';
 import { FailureHelp } from './FailureHelp';
 import { exampleLink, templateLink } from './links';
 import { RowErrors } from './RowErrors';
-import { readMembers, sendSheet, trace } from './sheetFile';
+import { logImport, readMembers, sendSheet } from './sheetFile';
 
 async function offerTemplate() {
   const { alertRepeat } = rootStore;
@@ -22,9 +22,9 @@ async function offerTemplate() {
   await clipboard.copy(link).then(() => toastSuccess('复制成功'), alertRepeat.rejectWith);
 }
 
-function waysOf(close: () => void): Ways {
+function createActions(close: () => void): BatchActions {
   const { alertOther, alertRepeat, config, nav } = rootStore;
-  const again = VipBatchAddDialog.show;
+  const reopen = VipBatchAddDialog.show;
   const open = (route: RouteName, params?: object) => {
     close();
     nav.navigate(route, params);
@@ -33,25 +33,25 @@ function waysOf(close: () => void): Ways {
     close,
     template: offerTemplate,
     example: () => open('Web', { title: '操作示例', url: exampleLink() }),
-    service: () => open('StadiumInfoSettingVipUploadContactCustomer', { callback: again }),
+    service: () => open('StadiumInfoSettingVipUploadContactCustomer', { callback: reopen }),
 
     async sheet() {
-      const sheet = await quietly(whileHere(readMembers()));
+      const sheet = await ignoreFailure(ifSameScreen(readMembers()));
       if (!sheet) return;
       const { members: memberList, faultyRows } = sheet;
       if (memberList.length && !faultyRows) {
-        trace('获取到的会员列表', { rows: memberList.length });
+        logImport('获取到的会员列表', { rows: memberList.length });
         open('StadiumInfoSettingVipMultiAdd', { memberList });
-        trace('执行跳转');
-        trace('关闭弹窗');
+        logImport('执行跳转');
+        logImport('关闭弹窗');
         return;
       }
       close();
       const details = faultyRows ? <RowErrors {...sheet} /> : undefined;
-      // With a number at hand the dialog needs no network.
+      // Pass the phone number if it is already known, to save the dialog a request.
       const mobile = config.servicePhone;
       CompositeDialogs.tapContactCustomerServiceForUploadVip(
-        { mobile, details, callback: again },
+        { mobile, details, callback: reopen },
         alertOther,
       );
     },
@@ -65,22 +65,22 @@ function waysOf(close: () => void): Ways {
     },
 
     async help() {
-      const uploads = await alertRepeat.tapConfirmBase({
+      const shouldUpload = await alertRepeat.tapConfirmBase({
         title: <FailureHelp />,
         cancelText: '逐个添加用户',
         confirmText: '上传',
-        // The back key only closes it.
+        // The back key only closes the dialog, without running `cancelCallback`.
         backWithCancel: false,
         onHardwareBackPress: () => Boolean(alertRepeat.hide()),
         onOutside: () => alertRepeat.hide(),
         cancelCallback: () => open('StadiumInfoSettingVipAdd'),
       });
-      if (uploads && (await sendSheet())) close();
+      if (shouldUpload && (await sendSheet())) close();
     },
   };
 }
 
-/** The ways to add many members at once, over the member list. */
+/** A dialog on top of the member list. It offers several ways to add many members at once. */
 export const VipBatchAddDialog = {
-  show: (): Promise<unknown> => ask((answer) => <BatchWays {...waysOf(() => answer())} />),
+  show: (): Promise<unknown> => ask((answer) => <BatchWays {...createActions(() => answer())} />),
 };

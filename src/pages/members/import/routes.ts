@@ -1,24 +1,24 @@
 import type { HeaderOptions } from '@/components/screen/header';
-import { type Load, page } from '@/components/screen/page';
+import { type ModuleLoader, page } from '@/components/screen/page';
 import type { ImportRow } from '@/stores/members/memberService';
+import { memberPageOptions } from '../memberPageOptions';
 import type { GuideParams } from '../push/guideStage';
-import { underMembers } from '../underMembers';
 import type { ContactParams } from './FromContactPage';
 
 const memberPage = <Params extends object>(
-  load: Load,
+  load: ModuleLoader,
   title: string,
   header?: HeaderOptions,
   step?: boolean,
-) => page<Params>(load, title, { ...underMembers(title), header, step });
-/** Says that a message has gone out. */
-const pushed = <Params extends object>(load: Load, header?: HeaderOptions) =>
+) => page<Params>(load, title, { ...memberPageOptions(title), header, step });
+/** Defines a page that is shown after a marketing message has been sent. */
+const pushResultPage = <Params extends object>(load: ModuleLoader, header?: HeaderOptions) =>
   memberPage<Params>(load, '球友精准营销', header, true);
 
 const fromContact = () => import('./FromContactPage');
-const noWayBack = { gesturesEnabled: false, headerLeft: null };
+const noBackHeader = { gesturesEnabled: false, headerLeft: null };
 
-/** Adding several members at once, and the end of a message to several. */
+/** Screens for adding several members at once, and those shown after a marketing message has been sent. */
 export const batchRoutes = {
   StadiumInfoSettingVipMultiAdd: memberPage<{ memberList: ImportRow[] }>(
     () => import('./MultiAddPage'),
@@ -38,13 +38,13 @@ export const batchRoutes = {
   StadiumInfoSettingVipPhoto: memberPage(() => import('./PhotoPage'), '拍照上传'),
   StadiumInfoSettingVipExample: memberPage<{ callback?: unknown }>(() => import('./ExamplePage'), '操作示例'),
 
-  StadiumInfoSettingVipPushSucceed: pushed(() => import('../push/PushSucceedPage')),
-  StadiumInfoSettingVipPushSucceedGuide: pushed<GuideParams>(
+  StadiumInfoSettingVipPushSucceed: pushResultPage(() => import('../push/PushSucceedPage')),
+  StadiumInfoSettingVipPushSucceedGuide: pushResultPage<GuideParams>(
     () => import('../push/PushGuidePage'),
-    noWayBack,
+    noBackHeader,
   ),
-  StadiumInfoSettingVipPushSucceedGuideIntro: pushed<GuideParams>(
+  StadiumInfoSettingVipPushSucceedGuideIntro: pushResultPage<GuideParams>(
     () => import('../push/PushGuideDonePage'),
-    noWayBack,
+    noBackHeader,
   ),
 };

@@ -7,7 +7,7 @@ import { readMembers } from './sheetFile';
 useSandbox();
 assembleStores();
 
-test('no copy of the members stays on the phone', async () => {
+test('no copy of an imported member list stays on the phone', async () => {
   const uri = 'file:///cache/members.xlsx';
   simulation.answer('documents.pick', 'succeed', { uri, name: 'members.xlsx' });
   simulation.answer('documents.bytesOf', 'succeed', await workbook([['会员']]));

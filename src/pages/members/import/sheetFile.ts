@@ -2,72 +2,81 @@ import { documents, type PickedDocument } from 'kovan-platform/documents';
 import { files } from 'kovan-platform/files';
 import { fetchWith, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { toastFail, toastLoading } from 'kovan-state/toast';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { uploadExcel } from 'kovan-util/objectStorage';
 import { readSheet } from 'kovan-util/spreadsheet';
 import { importService } from '@/stores/members/importService';
-import { type MemberSheet, membersOfSheet, refusalOf } from '@/stores/members/memberSheet';
+import { getFileError, type MemberSheet, parseMemberSheet } from '@/stores/members/memberSheet';
 
-/** Counts and row numbers only: no member's name or number belongs there. */
-export const trace = (label: string, value?: unknown) => rootStore.dev.add(label, value);
+/**
+ * Adds an entry to the developer log. Pass only counts and row numbers, never a member's name or phone
+ * number.
+ */
+export const logImport = (label: string, value?: unknown) => rootStore.dev.add(label, value);
 
-/** The picker has made a copy, with the names and numbers of all members. */
-const removeCopy = ({ uri }: PickedDocument) => quietly(files.remove(uri));
+/** Deletes the picker's copy of the file, which holds the names and phone numbers of all members. */
+const removeCopy = ({ uri }: PickedDocument) => ignoreFailure(files.remove(uri));
 
-/** Nothing when the manager gave up, or was told why this file won't do. */
+/**
+ * Lets the manager choose a file. Resolves to `undefined` if they cancel or if the file is rejected. In the
+ * second case, a toast gives the reason.
+ */
 async function pickSheet(): Promise<PickedDocument | undefined> {
-  const file = await inScope(documents.pick()).catch((cause) => {
-    trace('上传失败', cause);
+  const file = await ifSameVenue(documents.pick()).catch((cause) => {
+    logImport('上传失败', cause);
     toastFail(Failure.from(cause).message);
   });
   if (!file) return;
-  trace('上传返回值', { type: file.type, size: file.size });
-  const refusal = refusalOf(file);
-  if (!refusal) return file;
+  logImport('上传返回值', { type: file.type, size: file.size });
+  const errorText = getFileError(file);
+  if (!errorText) return file;
   removeCopy(file);
-  toastFail(refusal);
+  toastFail(errorText);
 }
 
-async function rowsOf({ uri }: PickedDocument) {
+async function readRows({ uri }: PickedDocument) {
   try {
     return await readSheet(await documents.bytesOf(uri));
   } catch (cause) {
-    // The reader itself didn't arrive: that is no fault of the file.
+    // A `Failure` means that the spreadsheet reader couldn't be loaded. Report that instead of blaming the
+    // file.
     if (cause instanceof Failure) return rootStore.alert.rejectWith(cause);
-    trace('上传失败', '文件无法读取');
+    logImport('上传失败', '文件无法读取');
     return [];
   }
 }
 
-/** Lets the manager choose a spreadsheet, and reads it. An unreadable one has no members. */
+/**
+ * Lets the manager choose a spreadsheet, and reads it. If the file can't be read, the result has no members.
+ */
 export async function readMembers(): Promise<MemberSheet | undefined> {
   const file = await pickSheet();
   if (!file) return;
   const callback = async () => {
-    const rows = await inScope(rowsOf(file).finally(() => removeCopy(file)));
-    const sheet = membersOfSheet(rows, currentScope().venue);
-    trace('获取到excel内容', { rows: rows.length });
-    trace('获取到的错误内容', sheet.errors);
+    const rows = await ifSameVenue(readRows(file).finally(() => removeCopy(file)));
+    const sheet = parseMemberSheet(rows, currentScope().venue);
+    logImport('获取到excel内容', { rows: rows.length });
+    logImport('获取到的错误内容', sheet.errors);
     return sheet;
   };
-  return quietly(fetchWith('readMembers', { message: '正在处理中', callback }));
+  return ignoreFailure(fetchWith('readMembers', { message: '正在处理中', callback }));
 }
 
-/** Hands a spreadsheet of any layout to the platform. Answers whether it got there. */
+/** Uploads a spreadsheet of any layout, for the platform to import. Resolves to true if it was sent. */
 export async function sendSheet(): Promise<boolean> {
   const file = await pickSheet();
   if (!file) return false;
   const { venue: stadium_id } = currentScope();
   let excel = '';
-  const sent = sendChange('members.sendSheet', {
+  const change = sendChange('members.sendSheet', {
     async before() {
       toastLoading('上传文件中');
       excel = (await uploadExcel(file, 'face')).data;
     },
     send: () => importService.postExcel({ stadium_id, excel }),
-    done: '上传成功',
+    successText: '上传成功',
   });
-  return Boolean(await quietly(sent.finally(() => removeCopy(file))));
+  return Boolean(await ignoreFailure(change.finally(() => removeCopy(file))));
 }

@@ -4,10 +4,10 @@ import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { Stepper } from '@/pages/members/Stepper';
-import type { OfCard } from '../fields/kindFields';
-import { PickField, pick, textOn, type Wheel } from '../fields/PickField';
+import type { CardFieldProps } from '../fields/kindFields';
+import { optionLabel, PickField, pickOption, type WheelConfig } from '../fields/PickField';
 
-const periods: Wheel = {
+const limitModes: WheelConfig = {
   label: '最多可订场',
   options: [
     { label: '每天', value: 0 },
@@ -15,7 +15,7 @@ const periods: Wheel = {
   ],
 };
 
-const scenes: Wheel = {
+const limitTypes: WheelConfig = {
   label: '使用场景',
   options: [
     { label: '只用于小时场', value: 0 },
@@ -23,8 +23,8 @@ const scenes: Wheel = {
   ],
 };
 
-/** How often, and what, a card may book for free. */
-export const BookingLimit = observer(({ card: { data, setAttr } }: OfCard) => (
+/** Fields that limit a card's free bookings: how many per day or in total, and of which type. */
+export const BookingLimit = observer(({ card: { data, setAttr } }: CardFieldProps) => (
   <>
     <Stepper
       hint="为避免用户恶意占用场地，请设置用户最多可订场次数"
@@ -36,14 +36,14 @@ export const BookingLimit = observer(({ card: { data, setAttr } }: OfCard) => (
         centerV
         height={88}
         style={styles.pl16}
-        onPress={() => pick(periods, data.limit_mode, setAttr('limit_mode'))}
+        onPress={() => pickOption(limitModes, data.limit_mode, setAttr('limit_mode'))}
       >
         <Text size={32} color="black" style={styles.mr8}>
-          次 / {textOn(periods, data.limit_mode)}
+          次 / {optionLabel(limitModes, data.limit_mode)}
         </Text>
         <Icons name="arrow_right" size={28} color="hint" />
       </Row>
     </Stepper>
-    <PickField {...scenes} value={data.limit_type} onChange={setAttr('limit_type')} />
+    <PickField {...limitTypes} value={data.limit_type} onChange={setAttr('limit_type')} />
   </>
 ));

@@ -1,4 +1,4 @@
-import { covered } from 'kovan-component/focus';
+import { inertIf } from 'kovan-component/focus';
 import { Column } from 'kovan-component/layout';
 import { PickerRow } from 'kovan-component/PickerRow';
 import { Remark } from 'kovan-component/Remark';
@@ -16,16 +16,16 @@ import { StyleSheet } from 'react-native';
 import { getCardDesc } from '@/components/cardFace/wording';
 import { DescInputCard } from '@/components/form/DescInputCard';
 import { CardPage, FormPage, Group } from '@/components/form/FormPage';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { kindRules, MAX_NAME_LENGTH } from '@/stores/members/cardChecks';
-import type { KnownKind } from '@/stores/members/sameKinds';
+import type { KindWithId } from '@/stores/members/sameKinds';
 import { soldText, VipCardRule } from '@/stores/members/VipCardRule';
 import { cardKinds } from '@/stores/members/vipSettingService';
 import { AmountField } from '../fields/AmountField';
 import { AutoDisableRow, DiscountField, discountModes, KindField, pickDiscount } from '../fields/kindFields';
-import { PickField, pick } from '../fields/PickField';
+import { PickField, pickOption } from '../fields/PickField';
 import { PriceRows } from '../fields/PriceRows';
 import { UseRulesSection } from '../fields/UseRulesSection';
 import { MonthValid } from '../MonthValid';
@@ -34,9 +34,9 @@ import { BookingLimit } from './BookingLimit';
 const styles = createStyle({ cards: { gap: 24 }, label: { fontSize: 30, color: colors.text2 } });
 
 export interface KindFormParams {
-  /** With no, `kind` is changed. */
+  /** If false, the page edits `kind`. Otherwise, it adds a new type of card. */
   isAddPage?: boolean;
-  kind?: KnownKind;
+  kind?: KindWithId;
   onAdded?: () => void;
 }
 
@@ -45,11 +45,11 @@ async function offerSale(putOnSale: () => Promise<void>) {
   if (await confirm({ title, cancelText: '再等等', confirmText: '上架销售' })) await putOnSale();
 }
 
-/** Defines a new kind of card, or changes one that hasn't been sold yet. */
+/** Adds a type of membership card, or edits one that hasn't been sold yet. */
 export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSettingVipCardAdd'>) {
   const { navigation } = screen;
-  const { isAddPage, kind: given, onAdded } = getParams(screen);
-  const kind = isAddPage === false ? given : undefined;
+  const { isAddPage, kind: kindParam, onAdded } = getParams(screen);
+  const kind = isAddPage === false ? kindParam : undefined;
   const setting = rootStore.stadiumVipSetting;
   const [card] = useState(() => new VipCardRule(kind));
   const { data, shows, setAttr } = card;
@@ -76,7 +76,7 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
     leave();
   }
 
-  function setMode(discount_mode: number) {
+  function setDiscountMode(discount_mode: number) {
     card.edit({ discount_mode });
     card.clearPrices();
   }
@@ -89,15 +89,15 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
   const form = useForm(card, {
     rules: kindRules,
     send: kind ? change : add,
-    leads: {
+    pickers: {
       discount: () => pickDiscount(card),
-      discount_mode: () => pick(discountModes, data.discount_mode, setMode),
+      discount_mode: () => pickOption(discountModes, data.discount_mode, setDiscountMode),
       valid_month: pickMonths,
     },
   });
   const amount = (name: 'face_value' | 'sale_price') => ({
     ...form.field(name),
-    ...typedOnly,
+    ...doneKeyProps,
     editable: !isSold,
   });
 
@@ -121,7 +121,9 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
           <AmountField {...amount('face_value')} label="面值" placeholder="请填写面值 例：500" />
         )}
         <DiscountField card={card} />
-        {shows.prices && <PickField {...discountModes} value={data.discount_mode} onChange={setMode} />}
+        {shows.prices && (
+          <PickField {...discountModes} value={data.discount_mode} onChange={setDiscountMode} />
+        )}
         <AmountField {...amount('sale_price')} label="售价" placeholder="请填写售价 例：450" />
         {data.card_type !== cardKinds.stored && data.discount === 0 && <BookingLimit card={card} />}
         <PickerRow
@@ -146,7 +148,7 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
           rows={data.discount_desc}
           mode={data.discount_mode}
           onChange={setAttr('discount_desc')}
-          onMissing={card.loadPrices}
+          onEmpty={card.loadPrices}
         />
       )}
       <UseRulesSection card={card} />
@@ -159,7 +161,7 @@ export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSe
           {soldText}
         </Remark>
         <Column>
-          <Column style={styles.cards} {...covered(true)}>
+          <Column style={styles.cards} {...inertIf(true)}>
             {cards}
           </Column>
           <Column

@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Card, Column, Positioned, Row } from 'kovan-component/layout';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
 import { SwitchRow } from 'kovan-component/SwitchRow';
-import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
+import { Empty, FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { confirm } from 'kovan-state/alerts';
@@ -14,7 +14,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardItemMore } from '@/components/cardFace/CardItemMore';
 import { CardPage } from '@/components/form/FormPage';
-import type { KnownKind } from '@/stores/members/sameKinds';
+import type { KindWithId } from '@/stores/members/sameKinds';
 
 const styles = createStyle({ kinds: { flexGrow: 1, gap: 24 } });
 
@@ -24,7 +24,7 @@ const saleStates: Record<string, { statusTxt: string; sealText?: string } | unde
   unpublished: { statusTxt: '上架销售', sealText: '未上架' },
 };
 
-async function changeSale(kind: KnownKind) {
+async function toggleSale(kind: KindWithId) {
   const { postOffVipCard, postOnVipCard } = rootStore.stadiumVipSetting;
   const [title, confirmText, send] =
     kind.status === 'on'
@@ -34,9 +34,9 @@ async function changeSale(kind: KnownKind) {
 }
 
 const openForm = (params: object) => rootStore.nav.navigate('StadiumInfoSettingVipCardAdd', params);
-const edit = (kind: KnownKind) => openForm({ isAddPage: false, title: '会员卡设置', kind });
+const edit = (kind: KindWithId) => openForm({ isAddPage: false, title: '会员卡设置', kind });
 
-/** The kinds of card that the venue has, and which of them are on sale. */
+/** Lists the venue's types of membership card, and starts or stops their sale. */
 export default observer(function KindListPage() {
   const setting = rootStore.stadiumVipSetting;
   const { rechargeRules: kinds, cardsFailure: failure, fetchCards } = setting;
@@ -47,13 +47,13 @@ export default observer(function KindListPage() {
     if (venue) void fetchCards();
   }, [venue, fetchCards]);
 
-  // A new kind stands first.
+  // After a type of card has been added, scroll to the top, where it appears.
   const add = () => openForm({ isAddPage: true, onAdded: () => screen.current?.scrollToTop() });
   const bar = <BottomBar text="新增会员卡" disabled={!isOn} onPress={add} />;
   if (!kinds)
     return (
       <SafeView bottomBar={bar}>
-        <Awaiting failure={failure} onRetry={fetchCards} />
+        <LoadingOrError failure={failure} onRetry={fetchCards} />
       </SafeView>
     );
   return (
@@ -83,7 +83,7 @@ export default observer(function KindListPage() {
             item={kind}
             card={{ disable_time_list: setting.getDisableBusinessTimeArr(kind) }}
             {...saleStates[kind.status]}
-            {...(isOn && { onChangeStatus: changeSale, onItemPress: edit })}
+            {...(isOn && { onChangeStatus: toggleSale, onItemPress: edit })}
           />
         ))}
         {!isOn && <Positioned color="rgba(30,30,30,0.4)" style={StyleSheet.absoluteFill} />}

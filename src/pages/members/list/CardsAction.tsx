@@ -2,19 +2,24 @@ import { useRoute } from '@react-navigation/native';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import { VipSettingIntroDialog } from './introDialogs';
 
 const path = ['管理功能', '智能营业', '会员卡设置'];
 
-/** In the member list's header. Until the venue is online it explains what members are for. */
+/**
+ * Header button of the member list. Opens the card settings or, until the venue is online, explains what
+ * members are for.
+ */
 export default observer(function CardsAction() {
   const { checkbox } = getParams<{ checkbox?: boolean }>({ route: useRoute() });
   if (checkbox) return null;
   return rootStore.stadium.is_apply_setting ? (
     <HeaderAction onPress={VipSettingIntroDialog.show}>设置说明</HeaderAction>
   ) : (
-    <HeaderAction onPress={() => enter({ path, to: 'StadiumInfoSettingVipCard' })}>会员卡设置</HeaderAction>
+    <HeaderAction onPress={() => openEntry({ path, to: 'StadiumInfoSettingVipCard' })}>
+      会员卡设置
+    </HeaderAction>
   );
 });

@@ -9,16 +9,16 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
 import { TotalsBar } from '@/components/list/TotalsBar';
 import { openMember } from '@/components/people/openMember';
-import { type PickerParams, PushBar } from '@/components/people/PushBar';
+import { type PeopleListParams, PushBar } from '@/components/people/PushBar';
 import { SortRow } from '@/components/people/SortRow';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { useOrderNews } from '@/components/screen/useReloadOn';
-import { useWayBack } from '@/components/screen/useWayBack';
 import { useListChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipBatchAddDialog } from '../import/VipBatchAddDialog';
@@ -26,21 +26,24 @@ import { VipNoMemberConfirmDialog, VipSettingIntroDialog } from './introDialogs'
 import { MemberList, pageSize } from './MemberList';
 import { VipMemberItem } from './VipMemberItem';
 
-export interface MemberListParams extends PickerParams<VenueMember> {
+export interface MemberListParams extends PeopleListParams<VenueMember> {
   forceRefresh?: boolean;
 }
 
-/** The venue's members. */
+/**
+ * Lists the venue's members. If `checkbox` is set, the manager ticks the members who will get a marketing
+ * message.
+ */
 export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfoSettingVip'>) {
   const { navigation } = screen;
   const { stadium, stadiumCMember, applyProgress, nav } = rootStore;
   const { checkbox, checkedMap, onCheckedUserCallback, pushCallback, forceRefresh } = getParams(screen);
   const [list] = useState(() => new MemberList(checkedMap));
   const [rows, setRows] = useState<PagedList<VenueMember>>();
-  const type = useTypingPause(list.searchFor);
+  const type = useDebouncedSearch(list.searchFor);
 
   const refresh = useCallback(() => {
-    list.forgetAnswer();
+    list.resetHasMembers();
     rows?.pull();
   }, [list, rows]);
   useListChanges(refresh);
@@ -54,27 +57,31 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
   }, []);
 
   const close = () => navigation.isFocused() && nav.pop();
-  useWayBack(navigation, () => {
-    onCheckedUserCallback?.(list.ticks.map);
-    handled(list.onSureAdd(true));
+  useOnGoBack(navigation, () => {
+    onCheckedUserCallback?.(list.checkedRows.map);
+    markHandled(list.onSureAdd(true));
     close();
   });
 
-  // The same for as long as the screen lives: else each further page would draw all rows anew.
+  // Keep this function stable. Otherwise, every further page that loads would re-render all rows.
   const open = useCallback((row: VenueMember) => openMember(navigation, row.id, row), [navigation]);
 
   async function next() {
-    if (list.hasMembers || (await VipNoMemberConfirmDialog.show())) handled(list.onSureAdd().then(close));
+    if (list.hasMembers || (await VipNoMemberConfirmDialog.show())) markHandled(list.onSureAdd().then(close));
   }
 
   const isApplying = !stadium.is_demo_stadium_or_online;
   const canAdd = stadium.isImportVip();
   const bar = checkbox ? (
-    <PushBar ticks={list.ticks} onCheckedUserCallback={onCheckedUserCallback} pushCallback={pushCallback} />
+    <PushBar
+      checkedRows={list.checkedRows}
+      onCheckedUserCallback={onCheckedUserCallback}
+      pushCallback={pushCallback}
+    />
   ) : (
     <>
       <TotalsBar
-        lead={now().format('YYYY.MM.DD HH:mm:ss')}
+        prefix={now().format('YYYY.MM.DD HH:mm:ss')}
         count={list.totals?.count}
         unit="人"
         sums={[{ label: '余额合计：', fen: list.totals?.fen }]}
@@ -111,7 +118,7 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
       <SortRow order={list.order} />
       <RefreshView<VenueMember>
         flex
-        question={list.question}
+        queryKey={list.query}
         perpage={pageSize}
         api={list.load}
         getRef={setRows}
@@ -119,7 +126,7 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
         empty={{ text: '暂无会员信息', hint: isApplying && canAdd ? '点击右上角添加会员' : undefined }}
         renderItem={({ item }) =>
           checkbox ? (
-            <VipMemberItem item={item} onPress={list.ticks.toggle} isChecked={list.ticks.has} />
+            <VipMemberItem item={item} onPress={list.checkedRows.toggle} isChecked={list.checkedRows.has} />
           ) : (
             <VipMemberItem item={item} onPress={open} />
           )

@@ -11,7 +11,7 @@ import { MemberName } from '../MemberName';
 interface VipMemberItemProps {
   item: VenueMember;
   onPress?: (item: VenueMember) => unknown;
-  /** Makes it a row to tick. */
+  /** Whether the member is ticked. If given, the row is a checkbox. */
   isChecked?: (item: VenueMember) => boolean;
 }
 

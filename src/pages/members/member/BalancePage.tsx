@@ -1,14 +1,14 @@
 import { Box } from 'kovan-component/Box';
 import { ItemInput } from 'kovan-component/itemInput';
 import { Card } from 'kovan-component/layout';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
-import { dayText, isZero } from 'kovan-util/date';
+import { dottedDate, isZero } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Price } from '@/components/Amount';
@@ -18,7 +18,7 @@ import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { useMemberChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
-import { isForEver } from '@/stores/members/validity';
+import { isValidForever } from '@/stores/members/validity';
 import type { MemberCard } from '@/stores/members/vipSettingService';
 import { readCard } from '../cards/readCard';
 import { useMember } from '../useMember';
@@ -29,16 +29,18 @@ const styles = createStyle({ block: { paddingHorizontal: 32, paddingVertical: 32
 
 function renderExpired(card: MemberCard) {
   const { recharge_time: start, valid_time_end: end } = card;
-  if (isForEver(card)) return '有效日期：长期有效';
+  if (isValidForever(card)) return '有效日期：长期有效';
   if (now().isAfter(end, 'minute')) return '已过期';
-  return isZero(start) ? `有效日期至：${dayText(end)}` : `有效日期：${dayText(start)}-${dayText(end)}`;
+  return isZero(start)
+    ? `有效日期至：${dottedDate(end)}`
+    : `有效日期：${dottedDate(start)}-${dottedDate(end)}`;
 }
 
 export interface BalanceParams {
   cardInfo?: MemberCard;
   userInfo?: VenueMember;
   refresh?: () => unknown;
-  /** In place of the records a link has their ids. */
+  /** A link passes these ids instead of the records. */
   card_id?: number | string;
   user_id?: number | string;
 }
@@ -52,7 +54,7 @@ const Balance = observer(function Balance({ card, member, ...screen }: BalancePr
   const { refresh } = getParams(screen);
   const [store] = useState(() => new BalanceForm(member, card));
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
-  useMemberChanges(store.follow);
+  useMemberChanges(store.reloadUnlessEdited);
   const form = useForm(store, { rules: store.rules, send: confirm });
 
   async function confirm() {
@@ -101,9 +103,9 @@ const Balance = observer(function Balance({ card, member, ...screen }: BalancePr
 function LinkedBalance(screen: ScreenProps<'StadiumInfoSettingVipEditStadiumBalance'>) {
   const { card_id, user_id } = getParams(screen);
   const member = { id: 0, user_id: Number(user_id) || 0 };
-  const ask = async () => ({ data: await readCard({ id: Number(card_id) }, member) });
-  const { data: card, failure, reload } = useAnswer(ask, [card_id, user_id], { quiet: true });
-  if (!card) return <Awaiting failure={failure} onRetry={reload} />;
+  const loadCard = async () => ({ data: await readCard({ id: Number(card_id) }, member) });
+  const { data: card, failure, reload } = useRequest(loadCard, [card_id, user_id], { quiet: true });
+  if (!card) return <LoadingOrError failure={failure} onRetry={reload} />;
   return <Balance {...screen} card={card} member={member} />;
 }
 

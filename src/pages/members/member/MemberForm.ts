@@ -1,16 +1,19 @@
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
-import { existing } from 'kovan-util/apiResult';
+import { ifSameScreen } from 'kovan-state/scope';
+import { requireRecord } from 'kovan-util/apiResult';
 import { filter, mobileFilter } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { compareStructural, observable, toJS } from 'mobx';
 import { afterListChange } from '@/stores/members/changes';
 import { memberService, memberType, type VenueMember } from '@/stores/members/memberService';
-import { venueOf } from '@/stores/ofVenue';
 import { afterRename } from '@/stores/orders/changes';
+import { venueIdOf } from '@/stores/venueParams';
 
-/** Kept for a person and a venue: members who are added one after another are saved without the summary. */
+/**
+ * Key of a setting that is stored per user and venue. If the setting is true, members who are added one after
+ * another are saved without a confirmation dialog.
+ */
 export const NOT_NOTICE_CONFIRM_VIP_INFO = 'notNoticeConfirmVipInfo';
 
 type Fields = Record<'vip_name' | 'mobile' | 'description', string>;
@@ -21,21 +24,21 @@ export const rules: Rule<Fields>[] = [
   { field: 'mobile', test: 'telOrMobile', message: '请确认“绑定手机号”是否填写正确' },
 ];
 
-/** A landline has up to twelve digits, and no groups. */
-export function groupDigits(typed: string) {
+/** Formats a phone number while it is typed: a mobile number in groups, a landline as up to 12 digits. */
+export function formatPhoneInput(typed: string) {
   const digits = filter(typed);
   return /^0[1-9]/.test(digits) ? digits.slice(0, 12) : mobileFilter(typed);
 }
 
 const fieldsOf = (member?: VenueMember): Fields => ({
   vip_name: member?.name ?? '',
-  mobile: groupDigits(member?.mobile ?? ''),
+  mobile: formatPhoneInput(member?.mobile ?? ''),
   description: member?.description ?? '',
 });
 
 const names = { vip_name: '会员名称', mobile: '绑定手机号', description: '备注' };
 
-/** Adds members, or edits the given one. */
+/** State of the form that adds members, or edits the given one. */
 export class MemberForm extends RecordForm<Fields> {
   @observable accessor add_count = 0;
   readonly id: number;
@@ -55,12 +58,12 @@ export class MemberForm extends RecordForm<Fields> {
   }
 
   /**
-   * With `goesOn` the form is emptied for the next member. `agrees` asks again where a member has changed since the
-   * manager agreed.
+   * Saves the member. If `addsAnother` is true, clears the form afterwards, ready for the next one. If the
+   * member's record has changed since the manager confirmed, `confirmAgain` asks once more.
    */
-  async save(goesOn = false, agrees = async () => true) {
+  async save(addsAnother = false, confirmAgain = async () => true) {
     const { id } = this;
-    const stadium_id = venueOf(this.member);
+    const stadium_id = venueIdOf(this.member);
     const bodyOf = (data: Fields) => ({
       ...data,
       id,
@@ -73,30 +76,37 @@ export class MemberForm extends RecordForm<Fields> {
     if (id)
       return this.sendChange('submit', {
         before: async () => {
-          const agreed = toJS(this.data);
-          const { data } = await whileHere(existing(memberService.getMember({ id }), '会员不存在'));
+          const confirmed = toJS(this.data);
+          const { data } = await ifSameScreen(requireRecord(memberService.getMember({ id }), '会员不存在'));
           if (!(await this.catchUp(fieldsOf(data), names))) return false;
-          return compareStructural(toJS(this.data), agreed) || agrees();
+          return compareStructural(toJS(this.data), confirmed) || confirmAgain();
         },
         send: () => memberService.postUpdate(bodyOf(this.data)),
-        // The record comes first: with another number, the cards are another player's.
+        // Reload the member before the other data: a new phone number connects the member to another player,
+        // who has other cards.
         reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterRename),
       });
     const body = bodyOf(this.data);
     const count = async () =>
       Number((await memberService.getMembers({ stadium_id, page_size: 1 })).data?.total);
-    const found = async (earlier: number | undefined) => {
-      if (!((await count()) > earlier!)) return undefined;
+    const findExisting = async (countBefore: number | undefined) => {
+      if (!((await count()) > countBefore!)) return undefined;
       const { data } = await memberService.getMembers({ stadium_id, search_key: body.mobile });
       return data?.data?.find(({ name, mobile }) => name === body.vip_name && mobile === body.mobile);
     };
     await this.sendChange<unknown>('submit', {
       send: () => memberService.postAdd(body),
-      done: '添加成功',
+      successText: '添加成功',
       reload: afterListChange,
-      once: { of: `member ${stadium_id}`, act: '添加', records: '会员列表', earlier: count, found },
+      repeatGuard: {
+        key: `member ${stadium_id}`,
+        action: '添加',
+        shownIn: '会员列表',
+        readBefore: count,
+        findExisting,
+      },
     });
-    if (goesOn) this.startNext();
+    if (addsAnother) this.startNext();
   }
 
   startNext() {
@@ -107,7 +117,7 @@ export class MemberForm extends RecordForm<Fields> {
 
   remove() {
     return this.sendChange('delete', {
-      send: () => memberService.postDelete({ stadium_id: venueOf(this.member), id: this.id }),
+      send: () => memberService.postDelete({ stadium_id: venueIdOf(this.member), id: this.id }),
       reload: afterRename,
     });
   }

@@ -12,7 +12,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { SummaryDialog } from '@/components/dialog/SummaryDialog';
@@ -21,16 +21,16 @@ import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import type { VenueMember } from '@/stores/members/memberService';
 import { RemarkField } from './fields';
-import { groupDigits, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
+import { formatPhoneInput, MemberForm, NOT_NOTICE_CONFIRM_VIP_INFO, rules } from './MemberForm';
 
-function NoMoreSummaries() {
+function SkipSummaryCheckbox() {
   const [isTicked, setTicked] = useState(false);
-  const flip = () => {
+  const toggle = () => {
     setTicked(!isTicked);
     rootStore.stadium.setCacheWithStadiumId(NOT_NOTICE_CONFIRM_VIP_INFO, !isTicked);
   };
   return (
-    <Button row centerV height={88} accessibilityRole="checkbox" aria-checked={isTicked} onPress={flip}>
+    <Button row centerV height={88} accessibilityRole="checkbox" aria-checked={isTicked} onPress={toggle}>
       <Checkbox enable={isTicked} />
       <Text size={28} color="text2" style={styles.ml16}>
         不再提醒确认会员信息
@@ -39,8 +39,8 @@ function NoMoreSummaries() {
   );
 }
 
-async function isConfirmed({ data }: MemberForm, goesOn: boolean) {
-  if (goesOn && (await rootStore.stadium.getCacheWithStadiumId(NOT_NOTICE_CONFIRM_VIP_INFO, false)))
+async function confirmSummary({ data }: MemberForm, addsAnother: boolean) {
+  if (addsAnother && (await rootStore.stadium.getCacheWithStadiumId(NOT_NOTICE_CONFIRM_VIP_INFO, false)))
     return true;
   return SummaryDialog.show({
     title: '会员信息确认',
@@ -49,7 +49,7 @@ async function isConfirmed({ data }: MemberForm, goesOn: boolean) {
       ['绑定手机号', data.mobile],
       ['备注', data.description],
     ],
-    ...(goesOn && { more: <NoMoreSummaries />, confirmText: '确定，继续添加' }),
+    ...(addsAnother && { more: <SkipSummaryCheckbox />, confirmText: '确定，继续添加' }),
   });
 }
 
@@ -58,26 +58,26 @@ export interface MemberFormParams {
   fromPage?: RouteName;
 }
 
-/** Adds members one by one, or edits `item`. `fromPage` is the list to return to once that is deleted. */
+/** Adds members one by one, or edits `item`. `fromPage` is the list to return to after deleting `item`. */
 export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfoSettingVipAdd'>) {
   const { item, fromPage = 'StadiumInfoSettingVip' } = getParams(screen);
   const { nav } = rootStore;
   const [store] = useState(() => new MemberForm(item));
   const page = useRef<SafeViewHandle>(null);
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
-  const form = useForm(store, { rules, send: () => void handled(save(false)) });
+  const form = useForm(store, { rules, send: () => void markHandled(save(false)) });
 
-  async function save(goesOn: boolean) {
-    const agrees = () => isConfirmed(store, goesOn);
-    if (!(await agrees())) return;
-    await store.save(goesOn, agrees);
-    if (!goesOn) leave();
+  async function save(addsAnother: boolean) {
+    const confirmMember = () => confirmSummary(store, addsAnother);
+    if (!(await confirmMember())) return;
+    await store.save(addsAnother, confirmMember);
+    if (!addsAnother) leave();
   }
 
   async function remove() {
     if (!(await confirm({ title: '您确定要删除该会员吗？', danger: true }))) return;
     await store.remove();
-    // Where the list doesn't lie below, no way back may lead to the pages of this member.
+    // If the list isn't in the stack, closes the deleted member's pages: going back mustn't lead there.
     if (!nav.containRouter(fromPage))
       nav.goBack(
         nav.secondRoute?.name === 'StadiumInfoSettingVipInfo' ? 'StadiumInfoSettingVipInfo' : undefined,
@@ -95,7 +95,7 @@ export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfo
       other={{ text: '保存', onPress: form.submit }}
       missing={form.missing}
       onMissing={() => form.check()}
-      onPress={() => form.check() && handled(save(true))}
+      onPress={() => form.check() && markHandled(save(true))}
     />
   );
   return (
@@ -120,7 +120,7 @@ export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfo
             width={290}
             placeholder="填写会员手机号"
             keyboardType="phone-pad"
-            format={groupDigits}
+            format={formatPhoneInput}
           />
         )}
       </Group>
@@ -136,7 +136,7 @@ export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfo
         </Box>
       )}
       {store.canDelete && (
-        <DangerButton style={styles.mlr16} onPress={() => handled(remove())}>
+        <DangerButton style={styles.mlr16} onPress={() => markHandled(remove())}>
           删除该会员
         </DangerButton>
       )}

@@ -7,10 +7,10 @@ import type { VenueMember } from '@/stores/members/memberService';
 import { countsOf } from '@/stores/members/stadiumCMember';
 import { PersonHead } from './PersonHead';
 
-/** Who the member is, how often they come, and the way to the cards that they have bought. */
+/** Shows who the member is and how often they play, with a link to the cards that they have bought. */
 export function MemberHead({ member, onEdit }: { member: VenueMember; onEdit: () => unknown }) {
   const { user_id } = member;
-  const sales = { info: member, user_id, single: true, params: { user_id } };
+  const salesParams = { info: member, user_id, single: true, params: { user_id } };
   return (
     <>
       <PersonHead person={{ ...member, ...countsOf(member) }} isMember edit="编辑会员资料" onEdit={onEdit} />
@@ -19,7 +19,7 @@ export function MemberHead({ member, onEdit }: { member: VenueMember; onEdit: ()
         centerV
         height={96}
         style={styles.plr48}
-        onPress={() => rootStore.nav.open('StadiumInfoSettingVipInfoRechargeList', sales)}
+        onPress={() => rootStore.nav.open('StadiumInfoSettingVipInfoRechargeList', salesParams)}
       >
         <Text bold size={32} color="white" style={styles.flex}>
           会员卡

@@ -27,15 +27,15 @@ const Count = ({ label, value }: { label: string; value?: string | number }) => 
 );
 
 interface PersonHeadProps {
-  /** Counts that are missing aren't known yet. */
+  /** The person to show. Missing counts are still loading. */
   person: VenueMember;
   isMember: boolean;
-  /** Says what the pen is for. */
+  /** Accessibility label of the edit button. */
   edit: string;
   onEdit: () => unknown;
 }
 
-/** Who somebody is, and how often they come. */
+/** Shows who a person is and how often they play. */
 export function PersonHead({ person, isMember, edit, onEdit }: PersonHeadProps) {
   const { user_id, mobile, latest_bill_time } = person;
   return (

@@ -16,11 +16,14 @@ import { type Costs, TradeHead } from './TradeHead';
 interface PersonTradesProps {
   person: VenueMember;
   costs: Costs;
-  /** Asks for a page of the chosen channel. */
-  ask: (query: { page: number; channel?: string }) => Promise<{ data: TradePage }>;
-  /** What leaves a row changes other figures too: runs with each reload. When the page opens, those are fresh. */
+  /** Loads one page of transactions, filtered by the chosen channel. */
+  loadPage: (query: { page: number; channel?: string }) => Promise<{ data: TradePage }>;
+  /**
+   * Called when the list reloads, to reload the page's other figures too, because every new transaction
+   * changes them. Not called when the page opens, because the figures have only just been loaded then.
+   */
   onReload: () => unknown;
-  /** Stands over the log, and scrolls with it. */
+  /** Shown above the transactions, and scrolls with them. */
   children: ReactNode;
 }
 
@@ -28,8 +31,8 @@ const styles = createStyle({
   empty: { marginHorizontal: 16, borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
 });
 
-/** A page about somebody: at its foot all that has happened to their money at the venue. */
-export const PersonTrades = observer(({ person, costs, ask, onReload, children }: PersonTradesProps) => {
+/** The list of a person's transactions at the venue, below the other content of the page. */
+export const PersonTrades = observer(({ person, costs, loadPage, onReload, children }: PersonTradesProps) => {
   const { trade } = rootStore;
   const isOpen = useRef(false);
   const getRef = useReloadOn(memberEvent);
@@ -38,13 +41,13 @@ export const PersonTrades = observer(({ person, costs, ask, onReload, children }
   function load(page: number) {
     if (page === 1 && isOpen.current) onReload();
     isOpen.current = true;
-    return ask({ ...trade.params, page });
+    return loadPage({ ...trade.params, page });
   }
 
   return (
     <RefreshView<TradeLogRow>
       flex
-      question={[person.user_id, trade.params.channel]}
+      queryKey={[person.user_id, trade.params.channel]}
       getRef={getRef}
       api={load}
       beforeMap={(page) => page?.data ?? []}

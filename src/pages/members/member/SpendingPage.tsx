@@ -2,7 +2,7 @@ import { ItemBase, ItemInput } from 'kovan-component/itemInput';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { SummaryDialog } from '@/components/dialog/SummaryDialog';
@@ -23,14 +23,14 @@ export interface SpendingParams {
   refresh?: () => unknown;
 }
 
-/** Takes what a member has spent at the counter off one of the cards. */
+/** Form that deducts an amount spent at the counter from one of the member's cards. */
 export default observer(function SpendingPage(screen: ScreenProps<'StadiumInfoSettingVipAddTradeLog'>) {
   const { navigation } = screen;
-  const { member: given, cardList, refresh } = getParams(screen);
-  const member = useMember(given);
+  const { member: memberParam, cardList, refresh } = getParams(screen);
+  const member = useMember(memberParam);
   const [store] = useState(() => new SpendingForm(member, cardList));
   const leave = useLeaveQuestion(navigation, () => store.isChanged);
-  useMemberChanges(useCallback(() => void quietly(store.readCards()), [store]));
+  useMemberChanges(useCallback(() => void ignoreFailure(store.readCards()), [store]));
   const form = useForm(store, { rules: store.rules, send: confirm });
 
   function confirm() {
@@ -52,7 +52,7 @@ export default observer(function SpendingPage(screen: ScreenProps<'StadiumInfoSe
         showSeal={false}
         editDisable
         disablePress
-        onSnapToItem={store.choose}
+        onSnapToItem={store.selectCard}
       />
       <Group>
         <ItemBase label="账单类型">

@@ -21,10 +21,10 @@ const styles = createStyle({
   type: { minWidth: 160, paddingLeft: 32, gap: 8 },
 });
 
-/** What somebody has spent, in fen and by its name; nothing while it isn't known. */
+/** Amounts that a person has spent, in fen, keyed by label. An amount is `undefined` until it is known. */
 export type Costs = Record<string, number | undefined>;
 
-/** Over somebody's trade log: which channel it shows, and what they have spent. */
+/** Header of a person's transactions, with the channel filter and the amounts that the person has spent. */
 export const TradeHead = observer(({ costs }: { costs: Costs }) => {
   const { trade } = rootStore;
   const label = useRef<View>(null);

@@ -1,25 +1,25 @@
 import { RecordForm } from 'kovan-state/RecordForm';
-import { Failure, quietly } from 'kovan-util/failure';
-import { toYuanWithFen, typedFen, yuanToFen } from 'kovan-util/money';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { toYuanWithFen, typedYuanToFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
 import type { SummaryRow } from '@/components/dialog/SummaryDialog';
 import { memberService, type VenueMember } from '@/stores/members/memberService';
 import type { MemberCard } from '@/stores/members/vipSettingService';
-import { venueOf } from '@/stores/ofVenue';
 import { afterOrderChange } from '@/stores/orders/changes';
+import { venueIdOf } from '@/stores/venueParams';
 import { readCard, readCards } from '../cards/readCard';
 
 type Fields = Record<'cost' | 'cost_desc' | 'remarks', string>;
 
-/** 0 for what is no amount. */
-const fenOf = (typed: string) => typedFen(typed) || 0;
+/** Converts typed yuan to fen. Returns 0 if the text isn't an amount. */
+const fenOf = (typed: string) => typedYuanToFen(typed) || 0;
 
 const yuan = (fen: number) => `¥${toYuanWithFen(fen)}`;
 
-const mostOnCard = yuanToFen(100_000);
+const maxBalance = yuanToFen(100_000);
 
-/** Money that goes onto or off a card of that member. */
+/** Base class of the forms that add money to a member's card or deduct money from it. */
 class MoneyForm extends RecordForm<Fields> {
   constructor(readonly member: VenueMember) {
     super({ cost: '', cost_desc: '', remarks: '' });
@@ -30,18 +30,18 @@ class MoneyForm extends RecordForm<Fields> {
   }
 
   protected get holder() {
-    return { stadium_id: venueOf(this.member), user_id: this.member.user_id };
+    return { stadium_id: venueIdOf(this.member), user_id: this.member.user_id };
   }
 }
 
-/** Raises a card's balance to a typed amount. The servers are told the difference. */
+/** Raises a card's balance to the typed amount. The request contains only the difference. */
 export class BalanceForm extends MoneyForm {
   @observableRef accessor card: MemberCard;
 
   readonly rules: Rule<Fields>[] = [
     { field: 'cost', test: (cost) => fenOf(cost) !== 0, message: '请填写“修改后金额”' },
     { field: 'cost', test: (cost) => fenOf(cost) >= 0, message: '“修改后金额”不能小于0元' },
-    { field: 'cost', test: (cost) => fenOf(cost) <= mostOnCard, message: '“修改后金额”不能大于100,000元' },
+    { field: 'cost', test: (cost) => fenOf(cost) <= maxBalance, message: '“修改后金额”不能大于100,000元' },
     { field: 'cost', test: (cost) => fenOf(cost) >= this.balance, message: '“修改后金额”不能小于当前金额' },
     { field: 'cost_desc', test: 'required', message: '请填写“内容”' },
   ];
@@ -65,12 +65,15 @@ export class BalanceForm extends MoneyForm {
     ];
   }
 
-  /** What shows is what the card holds now. Whoever has typed an amount is told of another balance when it is sent. */
-  follow() {
-    if (!this.isChanged) quietly(this.#read());
+  /**
+   * Reloads the card unless the form has unsaved edits. If it has, `submit` still notices a changed balance,
+   * and fails with a message.
+   */
+  reloadUnlessEdited() {
+    if (!this.isChanged) ignoreFailure(this.#read());
   }
 
-  /** The member may have paid with the card meanwhile, or a colleague changed it. */
+  /** Reloads the card: the member may have paid with it, or a colleague may have changed it. */
   readCard() {
     return this.fetchWith('readCard', () => this.#read().catch(this.rejectWith));
   }
@@ -79,7 +82,7 @@ export class BalanceForm extends MoneyForm {
     this.card = await readCard(this.card, this.member);
   }
 
-  /** Sends only the difference that was confirmed. */
+  /** Sends the difference that the manager confirmed. Fails if the balance has changed since. */
   submit() {
     const confirmed = this.balance;
     const { cost_desc, remarks: marks } = this.data;
@@ -90,7 +93,7 @@ export class BalanceForm extends MoneyForm {
       if (this.balance !== confirmed) throw new Failure('余额已变动，请重新确认');
     };
     const cost = this.fen - confirmed;
-    const found = async () => {
+    const findExisting = async () => {
       await this.#read();
       return this.balance === this.fen ? true : undefined;
     };
@@ -98,17 +101,22 @@ export class BalanceForm extends MoneyForm {
       before,
       send: () =>
         memberService.postRecharge({ ...this.holder, vip_id: this.card.id, cost, cost_desc, marks }),
-      done: '修改成功',
+      successText: '修改成功',
       reload: afterOrderChange,
-      once: { of: `balance ${this.card.id}`, act: '调整余额', records: '会员卡余额', found },
+      repeatGuard: {
+        key: `balance ${this.card.id}`,
+        action: '调整余额',
+        shownIn: '会员卡余额',
+        findExisting,
+      },
     });
   }
 }
 
-/** What a member has spent at the counter. */
+/** State of the form that deducts an amount spent at the counter from one of the member's cards. */
 export class SpendingForm extends MoneyForm {
   @observableRef accessor cards: MemberCard[];
-  #chosen = 0;
+  #cardIndex = 0;
 
   readonly rules: Rule<Fields>[] = [
     { field: 'cost_desc', test: 'required', message: '请填写“账单内容”' },
@@ -117,23 +125,23 @@ export class SpendingForm extends MoneyForm {
     { field: 'remarks', test: 'required', message: '请填写“备注”' },
   ];
 
-  constructor(member: VenueMember, held: MemberCard[] = []) {
+  constructor(member: VenueMember, memberCards: MemberCard[] = []) {
     super(member);
-    this.cards = held.filter(({ status, balance }) => Number(status) === 1 && balance > 0);
+    this.cards = memberCards.filter(({ status, balance }) => Number(status) === 1 && balance > 0);
   }
 
-  choose(index: number) {
-    this.#chosen = index;
+  selectCard(index: number) {
+    this.#cardIndex = index;
   }
 
-  /** The member may pay with them while the form lies open. */
+  /** Reloads the cards: the member may have paid with them since the form opened. */
   async readCards() {
-    const held = await readCards(this.member);
-    this.cards = this.cards.map((card) => held.find(({ id }) => id === card.id) ?? card);
+    const latestCards = await readCards(this.member);
+    this.cards = this.cards.map((card) => latestCards.find(({ id }) => id === card.id) ?? card);
   }
 
   get card(): MemberCard | undefined {
-    return this.cards[this.#chosen];
+    return this.cards[this.#cardIndex];
   }
 
   get title() {
@@ -149,7 +157,10 @@ export class SpendingForm extends MoneyForm {
     ];
   }
 
-  /** `card` is the one that the confirmation named: the slider may have come to rest since. */
+  /**
+   * Deducts the amount from `card`, the one named in the confirmation: the carousel may have moved to another
+   * card since.
+   */
   submit(card?: MemberCard) {
     const cost = this.fen;
     const spending = { ...this.data, ...this.holder, cost, card_id: card?.id ?? 0 };
@@ -157,12 +168,12 @@ export class SpendingForm extends MoneyForm {
     return this.sendChange<unknown>('submit', {
       send: () => memberService.postCost(spending),
       reload: afterOrderChange,
-      once: {
-        of: `spending ${this.member.id}`,
-        act: '扣款',
-        records: '会员的账单记录',
-        earlier: readBalance,
-        found: async (earlier) => (await readBalance()) === earlier - cost || undefined,
+      repeatGuard: {
+        key: `spending ${this.member.id}`,
+        action: '扣款',
+        shownIn: '会员的账单记录',
+        readBefore: readBalance,
+        findExisting: async (balanceBefore) => (await readBalance()) === balanceBefore - cost || undefined,
       },
     });
   }

@@ -1,6 +1,6 @@
 import { headerPart, page } from '@/components/screen/page';
 import type { MemberListParams } from '../list/MemberListPage';
-import { underMembers } from '../underMembers';
+import { memberPageOptions } from '../memberPageOptions';
 import type { BalanceParams } from './BalancePage';
 import type { MemberFormParams } from './MemberFormPage';
 import type { MemberParams } from './MemberPage';
@@ -15,19 +15,19 @@ export const peopleRoutes = {
     header: { right: <CardsAction /> },
   }),
   StadiumInfoSettingVipAdd: page<MemberFormParams>(() => import('./MemberFormPage'), '添加会员', {
-    ...underMembers('添加会员'),
+    ...memberPageOptions('添加会员'),
     unkept: 'item',
   }),
   StadiumInfoSettingVipInfo: page<MemberParams>(() => import('./MemberPage'), '会员信息', {
-    ...underMembers('会员信息'),
+    ...memberPageOptions('会员信息'),
     step: true,
   }),
   StadiumInfoSettingVipAddTradeLog: page<SpendingParams>(() => import('./SpendingPage'), '添加线下消费记录', {
-    ...underMembers('添加账单记录'),
+    ...memberPageOptions('添加账单记录'),
     step: true,
   }),
   StadiumInfoSettingVipEditStadiumBalance: page<BalanceParams>(() => import('./BalancePage'), '编辑余额', {
-    ...underMembers('编辑余额'),
+    ...memberPageOptions('编辑余额'),
     needs: 'card_id',
     address: ['user_id'],
   }),

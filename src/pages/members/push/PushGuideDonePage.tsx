@@ -2,18 +2,18 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Box } from 'kovan-component/Box';
 import { Card, Round } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
-import { Art } from 'kovan-icon/Art';
 import { Icons } from 'kovan-icon/Icons';
+import { Illustration } from 'kovan-icon/Illustration';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { CardPage } from '@/components/form/FormPage';
-import { useWayBack } from '@/components/screen/useWayBack';
-import { actionOf } from '@/components/web/WebScreen';
-import { stay } from './guideStage';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
+import { asFunction } from '@/components/web/WebScreen';
+import { blockBack } from './guideStage';
 
-const functions = {
+const featureIcons = {
   招募球友: 'badminton',
   招募会员: 'vip_card',
   招募成员: 'team',
@@ -22,17 +22,17 @@ const functions = {
 
 const styles = createStyle({ card: { gap: 16 } });
 
-/** Ends the tutorial with what else wins players. */
+/** Last page of the tutorial, with other ways to attract players. */
 export default function PushGuideDonePage(screen: ScreenProps<'StadiumInfoSettingVipPushSucceedGuideIntro'>) {
-  useWayBack(screen.navigation, stay);
+  useOnGoBack(screen.navigation, blockBack);
   function finish() {
     rootStore.nav.navigate('HomeTab', {}, 'HomeAI');
-    actionOf(getParam(screen, 'onOneKeyCreateQRCodeIntro'))?.();
+    asFunction(getParam(screen, 'onOneKeyCreateQRCodeIntro'))?.();
   }
   return (
-    <CardPage onBackPress={stay} bottomBar={<BottomBar kind="outline" text="知道了" onPress={finish} />}>
+    <CardPage onBackPress={blockBack} bottomBar={<BottomBar kind="outline" text="知道了" onPress={finish} />}>
       <Box centerH>
-        <Art name="robot" />
+        <Illustration name="robot" />
       </Box>
       <Card color="chosen" padding={32} style={styles.card}>
         <Text bold size={36} lineHeight={52} color="black">
@@ -43,7 +43,7 @@ export default function PushGuideDonePage(screen: ScreenProps<'StadiumInfoSettin
         </Text>
       </Card>
       <Card row color="white" padding={32}>
-        {Object.entries(functions).map(([text, icon]) => (
+        {Object.entries(featureIcons).map(([text, icon]) => (
           <Box key={text} flex centerH style={styles.card}>
             <Round center width={104} height={104} color="chosen">
               <Icons name={icon} size={56} color="black" />

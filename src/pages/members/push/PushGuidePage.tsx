@@ -10,8 +10,8 @@ import { log } from 'kovan-util/actionLog';
 import { phoneText } from 'kovan-util/phone';
 import { useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
-import { useWayBack } from '@/components/screen/useWayBack';
-import { guideStages, reachStage, stay } from './guideStage';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
+import { blockBack, guideStages, saveStage } from './guideStage';
 import { PushedCard } from './PushedCard';
 
 const styles = createStyle({
@@ -20,27 +20,27 @@ const styles = createStyle({
 
 const line = { size: 28, lineHeight: 42, color: 'black' };
 
-/** The tutorial's last step: the manager looks on his own phone whether the message has come. */
+/** Last step of the tutorial: the manager checks on their own phone that the message has arrived. */
 export default function PushGuidePage(screen: ScreenProps<'StadiumInfoSettingVipPushSucceedGuide'>) {
   const { nav, stadiumDetail, user } = rootStore;
   const [checked, setChecked] = useState(Number(stadiumDetail.info.guide_stage) === guideStages.seen);
-  useWayBack(screen.navigation, stay);
+  useOnGoBack(screen.navigation, blockBack);
 
   function toggle() {
     setChecked(!checked);
-    if (!checked) reachStage(guideStages.seen);
+    if (!checked) saveStage(guideStages.seen);
   }
   function finish() {
     if (!nav.isTopRouter('StadiumInfoSettingVipPushSucceedGuide')) return;
     log({ path: ['运营功能', '查看招募使用教程', '完成招募使用教程'] });
-    reachStage(guideStages.done);
+    saveStage(guideStages.done);
     nav.replace('StadiumInfoSettingVipPushSucceedGuideIntro', {
       onOneKeyCreateQRCodeIntro: getParam(screen, 'onOneKeyCreateQRCodeIntro'),
     });
   }
   const bar = <BottomBar text="完成" missing={!checked && '请先勾选“已查看”'} onPress={finish} />;
   return (
-    <CardPage onBackPress={stay} bottomBar={bar}>
+    <CardPage onBackPress={blockBack} bottomBar={bar}>
       <PushedCard>
         <Box color="chosen" bcolor="brand" borderRadius={16} style={styles.bubble}>
           <Text {...line} bold size={32} role="heading">

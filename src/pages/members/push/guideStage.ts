@@ -1,22 +1,25 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
-import { fields, post } from 'kovan-util/service';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
+import { post, typedParams } from 'kovan-util/service';
 
-/** How far the venue has come in the tutorial of precision marketing. */
+/** Values of the venue's `guide_stage`: its progress in the tutorial on precision marketing. */
 export const guideStages = { pushed: 1, seen: 2, done: 3 };
 
-const postStage = post('stadium/guide-stage', fields<{ stadium_id: number; stage: number }>);
+const postStage = post('stadium/guide-stage', typedParams<{ stadium_id: number; stage: number }>);
 
-/** The tutorial goes on also when the servers don't hear of it. */
-export async function reachStage(stage: number) {
+/** Saves the venue's progress in the tutorial. If the request fails, the tutorial continues anyway. */
+export async function saveStage(stage: number) {
   const { stadiumDetail } = rootStore;
-  const reply = await quietly(inScope(postStage({ stadium_id: currentScope().venue, stage })));
+  const reply = await ignoreFailure(ifSameVenue(postStage({ stadium_id: currentScope().venue, stage })));
   if (reply) stadiumDetail.setInfo({ ...stadiumDetail.info, guide_stage: stage });
 }
 
-/** The AI tab's next step, handed along the tutorial. */
+/**
+ * Callback that the last page of the tutorial runs, to continue on the AI tab. Each page passes it on to the
+ * next.
+ */
 export type GuideParams = { onOneKeyCreateQRCodeIntro: unknown };
 
-/** Only its button leaves a page of the tutorial. */
-export const stay = () => true;
+/** Blocks going back: a page of the tutorial can only be left with its button. */
+export const blockBack = () => true;

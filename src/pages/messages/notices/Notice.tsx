@@ -15,7 +15,7 @@ import { BillNoticeItem, RechargeNoticeItem, SettlementNoticeItem } from './mone
 import type { NoticeProps } from './NoticeCard';
 import { BusinessNoticeItem, MarketingNoticeItem, SystemNoticeItem, WorkOrderNoticeItem } from './news';
 
-/** By kind and sub-kind, else by kind. */
+/** The component for each type of notice, keyed by "type.subtype" or by the type alone. */
 const views: Record<string, ComponentType<NoticeProps>> = {
   [SYS_TYPE]: SystemNoticeItem,
   [WORK_ORDER]: WorkOrderNoticeItem,
@@ -27,7 +27,7 @@ const views: Record<string, ComponentType<NoticeProps>> = {
   [MARKETING]: MarketingNoticeItem,
 };
 
-/** Kinds without a view aren't meant to be read here. */
+/** Shows a notice. Types without a component are left out, because they aren't meant to be read here. */
 export function Notice({ message }: { message: NoticeRecord }) {
   const kind = Number(message.list_type);
   const View = views[`${kind}.${Number(message.msg_sub_type)}`] ?? views[kind];

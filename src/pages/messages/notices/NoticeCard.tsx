@@ -17,7 +17,7 @@ const styles = createStyle({
 });
 
 interface NoticeCardProps extends CardProps {
-  /** A line above a divider. */
+  /** Shown at the top of the card, above a divider. */
   head?: ReactNode;
 }
 
@@ -32,21 +32,21 @@ export const NoticeCard = ({ head, children, style, ...props }: NoticeCardProps)
   </Card>
 );
 
-export const Plain = (props: TextProps) => <Text size={28} color="black" {...props} />;
+export const NoticeText = (props: TextProps) => <Text size={28} color="black" {...props} />;
 
-/** Always as text: players write some of it. */
+/** The notice's content. Always plain text, because players write some of it. */
 export const Content = ({ message, ...props }: TextProps & { message: NoticeRecord }) => (
   <Text size={28} lineHeight={42} color="text2" {...props}>
     {textOf(message.content)}
   </Text>
 );
 
-interface FactProps extends TextProps {
+interface LabelledTextProps extends TextProps {
   label: string;
   labelWidth?: number;
 }
 
-export const Fact = ({ label, labelWidth = 128, ...props }: FactProps) => (
+export const LabelledText = ({ label, labelWidth = 128, ...props }: LabelledTextProps) => (
   <Row style={styles.ptb4}>
     <Row width={labelWidth}>
       <Text size={28} lineHeight={42} color="text2">
@@ -59,7 +59,7 @@ export const Fact = ({ label, labelWidth = 128, ...props }: FactProps) => (
 
 export const Arrow = () => <Icons name="arrow_right" size={28} color="hint" />;
 
-/** Without `onPress` it only says what a tap on the card does. */
+/** A link to the details. Without `onPress`, it only shows that the whole card can be tapped. */
 export const More = ({ onPress }: { onPress?: () => unknown }) => (
   <Row centerV spread height={onPress ? 88 : 80} onPress={onPress}>
     <Text size={24} color="brandText">

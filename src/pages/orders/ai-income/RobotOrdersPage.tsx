@@ -1,5 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { thisMonth } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { DrillDownScreen } from '../turnover/DrillDownScreen';
@@ -9,14 +9,14 @@ import { serviceLists } from './lists';
 /** This month's income from orders that the robot has handled. */
 export default observer(() => {
   const { ai } = rootStore;
-  const ask = async () => ({ data: await ai.fetchKoRobotCurrentMonthIncome() });
-  const answer = useAnswer(ask, [thisMonth()], { quiet: true });
+  const loadIncome = async () => ({ data: await ai.fetchKoRobotCurrentMonthIncome() });
+  const request = useRequest(loadIncome, [thisMonth()], { quiet: true });
   return (
     <DrillDownScreen
       dateLine={null}
-      fen={ai.known('koRobotCurrentMonthIncome')}
-      failure={answer.failure}
-      onReload={answer.reload}
+      fen={ai.getFigure('koRobotCurrentMonthIncome')}
+      failure={request.failure}
+      onReload={request.reload}
     >
       <PagedBillList list={serviceLists.AddBillIncomeList} />
     </DrillDownScreen>

@@ -6,13 +6,15 @@ import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { DrillDownView } from '../turnover/DrillDownScreen';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
 
-const batch = 20;
+const rowsPerPage = 20;
 
-/** Rows without end, made here and numbered. */
+/** Returns an endless list of numbered sample rows. */
 const sampleList = (Row: (row: { item: { id: number } }) => ReactNode): BillListPreset => ({
   query: () => ({}),
   service: async ({ page }) => ({
-    data: { page_list: Array.from({ length: batch }, (_, at) => ({ id: (page - 1) * batch + at + 1 })) },
+    data: {
+      page_list: Array.from({ length: rowsPerPage }, (_, at) => ({ id: (page - 1) * rowsPerPage + at + 1 })),
+    },
   }),
   Row,
   nodataText: '找不到符合结果',
@@ -30,7 +32,7 @@ const EquipmentIncomeDemoList = sampleList(() => (
   <TwoLineRow title="矿泉水" detail="单价：5元 x154" value={<RowAmount yuan="2800" />} />
 ));
 
-/** What a court robot and an equipment cabinet may bring in. Nothing here is the venue's own. */
+/** Sample of what a court robot and an equipment cabinet may earn. None of it is the venue's own data. */
 export default function SamplePage() {
   return (
     <SafeView>

@@ -2,17 +2,17 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Empty, Loading } from 'kovan-component/states';
 import { DefaultTabBarTest } from 'kovan-component/tabs/DefaultTabBarTest';
 import { Pager } from 'kovan-component/tabs/Pager';
-import { usePlace } from 'kovan-component/tabs/usePlace';
+import { usePagerPosition } from 'kovan-component/tabs/usePagerPosition';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { thisMonth } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { billService } from '@/stores/orders/billService';
 import { BILL_VALID } from '@/stores/orders/codes';
 import { validOfMonth } from '@/stores/orders/periods';
@@ -22,33 +22,33 @@ import { AIMarketingIncomeLists, AIStadiumIncomeLists, type ServiceView } from '
 
 interface ServiceIncomeProps {
   view: ServiceView;
-  /** A day of the month; without it, the current one. */
+  /** Any day of the month to show; the current month by default. */
   date?: string;
   isShown: boolean;
-  /** One of the orders has changed. */
+  /** Called when the figures reload, for example after one of the orders has changed. */
   onChange?: () => unknown;
 }
 
-/** What a group leaves out, or one that is missing. */
-const nothing: TurnoverSummaryGroup = { total_settle: 0, total_cost: 0, total_origin: 0, total_days: 0 };
+/** Defaults for figures that the summary leaves out. */
+const emptyGroup: TurnoverSummaryGroup = { total_settle: 0, total_cost: 0, total_origin: 0, total_days: 0 };
 
 const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncomeProps) => {
   const query = { ...view.query, bill_status: BILL_VALID, ...validOfMonth(date) };
-  const ask = async () => {
+  const loadGroups = async () => {
     const { data } = await billService.getBillSummary({ stadium_id: currentScope().venue, ...query });
     return { data: data ?? [] };
   };
-  const { data, isAnswered, failure, reload } = useAnswer(ask, [query], { quiet: true });
+  const { data, isAnswered, failure, reload } = useRequest(loadGroups, [query], { quiet: true });
   const groups = data ?? (isAnswered ? [] : undefined);
   const loading = (
-    <FillingCard>
+    <FullHeightCard>
       <Loading text="数据加载中" />
-    </FillingCard>
+    </FullHeightCard>
   );
-  const tabs = view.partsOf(groups?.length)?.map(({ label, draw }, at) => {
-    const group = data && { ...nothing, ...data[at] };
-    // The lists load even where the figures couldn't.
-    return { label, fen: group && Number(group.total_settle), body: groups ? draw(date, group) : loading };
+  const tabs = view.partsOf(groups?.length)?.map(({ label, render }, at) => {
+    const group = data && { ...emptyGroup, ...data[at] };
+    // Shows the lists even if the figures couldn't be loaded.
+    return { label, fen: group && Number(group.total_settle), body: groups ? render(date, group) : loading };
   });
   return (
     <DrillDownView
@@ -67,23 +67,32 @@ const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncome
 
 const titles = ['AI营销', 'AI场馆', 'AI片场'];
 
-/** What the platform's services earned a venue in this month, or in the one whose row in a year's list was pressed. */
+/**
+ * Shows the venue's income from the platform's services: for the current month, or for a month that was
+ * tapped in the yearly list.
+ */
 export default function ServiceIncomePage(screen: ScreenProps<'CurrentMonthIncomeNewWidthDate'>) {
-  const { income, reread } = getParams(screen);
-  const [shown, setShown] = useState(0);
-  const { scrollValue, onMove } = usePlace();
+  const { income, reloadRow } = getParams(screen);
+  const [activeTab, setActiveTab] = useState(0);
+  const { scrollValue, onMove } = usePagerPosition();
   useEffect(() => void rootStore.home.fetchAICurrentMonthIncome(), []);
   const month = {
     date: income?.date,
-    // The list tells its own failure when it shows again.
-    onChange: () => quietly(reread?.()),
+    // Ignore a failure here: `reloadRow` reloads the yearly list on the previous screen, which shows its own
+    // error.
+    onChange: () => ignoreFailure(reloadRow?.()),
   };
   return (
     <SafeView>
-      <DefaultTabBarTest tabs={titles} activeTab={shown} goToPage={setShown} scrollValue={scrollValue} />
-      <Pager index={shown} onIndex={setShown} onMove={onMove}>
-        <ServiceIncome view={AIMarketingIncomeLists} isShown={shown === 0} {...month} />
-        <ServiceIncome view={AIStadiumIncomeLists} isShown={shown === 1} {...month} />
+      <DefaultTabBarTest
+        tabs={titles}
+        activeTab={activeTab}
+        goToPage={setActiveTab}
+        scrollValue={scrollValue}
+      />
+      <Pager index={activeTab} onIndexChange={setActiveTab} onMove={onMove}>
+        <ServiceIncome view={AIMarketingIncomeLists} isShown={activeTab === 0} {...month} />
+        <ServiceIncome view={AIStadiumIncomeLists} isShown={activeTab === 1} {...month} />
         <Empty text={income ? '尚未营业' : '尚未开通AI片场服务机器人'} />
       </Pager>
     </SafeView>

@@ -4,18 +4,24 @@ import { cardSaleList } from '../turnover/lists';
 import type { BillListPreset } from '../turnover/PagedBillList';
 import { AmountFirstItem } from '../turnover/rows';
 
-/** Orders that the platform's services brought in, with what the venue is credited for them. */
-const serviceList = (bill_type: string, keys: object): BillListPreset => ({
-  query: (date) => ({ version: 4, money_type: 2, bill_type, ...keys, ...validOfMonth(date) }),
+/**
+ * Returns a preset for orders that the platform's services have brought in. Rows and totals show the amounts
+ * credited to the venue.
+ */
+const serviceList = (bill_type: string, fields: object): BillListPreset => ({
+  query: (date) => ({ version: 4, money_type: 2, bill_type, ...fields, ...validOfMonth(date) }),
   amount: 'settle',
   ai: true,
   extParams: { version: 4 },
 });
 
-/** The venue's own cards don't pay for what the robot has sold. */
+/**
+ * Returns a preset for orders that the robot has sold. Excludes orders paid with the venue's own membership
+ * cards.
+ */
 const robotList = (bill_type: string) => serviceList(bill_type, { un_channel_code: 'stadium_balance' });
 
-/** One kind of them, with what its players have paid. */
+/** Returns a preset for one type of promotion order. Rows and totals show the orders' prices. */
 const promotionList = (bill_type: string): BillListPreset => ({
   query: (date) => ({ url: 'bill/list-v2', bill_type, ...validOfMonth(date) }),
 });
@@ -36,7 +42,7 @@ export const serviceLists = {
   AIPromotionType13BillList: promotionList('13'),
   AIPromotionType14BillList: promotionList('14'),
 
-  /** What the robot has handled, always of this month. */
+  /** Orders that the robot has placed, always for the current month. */
   AddBillIncomeList: {
     query: () => ({ deal_by: ROBOT, ...validOfMonth(undefined, { lastSecond: true }) }),
     Row: AmountFirstItem,

@@ -5,39 +5,45 @@ import { LaborCostSavingPanel } from '../income/LaborCostSavingPanel';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
 import { serviceLists } from './lists';
 
-/** One of the figures into which a month's income divides, and what stands behind it. */
-interface Part {
+/** One part of a month's income, shown as a tab. */
+interface IncomePart {
   label: string;
-  /** Gets the figure's group, unless it couldn't load. */
-  draw: (date?: string, group?: TurnoverSummaryGroup) => ReactNode;
+  /**
+   * Renders the content of the tab. `group` holds the part's figures, or is `undefined` if they couldn't be
+   * loaded.
+   */
+  render: (date?: string, group?: TurnoverSummaryGroup) => ReactNode;
 }
 
 export interface ServiceView {
-  /** What the summary counts; its groups come in the order of the parts. */
+  /** Parameters of the summary request, which returns a group of figures for each part, in the same order. */
   query: SummaryQuery;
-  /** For so many groups. Nothing while their number, on which the parts hang, isn't known. */
-  partsOf: (count?: number) => Part[] | undefined;
+  /**
+   * Returns the parts, or `undefined` if they depend on `count` and it isn't known yet. `count` is the number
+   * of groups in the summary.
+   */
+  partsOf: (count?: number) => IncomePart[] | undefined;
 }
 
-const orders = (label: string, list: BillListPreset, showTime = false): Part => ({
+const ordersPart = (label: string, list: BillListPreset, showTime = false): IncomePart => ({
   label,
-  draw: (date) => <PagedBillList showTotal list={list} date={date} showTime={showTime} />,
+  render: (date) => <PagedBillList showTotal list={list} date={date} showTime={showTime} />,
 });
 
 const { AIIdleSalesBillList, CardSalesList, AIActivitySalesBillList } = serviceLists;
 const { AIAddBusinessTimeBillList, AIPremiumIncomeBillList } = serviceLists;
 
 const robotParts = [
-  orders('闲置时段销售', AIIdleSalesBillList, true),
-  orders('个性会员卡销售', CardSalesList),
-  orders('活动销售', AIActivitySalesBillList),
+  ordersPart('闲置时段销售', AIIdleSalesBillList, true),
+  ordersPart('个性会员卡销售', CardSalesList),
+  ordersPart('活动销售', AIActivitySalesBillList),
 ];
 
-const addedHours = orders('新增营业时间', AIAddBusinessTimeBillList, true);
-const premium = orders('溢价增收', AIPremiumIncomeBillList, true);
-const wages: Part = {
+const addedHours = ordersPart('新增营业时间', AIAddBusinessTimeBillList, true);
+const premium = ordersPart('溢价增收', AIPremiumIncomeBillList, true);
+const wages: IncomePart = {
   label: '节省人力成本',
-  draw: (_, group) => (
+  render: (_, group) => (
     <LaborCostSavingPanel
       members_payment={group?.total_cost}
       members_payment_origin={group?.total_origin}
@@ -46,7 +52,7 @@ const wages: Part = {
   ),
 };
 
-/** What the robot has sold. */
+/** Income from what the robot has sold. */
 export const AIMarketingIncomeLists: ServiceView = {
   query: {
     version: 2,
@@ -57,7 +63,7 @@ export const AIMarketingIncomeLists: ServiceView = {
   partsOf: () => robotParts,
 };
 
-/** What the equipment has brought in and saved. */
+/** Additional income of an AI venue, and the wages that it saves. */
 export const AIStadiumIncomeLists: ServiceView = {
   query: {
     money_type: 2,
@@ -68,7 +74,7 @@ export const AIStadiumIncomeLists: ServiceView = {
   },
   partsOf(count) {
     if (count === undefined) return;
-    // A venue without a premium has no group for it.
+    // If the venue has no premium income, the summary leaves out the group for it.
     return count > 2 ? [addedHours, premium, wages] : [addedHours, wages];
   },
 };

@@ -1,21 +1,21 @@
 import { page } from '@/components/screen/page';
-import { rowOf } from '../turnover/routes';
+import { onlyFromList } from '../turnover/routes';
 import type { OpenedRow } from '../turnover/useOpenedRow';
-import { withList } from '../turnover/withList';
+import { withListButton } from '../turnover/withListButton';
 
 const income = () => import('./ServiceIncomePage');
 
 const guard = true;
 
-/** What the platform's AI services earned a venue in a month, and two pages of its unattended operation. */
+/** Screens with the monthly income from the platform's AI services, and two screens for unattended venues. */
 export const aiIncomeRoutes = {
   CurrentMonthIncomeNew: page(income, '本月AI精准降本增收', {
     guard,
-    header: withList('CurrentMonthAddIncomeList'),
+    header: withListButton('CurrentMonthAddIncomeList'),
   }),
   CurrentMonthIncomeNewWidthDate: page<OpenedRow<{ date: string }>>(income, '当月AI精准降本增收', {
     guard,
-    ...rowOf('CurrentMonthAddIncomeList'),
+    ...onlyFromList('CurrentMonthAddIncomeList'),
   }),
   AddBillIncome: page(() => import('./RobotOrdersPage'), '增加订场订单收益', { guard }),
   NewServiceCurrentMonthTotalIncome: page(() => import('./SamplePage'), '本月累计收益', { guard }),

@@ -14,9 +14,9 @@ const styles = createStyle({
   name: { flex: 1, marginRight: 16 },
 });
 
-const storedValue = 1;
+const storedValueCard = 1;
 
-const Taken = ({ name, fen }: { name: string; fen?: number }) => (
+const Deduction = ({ name, fen }: { name: string; fen?: number }) => (
   <Row>
     <Text size={28} color="text2" style={styles.name}>
       {name}
@@ -25,13 +25,13 @@ const Taken = ({ name, fen }: { name: string; fen?: number }) => (
   </Row>
 );
 
-function stateOf({ recharge_rule_info, balance, status }: CardUsageRow) {
+function cardStateText({ recharge_rule_info, balance, status }: CardUsageRow) {
   const money =
-    Number(recharge_rule_info?.card_type) === storedValue ? `余额¥${toYuanWithFen(balance)}  ` : '';
+    Number(recharge_rule_info?.card_type) === storedValueCard ? `余额¥${toYuanWithFen(balance)}  ` : '';
   return `当前会员卡状态：${money}${Number(status) === 1 ? '生效中' : '已失效'}`;
 }
 
-/** What each membership card gave to an order. */
+/** Shows how much each membership card paid towards an order. */
 export default function BalanceUsageDetailPage(screen: ScreenProps<'BalanceUsageDetail'>) {
   return (
     <CardPage>
@@ -43,11 +43,11 @@ export default function BalanceUsageDetailPage(screen: ScreenProps<'BalanceUsage
             </Text>
             <Price size={48} color="brandText" fen={card.total_cost ?? 0} />
           </Row>
-          <Divider below={0} />
-          <Taken name="会员卡余额" fen={card.cost} />
-          {card.discount_name ? <Taken name={card.discount_name} fen={card.discount_cost} /> : null}
+          <Divider marginBottom={0} />
+          <Deduction name="会员卡余额" fen={card.cost} />
+          {card.discount_name ? <Deduction name={card.discount_name} fen={card.discount_cost} /> : null}
           <Text size={28} color="text2">
-            {stateOf(card)}
+            {cardStateText(card)}
           </Text>
         </Card>
       ))}

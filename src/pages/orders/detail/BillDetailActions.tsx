@@ -2,7 +2,7 @@ import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButt
 import { Card, Row } from 'kovan-component/layout';
 import { createStyle } from 'kovan-style/style';
 import type { BillDetailSection } from '@/stores/orders/detailTypes';
-import { type ButtonClick, buttonRowsOf, nextStepOf } from './sections';
+import { type ButtonClick, buttonRowsOf, highlightedActionOf } from './sections';
 
 export type ActionKey = Exclude<ButtonClick['key'], 'scan' | 'share'> | 'early';
 
@@ -13,20 +13,20 @@ const styles = createStyle({
 
 const outlined: ActionButtonProps = { kind: 'outline', textColor: 'brandText' };
 
-const looks: Record<ButtonClick['key'], ActionButtonProps> = {
+const buttonProps: Record<ButtonClick['key'], ActionButtonProps> = {
   cancel: outlined,
   offline: outlined,
   start: outlined,
   close: outlined,
   talk: { kind: 'outline' },
-  // The players' app can do these, the venue's can't.
+  // Always disabled: only the players' app can scan and share.
   scan: { disabled: true },
   share: { disabled: true },
 };
 
 interface BillDetailActionsProps {
   data: BillDetailSection['items'];
-  /** With the order that the button names, or 0. */
+  /** `id` is the id of the order that the button is for, or 0 if the server sent none. */
   onAction: (key: ActionKey, id: number) => unknown;
 }
 
@@ -34,7 +34,7 @@ interface BillDetailActionsProps {
 export function BillDetailActions({ data, onAction }: BillDetailActionsProps) {
   const rows = buttonRowsOf(data);
   if (!rows.length) return null;
-  const next = nextStepOf(rows);
+  const next = highlightedActionOf(rows);
   return (
     <Card color="white" style={styles.card}>
       {rows.map((row, line) => (
@@ -46,7 +46,7 @@ export function BillDetailActions({ data, onAction }: BillDetailActionsProps) {
               height={88}
               size={Math.min(32, Math.floor(180 / (title?.length || 1)))}
               disabled={Boolean(disable)}
-              {...(key === next ? {} : looks[key])}
+              {...(key === next ? {} : buttonProps[key])}
               onPress={() => onAction(key as ActionKey, Number(param?.id) || 0)}
               onDisabledPress={key === 'start' ? () => onAction('early', Number(param?.id) || 0) : undefined}
             >

@@ -1,14 +1,14 @@
 import { StackActions, useIsFocused } from '@react-navigation/native';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, Empty, FailureBar } from 'kovan-component/states';
+import { Empty, FailureBar, LoadingOrError } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { useEffect, useRef, useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
-import { EveryHalfHour } from '@/components/screen/useMinute';
+import { EveryHalfHour } from '@/components/screen/useNow';
 import { useOnEvent } from '@/components/screen/useReloadOn';
 import { billService } from '@/stores/orders/billService';
 import { orderEvent } from '@/stores/orders/changes';
@@ -17,14 +17,16 @@ import { type ActionKey, BillDetailActions } from './BillDetailActions';
 import { openChat } from './ChatAction';
 import { GroundCostDetailSheet } from './GroundCostDetailSheet';
 import { OrderActions } from './OrderActions';
-import { subjectOf } from './params';
+import { parseDetailParams } from './params';
 import { SectionCards } from './SectionCards';
 import { isCancelled, sectionOf, titleOf } from './sections';
 
 type Screen = ScreenProps<'BillDetail'>;
 
-/** Closes this screen in a moment, whatever lies over it by then. */
-function useLeaving({ navigation, route }: Screen, isLeaving: boolean) {
+/**
+ * Closes this screen two seconds after `isLeaving` becomes true, even if another screen covers it by then.
+ */
+function useDelayedClose({ navigation, route }: Screen, isLeaving: boolean) {
   useEffect(() => {
     if (!isLeaving) return;
     const leave = () =>
@@ -37,47 +39,52 @@ function useLeaving({ navigation, route }: Screen, isLeaving: boolean) {
 function Order(screen: Screen) {
   const { navigation } = screen;
   const params = getParams(screen);
-  const { id, isPayment } = subjectOf(params);
-  const { data, failure, reload } = useAnswer(() => billService.getBillDetail(id, Number(isPayment)), [], {
+  const { id, isPayment } = parseDetailParams(params);
+  const { data, failure, reload } = useRequest(() => billService.getBillDetail(id, Number(isPayment)), [], {
     quiet: true,
   });
-  /** By which button it was cancelled here; the sections may not know yet. */
+  /**
+   * Which button on this page was used to cancel the order: `page` is the page's own button, `server` is one
+   * that the server offers. Needed because `sections` may not show the cancellation yet.
+   */
   const [cancelledBy, setCancelledBy] = useState<'page' | 'server'>();
   const sections = data?.items ?? [];
-  const [title, isOff] = [titleOf(sections), isCancelled(sections)];
+  const [title, isOrderCancelled] = [titleOf(sections), isCancelled(sections)];
 
-  useLeaving(screen, cancelledBy === 'page');
+  useDelayedClose(screen, cancelledBy === 'page');
   useEffect(() => {
     if (title) navigation.setParams({ title });
   }, [navigation, title]);
 
-  // The row that led here hears of a cancel once, be it the manager's or the player's.
-  const isRowTold = useRef(false);
-  const isTold = useRef(false);
-  const tellRow = () => {
-    if (!isRowTold.current && !isPayment) params.refresh?.({ id, bill_status: BILL_CANCEL }, isTold.current);
-    isRowTold.current = true;
+  // When the manager or the player cancels the order, notify the row that opened this screen, but only once.
+  const isRowNotified = useRef(false);
+  const areListsNotified = useRef(false);
+  const notifyRow = () => {
+    if (!isRowNotified.current && !isPayment)
+      params.refresh?.({ id, bill_status: BILL_CANCEL }, areListsNotified.current);
+    isRowNotified.current = true;
   };
   useEffect(() => {
-    if (isOff) tellRow();
+    if (isOrderCancelled) notifyRow();
   });
 
-  // The lists hear it too.
-  const follow = () => {
+  // The order event also reloads the lists. `areListsNotified` keeps them from reloading a second time when
+  // the row is notified.
+  const onOrderEvent = () => {
     reload();
-    isTold.current = true;
+    areListsNotified.current = true;
   };
-  useOnEvent(orderEvent, follow, useIsFocused());
+  useOnEvent(orderEvent, onOrderEvent, useIsFocused());
 
   const actions = new OrderActions(params);
   const cancel = async (by: 'page' | 'server', order: number) => {
     if (!(await actions.cancel(order))) return;
     if (order !== id) return;
-    tellRow();
+    notifyRow();
     setCancelledBy(by);
   };
-  const act = (key: ActionKey, named: number) => {
-    const order = named || id;
+  const runAction = (key: ActionKey, buttonOrderId: number) => {
+    const order = buttonOrderId || id;
     if (key === 'talk') return openChat(order);
     return key === 'cancel' ? cancel('server', order) : actions[key](order);
   };
@@ -86,23 +93,24 @@ function Order(screen: Screen) {
     return (
       <SafeView>
         {data === undefined || failure ? (
-          <Awaiting failure={failure} onRetry={reload} text="加载中" />
+          <LoadingOrError failure={failure} onRetry={reload} text="加载中" />
         ) : (
           <Empty text="订单不存在" />
         )}
       </SafeView>
     );
-  // A payment's id would name some other order.
-  const hasCancel = !isOff && !cancelledBy && !isPayment;
+  // No cancel button for a payment: a cancel request with a payment's id would cancel an unrelated order.
+  const hasCancel = !isOrderCancelled && !cancelledBy && !isPayment;
   return (
     <>
-      {/* Its state and its buttons change with the time. */}
-      <EveryHalfHour follow={reload} />
+      {/* Reload on the hour and at half past, because the order may begin or end then, which changes its
+          status and buttons. */}
+      <EveryHalfHour onTick={reload} />
       <FailureBar text={failure?.message} onRetry={reload} />
       <CardPage>
         <SectionCards sections={sections} />
-        {(isOff || !cancelledBy) && (
-          <BillDetailActions data={sectionOf(sections, 'ops')?.items} onAction={act} />
+        {(isOrderCancelled || !cancelledBy) && (
+          <BillDetailActions data={sectionOf(sections, 'ops')?.items} onAction={runAction} />
         )}
         {hasCancel && (
           <Card color="white">
@@ -117,9 +125,9 @@ function Order(screen: Screen) {
   );
 }
 
-/** One order as the server describes it, and what can be done with it. */
+/** Shows the sections and buttons that the server sends for an order. */
 export default function BillDetailPage(screen: Screen) {
-  const { id, isPayment } = subjectOf(getParams(screen));
+  const { id, isPayment } = parseDetailParams(getParams(screen));
   if (id) return <Order key={`${id} ${isPayment}`} {...screen} />;
   return (
     <SafeView>

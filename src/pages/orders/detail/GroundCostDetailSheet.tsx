@@ -8,7 +8,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef } from 'react';
 import type { GroundCostRow } from '@/stores/orders/detailTypes';
-import { durationOf, inOrder, isPerPerson, memberPriceOf, renderHourBetween } from './groundCosts';
+import { durationOf, isPerPerson, memberPriceOf, renderHourBetween, sortedByStart } from './groundCosts';
 
 const styles = createStyle({
   list: { paddingHorizontal: 32, paddingVertical: 12, gap: 32 },
@@ -19,7 +19,7 @@ const styles = createStyle({
   sum: { minHeight: 88, borderTopWidth: 2 },
 });
 
-const notByCard = 2;
+const notPayableByCard = 2;
 
 function CostRow({ row, unit }: { row: GroundCostRow; unit: string }) {
   const memberPrice = memberPriceOf(row);
@@ -38,7 +38,7 @@ function CostRow({ row, unit }: { row: GroundCostRow; unit: string }) {
         </Text>
       </Row>
       <Row wrap style={styles.line}>
-        {Number(row.time_type) === notByCard && (
+        {Number(row.time_type) === notPayableByCard && (
           <Text size={26} color="brandText">
             场馆会员卡不可支付
           </Text>
@@ -53,15 +53,18 @@ function CostRow({ row, unit }: { row: GroundCostRow; unit: string }) {
   );
 }
 
-/** The price of every booked hour and ground. It belongs to the order on top, and goes with it. */
+/**
+ * Sheet with the price of every booked hour and court. Several order pages may be open on top of each other:
+ * only the focused one shows the sheet, and closes it when it loses focus.
+ */
 export const GroundCostDetailSheet = observer(() => {
   const { bill } = rootStore;
   const isOnTop = useIsFocused();
   useFocusEffect(useCallback(() => bill.hideGroundCosts, []));
-  // They stay while the sheet sinks.
-  const shown = useRef<GroundCostRow[]>([]);
-  shown.current = bill.orderGroundsCostsDetail ?? shown.current;
-  const rows = shown.current;
+  // Keeps the rows visible while the sheet slides out.
+  const lastRows = useRef<GroundCostRow[]>([]);
+  lastRows.current = bill.orderGroundsCostsDetail ?? lastRows.current;
+  const rows = lastRows.current;
   const perPerson = isPerPerson(rows);
 
   const sum = (
@@ -86,7 +89,7 @@ export const GroundCostDetailSheet = observer(() => {
           单价
         </Text>
         <Column flex>
-          {inOrder(rows).map((row, index) => (
+          {sortedByStart(rows).map((row, index) => (
             <CostRow key={index} row={row} unit={perPerson ? '元/人' : '元'} />
           ))}
         </Column>

@@ -3,10 +3,10 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { mobileFormat } from 'kovan-util/phone';
-import { type Entry, enter } from '@/components/entry';
-import { readToOpen } from '@/components/people/openMember';
+import { type Entry, openEntry } from '@/components/entry';
+import { loadMemberToOpen } from '@/components/people/openMember';
 import { VipAvatar } from '@/components/people/VipAvatar';
 import type { ApiRowItem } from '@/stores/orders/detailTypes';
 
@@ -29,22 +29,25 @@ function personEntry(id: number, isMember: boolean): Entry {
   const { nav, stadiumCUser } = rootStore;
   const to = isMember ? 'StadiumInfoSettingVipInfo' : 'StadiumInfoSettingUserInfo';
   const loadAndOpen = async () => {
-    const item = await (isMember ? readToOpen(id) : stadiumCUser.fetchUserInfo(id));
+    const item = await (isMember ? loadMemberToOpen(id) : stadiumCUser.fetchUserInfo(id));
     nav.push(to, { item });
   };
-  return { to, open: () => nav.guard(to, undefined, () => nav.exists(to) && handled(loadAndOpen())) };
+  return { to, open: () => nav.guard(to, undefined, () => nav.exists(to) && markHandled(loadAndOpen())) };
 }
 
-/** The row opens the person; the number, which lies over it, calls. */
+/**
+ * Row for a player. A tap opens the player's page. The phone number is placed on top of the row, and a tap on
+ * it calls the player.
+ */
 export function PlayerRow({ row: { name, value, desc, icon, click } }: { row: ApiRowItem }) {
   const { id, is_vip, user_id } = click?.param ?? {};
-  const opens = Boolean(Number(id)) && !click?.disable;
-  const isMember = opens && Number(is_vip) > 0;
+  const canOpen = Boolean(Number(id)) && !click?.disable;
+  const isMember = canOpen && Number(is_vip) > 0;
   const entry = personEntry(Number(id), isMember);
   const call = Number(user_id) ? () => rootStore.stadiumCUser.dialPhone(user_id, desc) : undefined;
   return (
     <Column>
-      <Row centerV style={styles.row} onPress={opens ? () => enter(entry) : undefined}>
+      <Row centerV style={styles.row} onPress={canOpen ? () => openEntry(entry) : undefined}>
         <VipAvatar uri={rootStore.file.commonUrl(icon)} vip={isMember} size={96} imageSize={88} />
         <Row style={styles.names}>
           <Text bold size={32} color="black" numberOfLines={1} style={styles.name}>
@@ -54,7 +57,7 @@ export function PlayerRow({ row: { name, value, desc, icon, click } }: { row: Ap
             {value}
           </Text>
         </Row>
-        {opens && <Icons name="arrow_right" size={28} color="hint" />}
+        {canOpen && <Icons name="arrow_right" size={28} color="hint" />}
       </Row>
       {desc || call ? (
         <Row

@@ -9,7 +9,7 @@ import type { ApiRowClick, ApiRowItem, BillDetailSection } from '@/stores/orders
 import { NumberSection, StatusSection } from './head';
 import { PlayerRow } from './PlayerRow';
 import { BoughtCard, boughtCardOf, ProductRow } from './products';
-import { spaceUnder } from './rows/css';
+import { bottomMarginOf } from './rows/css';
 import { ItemsByApiView } from './rows/ItemsByApiView';
 import { CssText, Divider, isDivider } from './rows/parts';
 import { cardsOf } from './sections';
@@ -22,7 +22,7 @@ interface RowProps {
 
 const styles = createStyle({
   padded: { padding: 28 },
-  // The copy button brings room of its own.
+  // Less padding at the bottom, because the copy button already leaves space there.
   head: { padding: 28, paddingBottom: 16 },
   lines: { paddingHorizontal: 28, paddingVertical: 8 },
   flush: {},
@@ -30,15 +30,15 @@ const styles = createStyle({
   name: { flexShrink: 0, maxWidth: '60%' },
 });
 
-const Adjacent = ({ row }: RowProps) => (
-  <Row wrap style={[styles.line, spaceUnder(row)]}>
+const AdjacentRow = ({ row }: RowProps) => (
+  <Row wrap style={[styles.line, bottomMarginOf(row)]}>
     <CssText css={row.name_css}>{row.name}</CssText>
     <CssText css={row.value_css}>{row.value}</CssText>
   </Row>
 );
 
-const Spread = ({ row }: RowProps) => (
-  <Row spread style={[styles.line, spaceUnder(row)]}>
+const SpreadRow = ({ row }: RowProps) => (
+  <Row spread style={[styles.line, bottomMarginOf(row)]}>
     <CssText css={row.name_css} color="text2" style={styles.name}>
       {row.name}
     </CssText>
@@ -48,12 +48,12 @@ const Spread = ({ row }: RowProps) => (
   </Row>
 );
 
-/** The server words it for the player, who pays. */
-const Received = ({ row, index }: RowProps) => (
-  <Spread index={index} row={{ ...row, value: String(row.value ?? '').replace('付款', '收款') }} />
+/** Replaces 付款 (paid) with 收款 (received): the server words the row for the player, who pays. */
+const PaymentRow = ({ row, index }: RowProps) => (
+  <SpreadRow index={index} row={{ ...row, value: String(row.value ?? '').replace('付款', '收款') }} />
 );
 
-const Related = ({ row: { name, value }, index }: RowProps) =>
+const RelatedOrderRow = ({ row: { name, value }, index }: RowProps) =>
   index ? (
     <Text size={28} lineHeight={44} color="text2">
       {name}
@@ -68,13 +68,13 @@ const Related = ({ row: { name, value }, index }: RowProps) =>
     </Row>
   );
 
-const rowsOf =
+const createRowsView =
   (Line: ComponentType<RowProps>): SectionView =>
   ({ item }) =>
     item.items?.map((row, index) =>
       isDivider(row) ? (
         <Column key={index} style={styles.mt16}>
-          <Divider below={16} />
+          <Divider marginBottom={16} />
         </Column>
       ) : (
         <Line key={index} row={row} index={index} />
@@ -97,28 +97,28 @@ const Costs: SectionView = ({ item }) => (
   <ItemsByApiView item={item} renderClickBtn={renderClickBtn} onClickCallback={onClickCallback} />
 );
 
-/** Each class with the room in its card. Any other is not drawn. */
-const classes = new Map<string, [SectionView, ViewStyle]>([
+/** The component and the card's style for each `class` of section. Sections of other classes aren't shown. */
+const viewsByClass = new Map<string, [SectionView, ViewStyle]>([
   ['status', [StatusSection, styles.padded]],
   ['bill', [NumberSection, styles.head]],
-  ['user', [rowsOf(PlayerRow), styles.flush]],
-  ['stadium', [rowsOf(Adjacent), styles.padded]],
+  ['user', [createRowsView(PlayerRow), styles.flush]],
+  ['stadium', [createRowsView(AdjacentRow), styles.padded]],
   ['stadium_cost', [Costs, styles.lines]],
   ['custom', [Costs, styles.lines]],
   ['product_cost', [Costs, styles.lines]],
   ['announce', [ItemsByApiView, styles.padded]],
-  ['settle', [rowsOf(Spread), styles.padded]],
-  ['product', [rowsOf(ProductRow), styles.padded]],
-  ['pay', [rowsOf(Received), styles.padded]],
-  ['tobill', [rowsOf(Related), styles.padded]],
-  ['reject', [rowsOf(Spread), styles.padded]],
+  ['settle', [createRowsView(SpreadRow), styles.padded]],
+  ['product', [createRowsView(ProductRow), styles.padded]],
+  ['pay', [createRowsView(PaymentRow), styles.padded]],
+  ['tobill', [createRowsView(RelatedOrderRow), styles.padded]],
+  ['reject', [createRowsView(SpreadRow), styles.padded]],
 ]);
 
-const isDrawn = (section: BillDetailSection) =>
-  classes.has(section.class) && (section.class === 'status' || Boolean(section.items?.length));
+const hasContent = (section: BillDetailSection) =>
+  viewsByClass.has(section.class) && (section.class === 'status' || Boolean(section.items?.length));
 
 function BillDetailSectionView({ item }: { item: BillDetailSection }) {
-  const [View] = classes.get(item.class) ?? [];
+  const [View] = viewsByClass.get(item.class) ?? [];
   return View && <View item={item} />;
 }
 
@@ -127,7 +127,10 @@ function SectionCard({ sections }: { sections: BillDetailSection[] }) {
   const card = boughtCardOf(last);
   if (card) return <BoughtCard card={card} />;
   return (
-    <Card color={(last.class === 'announce' && last.extra) || 'white'} style={classes.get(last.class)?.[1]}>
+    <Card
+      color={(last.class === 'announce' && last.extra) || 'white'}
+      style={viewsByClass.get(last.class)?.[1]}
+    >
       {sections.map((item) => (
         <BillDetailSectionView key={item.class} item={item} />
       ))}
@@ -135,6 +138,8 @@ function SectionCard({ sections }: { sections: BillDetailSection[] }) {
   );
 }
 
-/** An order in the server's sequence, one card a question. */
+/** Shows an order's sections as cards, in the sequence that the server sends. */
 export const SectionCards = ({ sections }: { sections: BillDetailSection[] }) =>
-  cardsOf(sections.filter(isDrawn)).map((own, index) => <SectionCard key={index} sections={own} />);
+  cardsOf(sections.filter(hasContent)).map((cardSections, index) => (
+    <SectionCard key={index} sections={cardSections} />
+  ));

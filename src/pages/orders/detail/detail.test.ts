@@ -1,8 +1,8 @@
 import { setClock } from 'kovan-util/clock';
 import type { GroundCostRow } from '@/stores/orders/detailTypes';
 import { durationOf, memberPriceOf, renderHourBetween } from './groundCosts';
-import { runsOf } from './rows/runs';
-import { buttonRowsOf, nextStepOf } from './sections';
+import { parseTextRuns } from './rows/runs';
+import { buttonRowsOf, highlightedActionOf } from './sections';
 
 afterEach(() => setClock());
 
@@ -16,28 +16,28 @@ it.each([
   ['@;-¥84.00-#E94621', '-¥84.00 #E94621'],
   ['@;¥-84', '¥-84'],
   ['a@b;-#E94621', 'a|b'],
-])('reads the runs of %s', (value, shown) => {
+])('splits %s into runs of text', (value, shown) => {
   expect(
-    runsOf(value)
+    parseTextRuns(value)
       .map(({ text, color }) => (color ? `${text} ${color}` : text))
       .join('|'),
   ).toBe(shown);
 });
 
-it('makes no empty row of buttons, and no button of an unknown key', () => {
+it('creates no empty rows of buttons, and no buttons with unknown keys', () => {
   const keys = ['-', '_start', 'start', '-', '-', 'cancel', 'toString', '', 'offline', '-'];
   const rows = buttonRowsOf([{}, ...keys.map((key) => ({ click: { key } }))]);
   expect(rows.map((row) => row.map(({ key }) => key))).toEqual([['start'], ['cancel', 'offline']]);
 });
 
 it.each([
-  ['collecting the money', ['offline', 'start'], 'offline'],
-  ['ending what runs', ['start', 'close', 'cancel'], 'close'],
-  ['beginning', ['start', 'talk'], 'start'],
-  ['nothing that is too early', ['-start', 'cancel'], undefined],
-])('makes %s stand out', (_, keys, step) => {
+  ['the button that marks an order as paid', ['offline', 'start'], 'offline'],
+  ['the button that closes the courts', ['start', 'close', 'cancel'], 'close'],
+  ['the button that opens the courts', ['start', 'talk'], 'start'],
+  ['no button that is still disabled', ['-start', 'cancel'], undefined],
+])('highlights %s', (_, keys, step) => {
   const items = keys.map((key) => ({ click: { key: key.replace('-', ''), disable: key.startsWith('-') } }));
-  expect(nextStepOf(buttonRowsOf(items))).toBe(step);
+  expect(highlightedActionOf(buttonRowsOf(items))).toBe(step);
 });
 
 const period = (from: string, to: string): GroundCostRow => ({
@@ -50,12 +50,12 @@ it.each([
   ['2026-05-13T10:17', '10:17-12:00'],
   ['2026-05-13T12:00', '10:00-12:00'],
   ['2026-05-14T15:37', '10:00-12:00'],
-])('at %s a period reads %s', (time, text) => {
+])('at %s the period 10:00-12:00 is shown as %s', (time, text) => {
   setClock(time);
   expect(renderHourBetween(period('10:00', '12:00'))).toBe(text);
 });
 
-it('counts grounds side by side once, and no gap', () => {
+it('counts the time of courts booked in parallel only once, and leaves out gaps', () => {
   const rows = [
     period('14:00', '14:30'),
     period('10:00', '11:00'),
@@ -65,7 +65,7 @@ it('counts grounds side by side once, and no gap', () => {
   expect(durationOf(rows)).toBe('2.5小时');
 });
 
-it('takes 0 for a member price, but neither -1 nor a missing one', () => {
+it('accepts 0 as a member price, but neither -1 nor a missing price', () => {
   const prices = [0, -1, undefined].map((discount_price) =>
     memberPriceOf({ ...period('10:00', '11:00'), discount_price }),
   );

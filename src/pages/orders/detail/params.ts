@@ -4,16 +4,24 @@ export interface DetailParams {
   id?: number | string;
   billId?: number | string;
   stadium_id?: number | string;
-  /** The id is that of a payment, such as a card sale. */
+  /** 1 if the id is that of a payment, such as a card sale. */
   is_old?: number | string;
-  /** Of the row that opened the order: gets what has changed, and whether that has been told already. */
-  refresh?: (changed: { id: number; bill_status: number }, isTold: boolean) => unknown;
+  /**
+   * Called after the order has been cancelled, to update the row from which it was opened. `areListsNotified`
+   * is true if all lists of orders have already been told to reload.
+   */
+  refresh?: (changed: { id: number; bill_status: number }, areListsNotified: boolean) => unknown;
 }
 
-/** For a row whose order stands: only by this does anybody hear that its player has cancelled it meanwhile. */
-export const standing: DetailParams = { refresh: ({ id }, isTold) => isTold || afterOrderChange(id) };
+/**
+ * Parameters for opening an order from a row that doesn't show it as cancelled. If the player has cancelled
+ * the order meanwhile, the lists of orders are reloaded, unless they have already been told to reload.
+ */
+export const reloadOnCancelParams: DetailParams = {
+  refresh: ({ id }, areListsNotified) => areListsNotified || afterOrderChange(id),
+};
 
-export const subjectOf = ({ id, billId, is_old }: DetailParams) => ({
+export const parseDetailParams = ({ id, billId, is_old }: DetailParams) => ({
   id: Number(id) || Number(billId) || 0,
   isPayment: Boolean(Number(is_old)),
 });

@@ -5,7 +5,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { urlConstants } from 'kovan-util/urls';
 import { CardItemMore } from '@/components/cardFace/CardItemMore';
-import { getRules, type HeldCard } from '@/components/cardFace/wording';
+import { getRules, type PlayerCard } from '@/components/cardFace/wording';
 import type { ApiRowItem, BillDetailSection } from '@/stores/orders/detailTypes';
 
 const styles = createStyle({
@@ -13,13 +13,13 @@ const styles = createStyle({
   line: { gap: 24, alignItems: 'baseline' },
 });
 
-/** The membership card that an order has bought, if it is that kind of order. */
-export function boughtCardOf(section: BillDetailSection): HeldCard | undefined {
+/** Returns the membership card that was sold, or `undefined` if the section isn't about a card sale. */
+export function boughtCardOf(section: BillDetailSection): PlayerCard | undefined {
   const data = section.class === 'product' ? section.items?.[0]?.click?.param?.data : undefined;
   return data?.id ? data : undefined;
 }
 
-export function BoughtCard({ card }: { card: HeldCard }) {
+export function BoughtCard({ card }: { card: PlayerCard }) {
   const rules = getRules(card);
   const disable_time_list = rootStore.stadiumVipSetting.getDisableBusinessTimeArr(rules);
   return (

@@ -6,11 +6,11 @@ export const sectionOf = (sections: BillDetailSection[], kind: string) =>
 export const titleOf = (sections: BillDetailSection[]) =>
   String(sectionOf(sections, 'title')?.items?.[0]?.value ?? '');
 
-/** The server tells it by its words only. */
+/** Whether the order is cancelled. The server only says so in the text of the status. */
 export const isCancelled = (sections: BillDetailSection[]) =>
   Boolean(sectionOf(sections, 'status')?.status?.name?.includes('取消'));
 
-/** The sections of each card: the order's number shares that of the status above it. */
+/** Groups the sections into cards. The order's number shares a card with the status above it. */
 export function cardsOf(sections: BillDetailSection[]): BillDetailSection[][] {
   const cards: BillDetailSection[][] = [];
   for (const section of sections) {
@@ -28,7 +28,7 @@ export type ButtonClick = ApiRowClick & { key: (typeof buttonKeys)[number] };
 const isButton = (click?: ApiRowClick | null): click is ButtonClick =>
   buttonKeys.some((key) => key === click?.key);
 
-/** The key "-" begins a new row of buttons. */
+/** Returns the buttons row by row. The key "-" starts a new row. */
 export function buttonRowsOf(data: BillDetailSection['items']): ButtonClick[][] {
   const rows: ButtonClick[][] = [[]];
   for (const { click } of data ?? []) {
@@ -38,8 +38,11 @@ export function buttonRowsOf(data: BillDetailSection['items']): ButtonClick[][] 
   return rows.filter((row) => row.length);
 }
 
-const steps = ['offline', 'close', 'start'] as const;
+const highlightPriority = ['offline', 'close', 'start'] as const;
 
-/** The button that stands out, of those that can be pressed: collecting the money, ending what runs, beginning. */
-export const nextStepOf = (rows: ButtonClick[][]) =>
-  steps.find((step) => rows.flat().some(({ key, disable }) => key === step && !disable));
+/**
+ * Returns the key of the button to highlight: the first in `highlightPriority` that is enabled. Collecting
+ * the money comes first, then closing the courts, then opening them.
+ */
+export const highlightedActionOf = (rows: ButtonClick[][]) =>
+  highlightPriority.find((step) => rows.flat().some(({ key, disable }) => key === step && !disable));

@@ -1,29 +1,32 @@
 import { Box } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
-import { raiseShield } from 'kovan-component/overlay';
+import { blockTaps } from 'kovan-component/overlay';
+import { usePalette } from 'kovan-component/palette';
 import { TextButton } from 'kovan-component/TextButton';
 import { Text } from 'kovan-component/text';
 import { createStyle, styles } from 'kovan-style/style';
 import type { BillFilter } from '@/stores/orders/BillFilter';
-import { ofAllTime } from '@/stores/orders/presets';
+import { allTime } from '@/stores/orders/presets';
 
-const own = createStyle({ line: { paddingHorizontal: 32, gap: 24 } });
+const lineStyles = createStyle({ line: { paddingHorizontal: 32, gap: 24 } });
 
-/** Over what a search has found: the order that is looked for may be one of next month. */
+/**
+ * Shows the active filters above the results of a search, with a button to search all time, because the order
+ * may be for next month.
+ */
 export function AllTimeLine({ filter }: { filter: BillFilter }) {
-  const ink = useInk();
-  const { search_key, time, chosenText, showAllTime } = filter;
-  if (!search_key || time === ofAllTime) return null;
+  const palette = usePalette();
+  const { search_key, time, filterSummary, showAllTime } = filter;
+  if (!search_key || time === allTime) return null;
   return (
-    <Box row centerV style={own.line}>
-      <Text size={24} color={ink.text2} numberOfLines={2} style={styles.flex}>
-        {chosenText}
+    <Box row centerV style={lineStyles.line}>
+      <Text size={24} color={palette.text2} numberOfLines={2} style={styles.flex}>
+        {filterSummary}
       </Text>
       <TextButton
         size={26}
         onPress={() => {
-          // The first order slides under the finger.
-          raiseShield();
+          // Block a second tap. It would open the first order, which moves up to where the button was.
+          blockTaps();
           showAllTime();
         }}
       >

@@ -8,7 +8,7 @@ import type { BillFilter } from '@/stores/orders/BillFilter';
 import { OrderSearch } from './OrderSearch';
 
 interface FilterTab {
-  /** Its number in the filter. */
+  /** Key of the tab in `BillFilter.tabs`. */
   tab: number;
   text: string;
   panel: ReactNode;
@@ -25,7 +25,7 @@ const styles = createStyle({
   search: { marginHorizontal: 16, marginTop: 4 },
 });
 
-/** The search field and the filter tabs over a list. The choices of the open tab hang from them. */
+/** Search field and filter tabs above a list. The choices of the open tab drop down over the list. */
 export const FilterBar = observer(({ filter, tabs, children }: FilterBarProps) => {
   const open = filter.visible ? tabs.find(({ tab }) => tab === filter.type) : undefined;
   const isOnTop = useIsFocused();

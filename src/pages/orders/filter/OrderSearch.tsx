@@ -5,19 +5,19 @@ import type { Navigator } from 'kovan-state/navigator';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 
 interface OrderSearchProps extends Pick<BoxProps, 'style'> {
   filter: BillFilter;
-  /** Runs when the filter has the new word. */
+  /** Called once `filter` has the new search text. */
   onSearch: () => unknown;
   autoFocus?: boolean;
 }
 
 export const OrderSearch = observer(({ filter, onSearch, ...field }: OrderSearchProps) => {
-  const type = useTypingPause((text) => {
+  const type = useDebouncedSearch((text) => {
     filter.setSearchKey(text);
     onSearch();
   });
@@ -39,7 +39,7 @@ interface SearchScreenProps {
   children: ReactNode;
 }
 
-/** The field stands in place of a header. */
+/** Search screen, with the search field in place of a header. */
 export const SearchScreen = ({ filter, navigation, children }: SearchScreenProps) => (
   <SafeView>
     <Box row centerV style={[styles.pl16, styles.ptb16]}>

@@ -1,18 +1,21 @@
 import type { Empty } from 'kovan-component/states';
 import type { ComponentProps } from 'react';
 import type { BillFilter } from '@/stores/orders/BillFilter';
-import { ofAllTime } from '@/stores/orders/presets';
+import { allTime } from '@/stores/orders/presets';
 
-type Blank = Omit<ComponentProps<typeof Empty>, 'style'>;
+type EmptyProps = Omit<ComponentProps<typeof Empty>, 'style'>;
 
-/** In place of the orders that a search or a filter hasn't found. */
-export const noneFound = (hint: string): Blank => ({ text: '没有符合条件的订单', hint });
+/** Returns what to show when a search or filter has found no orders. */
+export const noResults = (hint: string): EmptyProps => ({ text: '没有符合条件的订单', hint });
 
-/** For a list under its filter. `action` leads to a first order. */
-export function emptyUnder(filter: BillFilter, action?: Blank['action']): Blank {
-  const { isAsOpened, chosenText, time, showAllTime } = filter;
-  if (isAsOpened) return { text: '暂无订单', hint: chosenText, action };
-  // The order that is looked for may be one of last month.
-  const wider = { text: '查看全部时间', onPress: showAllTime };
-  return { ...noneFound(chosenText), action: time === ofAllTime ? undefined : wider };
+/**
+ * Returns the message for an empty list with a filter bar. `action` is a button for adding a first order. It
+ * is only shown while the filters are unchanged.
+ */
+export function emptyStateOf(filter: BillFilter, action?: EmptyProps['action']): EmptyProps {
+  const { isUnchanged, filterSummary, time, showAllTime } = filter;
+  if (isUnchanged) return { text: '暂无订单', hint: filterSummary, action };
+  // Offer to search all time, because the order may be from last month.
+  const allTimeAction = { text: '查看全部时间', onPress: showAllTime };
+  return { ...noResults(filterSummary), action: time === allTime ? undefined : allTimeAction };
 }

@@ -1,19 +1,21 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 
-/** The two ends of the period, one over the other; each opens the picker. */
-export const Period = observer(({ filter, between }: { filter: BillFilter; between: string }) => {
+/**
+ * Buttons for the start and the end of the filter's period, one above the other. Each opens a date picker.
+ */
+export const PeriodPicker = observer(({ filter, between }: { filter: BillFilter; between: string }) => {
   const end = (name: string, text: string, isSet: boolean, pick: () => Promise<unknown>) => (
     <OutlineButton
       small
       height={80}
       accessibilityLabel={isSet ? `${name} ${text}` : name}
       textColor={isSet ? 'black' : 'text2'}
-      onPress={() => quietly(pick())}
+      onPress={() => ignoreFailure(pick())}
     >
       {text}
     </OutlineButton>

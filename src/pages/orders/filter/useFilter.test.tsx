@@ -4,7 +4,7 @@ import { setClock } from 'kovan-util/clock';
 import { act, createContext, useContext } from 'react';
 import { createRoot } from 'react-dom/client';
 import { assembleStores } from '@/app/stores';
-import { byPlay } from '@/stores/orders/presets';
+import { playTime } from '@/stores/orders/presets';
 import { useFilter, useSearch } from './useFilter';
 
 const mockFocus = createContext(true);
@@ -16,18 +16,18 @@ assembleStores();
 afterEach(() => setClock());
 
 const { billSearch } = rootStore;
-const asked: Record<string, number | undefined> = {};
+const requestedStages: Record<string, number | undefined> = {};
 
 function List({ name }: { name: string }) {
-  asked[name] = useFilter(billSearch, 0, () => billSearch.params)?.query.stage;
+  requestedStages[name] = useFilter(billSearch, 0, () => billSearch.params)?.query.stage;
   return null;
 }
 
 const months: (string | undefined)[] = [];
 
 function Month() {
-  const asked = useFilter(billSearch, byPlay, () => billSearch.params);
-  months.push(asked?.query.valid_time_start?.slice(0, 7));
+  const submitted = useFilter(billSearch, playTime, () => billSearch.params);
+  months.push(submitted?.query.valid_time_start?.slice(0, 7));
   return null;
 }
 
@@ -36,7 +36,7 @@ function Search() {
   return null;
 }
 
-test('a search screen leaves the list beneath it its own word', () => {
+test('a search screen does not change the search text of the list below it', () => {
   const root = createRoot(document.createElement('div'));
   const show = (isListOnTop: boolean, hasSearch: boolean) =>
     act(() =>
@@ -63,7 +63,7 @@ test('a search screen leaves the list beneath it its own word', () => {
   act(() => root.unmount());
 });
 
-test('a list that lies open goes with the month, but not from a period that was picked', () => {
+test('an open list follows the change of month, but keeps a period that was picked', () => {
   setClock('2026-05-31 23:59:00');
   const root = createRoot(document.createElement('div'));
   act(() => root.render(<Month />));
@@ -73,13 +73,13 @@ test('a list that lies open goes with the month, but not from a period that was 
     billSearch.times = billSearch.times.map((one) => ({ ...one, from: '2026-06-03 00:00:00' }));
     billSearch.submitList();
   });
-  const drawn = months.length;
+  const renderCount = months.length;
   act(() => setClock('2026-06-02 00:01:00'));
-  expect([months.at(-1), months.length]).toEqual(['2026-06', drawn]);
+  expect([months.at(-1), months.length]).toEqual(['2026-06', renderCount]);
   act(() => root.unmount());
 });
 
-test('the filters are those of the list on top, also after another one lay over it', () => {
+test('the filters belong to the list on top, and are restored when a list above it closes', () => {
   const root = createRoot(document.createElement('div'));
   const show =
     (...names: string[]) =>
@@ -100,9 +100,9 @@ test('the filters are those of the list on top, also after another one lay over 
   act(billSearch.setStatus(1));
   show('lower', 'upper')('lower');
   show('lower')('lower');
-  expect([billSearch.status_text, asked]).toEqual(['已取消', { lower: 3, upper: 1 }]);
+  expect([billSearch.status_text, requestedStages]).toEqual(['已取消', { lower: 3, upper: 1 }]);
   act(billSearch.setStatus(2));
-  expect(asked).toEqual({ lower: 2, upper: 1 });
+  expect(requestedStages).toEqual({ lower: 2, upper: 1 });
   act(() => root.unmount());
   expect(billSearch.status).toBe(0);
 });

@@ -5,29 +5,33 @@ import { reaction } from 'mobx';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { BillFilter } from '@/stores/orders/BillFilter';
 
-/** A new `turn` asks anew, also for the same. */
-interface Asked<Query> {
+/** A submitted query. A new `submitCount` makes the list load again, even if the query is the same. */
+interface SubmittedQuery<Query> {
   query: Query;
-  turn: number;
+  submitCount: number;
 }
 
-/** What `read` gave when the filter was last submitted: all pages ask the same, whatever is tapped meanwhile. */
-function useAsked<Query>(read: () => Query) {
-  const [asked, setAsked] = useState<Asked<Query>>();
+/**
+ * Returns the last submitted query, and an object that submits a new one. All pages of a list are loaded with
+ * the submitted query, even if the filters are changed meanwhile.
+ */
+function useSubmittedQuery<Query>(read: () => Query) {
+  const [submitted, setSubmitted] = useState<SubmittedQuery<Query>>();
   const [list] = useState(() => {
-    let turn = 0;
-    let question = '';
+    let submitCount = 0;
+    let submittedJson = '';
     const onHeaderRefresh = () => {
       const query = list.read();
-      question = JSON.stringify(query);
-      setAsked({ query, turn: ++turn });
+      submittedJson = JSON.stringify(query);
+      setSubmitted({ query, submitCount: ++submitCount });
     };
-    /** A list that lies open goes with the month, though nobody touches it. */
-    const follow = () => question && question !== JSON.stringify(list.read()) && onHeaderRefresh();
+    /** Reloads the list if its query has changed, for example because a new day or month has begun. */
+    const follow = () => submittedJson && submittedJson !== JSON.stringify(list.read()) && onHeaderRefresh();
     return { read, onHeaderRefresh, follow };
   });
   list.read = read;
-  // A link may open the list while a switch of venue is still under way.
+  // Reload when the venue changes: a link may open the list while the app is still switching to another
+  // venue.
   useEffect(
     () =>
       reaction(
@@ -36,22 +40,25 @@ function useAsked<Query>(read: () => Query) {
       ),
     [list],
   );
-  return [asked, list] as const;
+  return [submitted, list] as const;
 }
 
-/** For a list under a filter bar. It begins with the preset `time`, and leaves behind only what its store keeps. */
+/**
+ * Returns the submitted query of a list with a filter bar. `time` is the time preset to start with. Resets
+ * the filters when the screen closes, except for those that the store keeps, such as `card_type`.
+ */
 export function useFilter<Query>(filter: BillFilter, time: number, read: () => Query) {
   const conditions = useRef({});
-  const [asked, list] = useAsked(() => {
+  const [submitted, list] = useSubmittedQuery(() => {
     conditions.current = filter.conditions;
     return read();
   });
   useLayoutEffect(() => {
-    filter.begin(time);
+    filter.initFilters(time);
     filter.setListRef(list);
     filter.submitList();
     return () => {
-      // The next visit may have begun while this screen was still sliding out.
+      // Don't reset the filters if the list has been opened again while this screen was still sliding out.
       if (filter.listRef !== list) return;
       filter.setListRef();
       filter.resetSearchCondition();
@@ -60,7 +67,7 @@ export function useFilter<Query>(filter: BillFilter, time: number, read: () => Q
   useEffect(
     () =>
       reaction(
-        // What is being picked isn't chosen yet.
+        // Don't reload for a new day while a filter panel is open: the selection isn't final yet.
         () => !filter.visible && today(),
         (day) => day && filter.listRef === list && list.follow(),
       ),
@@ -68,25 +75,26 @@ export function useFilter<Query>(filter: BillFilter, time: number, read: () => Q
   );
   const isOnTop = useIsFocused();
   useLayoutEffect(() => {
-    // Another list with this filter may have lain above.
+    // Restore the filters on return: another list on top of this one may have changed them.
     if (!isOnTop) return;
-    filter.comeBackTo(list, conditions.current);
+    filter.restore(list, conditions.current);
     list.follow();
   }, [filter, list, isOnTop]);
-  return asked;
+  return submitted;
 }
 
-/** For the list of a search screen. It leaves no search word behind. */
+/** Returns the submitted query of a search screen. Clears the search text when the screen closes. */
 export function useSearch<Query>(filter: BillFilter, read: () => Query) {
-  const [asked, list] = useAsked(read);
+  const [submitted, list] = useSubmittedQuery(read);
   useLayoutEffect(() => {
     filter.setRef(list);
     filter.submit();
     return () => {
       filter.setRef();
-      // A list beneath has its own word back by now.
+      // Don't clear the text if there is a list beneath this screen: the list has already restored its own
+      // search text.
       if (!filter.listRef) filter.setSearchKey();
     };
   }, [filter, list]);
-  return asked;
+  return submitted;
 }

@@ -2,21 +2,21 @@ import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { Amount } from '@/components/Amount';
-import { enter } from '@/components/entry';
-import { FillingCard } from '@/components/list/ListCard';
-import { showPictures } from '@/pages/agreements/rows';
+import { openEntry } from '@/components/entry';
+import { FullHeightCard } from '@/components/list/ListCard';
+import { showSigningImages } from '@/pages/agreements/rows';
 import { investment } from '@/stores/venue/agreementCodes';
 
-/** Amounts are in fen; one that is missing isn't known yet. */
+/** Amounts are in fen, and `undefined` until they are loaded. */
 interface LaborCost {
-  /** What the agreement fixes for a month. */
+  /** Monthly amount fixed by the agreement. */
   members_payment_origin?: number;
-  /** What counts for this month: less, when the equipment ran only on some of its days. */
+  /** Amount for this month, which is lower if the equipment didn't run on every day of the month. */
   members_payment?: number;
   members_payment_days?: number;
 }
@@ -27,7 +27,7 @@ function openAgreement() {
   const { stadium } = rootStore;
   const agreement = stadium.investmentAgreement;
   const { title, url, desc = '', updated_time } = agreement;
-  enter({
+  openEntry({
     notOnDemo: true,
     to: 'Web',
     params: {
@@ -39,25 +39,25 @@ function openAgreement() {
       custom: true,
       showBottomTitle: false,
       videos: stadium.buildSignVideo('ai_stadium_sign'),
-      onImage: () => showPictures(agreement),
+      onImage: () => showSigningImages(agreement),
     },
   });
 }
 
-/** How the wages that an AI venue saves were fixed. */
+/** Shows the wages that an AI venue saves, and the agreement that sets the amount. */
 export const LaborCostSavingPanel = observer((cost: LaborCost) => {
   const { members_payment, members_payment_origin, members_payment_days } = cost;
   const { stadium } = rootStore;
   const { title, url, agreement_code } = stadium.investmentAgreement;
   useEffect(() => {
-    quietly(stadium.fetchStadiumVideo());
-    if (!stadium.investmentAgreement.id) quietly(stadium.getAllAgreement());
+    ignoreFailure(stadium.fetchStadiumVideo());
+    if (!stadium.investmentAgreement.id) ignoreFailure(stadium.getAllAgreement());
   }, []);
 
-  // Without an agreement there is no page to open.
+  // Without an agreement there is no page to open. In a demo venue, a tap only shows a toast.
   const onPress = url || stadium.is_demo_stadium ? openAgreement : undefined;
   return (
-    <FillingCard>
+    <FullHeightCard>
       <ScrollView contentContainerStyle={[styles.plr16, styles.ptb64]}>
         <Column centerH onPress={onPress}>
           {title ? (
@@ -80,6 +80,6 @@ export const LaborCostSavingPanel = observer((cost: LaborCost) => {
           </Column>
         )}
       </ScrollView>
-    </FillingCard>
+    </FullHeightCard>
   );
 });

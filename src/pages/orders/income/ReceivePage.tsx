@@ -2,11 +2,11 @@ import { Loading } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { incomeService } from '@/stores/home/incomeService';
 import { validOfMonth } from '@/stores/orders/periods';
 import type { BillTotals } from '@/stores/orders/types';
@@ -29,10 +29,10 @@ const views = {
   },
 };
 
-type Head = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
+type HeadProps = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
 
-/** `fen` is the figure that led here: it stands until the orders have come. */
-type ViewProps = Head & { view: (typeof views)['month']; date: string };
+/** `fen` is the figure that was tapped to open this page. It is shown until the orders are loaded. */
+type ViewProps = HeadProps & { view: (typeof views)['month']; date: string };
 
 const settledOf = (totals?: BillTotals | null) => Number(totals?.total_settle) || 0;
 
@@ -47,29 +47,29 @@ function Unfinished({ view, date, fen, dateLine }: ViewProps) {
 
 function Finished({ view, date, fen, dateLine }: ViewProps) {
   const period = view.periodOf(date);
-  const { data, isAnswered, failure, reload } = useAnswer(
+  const { data, isAnswered, failure, reload } = useRequest(
     () => incomeService.getReceiptSummary({ stadium_id: currentScope().venue, ...period }),
     [period],
     { quiet: true },
   );
-  const isKnown = data !== undefined;
+  const isLoaded = data !== undefined;
   const tab = (index: number, label: string, list: BillListPreset) => ({
     label,
-    ...(isKnown && {
+    ...(isLoaded && {
       fen: settledOf(data?.[index]),
       count: Number(data?.[index]?.total_counts) || 0,
     }),
     body: isAnswered ? (
       <PagedBillList list={list} date={date} />
     ) : (
-      <FillingCard>
+      <FullHeightCard>
         <Loading text="数据加载中" />
-      </FillingCard>
+      </FullHeightCard>
     ),
   });
   return (
     <DrillDownScreen
-      fen={isKnown ? settledOf(data?.[0]) + settledOf(data?.[1]) : fen}
+      fen={isLoaded ? settledOf(data?.[0]) + settledOf(data?.[1]) : fen}
       dateLine={dateLine}
       failure={failure}
       onReload={reload}
@@ -78,17 +78,20 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
   );
 }
 
-/** The orders behind an amount that has come through the platform: of this month, or of all time. */
+/**
+ * Shows the orders behind an amount that was received through the platform, either for this month or for all
+ * time.
+ */
 export default observer(function ReceivePage({ route }: ScreenProps<{ total_fee: number; isEnd: boolean }>) {
   const { total_fee, isEnd } = getParams({ route });
   const date = today();
   const isOfMonth = route.name === 'CurrenMonthReceivePage';
   const view = isOfMonth ? views.month : views.allTime;
-  const head = {
+  const headProps = {
     fen: total_fee === undefined ? undefined : Number(total_fee) || 0,
     dateLine: isOfMonth ? { date, useMonth: true, monthFormat: 'YYYY.MM' } : null,
   };
-  // A link gives it as a text.
+  // `isEnd` is a string if a link opened the page.
   const Orders = String(isEnd) === 'true' ? Finished : Unfinished;
-  return <Orders {...head} view={view} date={date} />;
+  return <Orders {...headProps} view={view} date={date} />;
 });

@@ -1,4 +1,4 @@
-import { received } from '@/stores/home/incomeService';
+import { receivedFilter } from '@/stores/home/incomeService';
 import { billService } from '@/stores/orders/billService';
 import { OWNER, orderTypes, ROBOT, STAGE_OVER, STAGES_AHEAD } from '@/stores/orders/codes';
 import { createdOfMonth, monthRange, validOfMonth } from '@/stores/orders/periods';
@@ -8,7 +8,7 @@ import type { BillListPreset } from '../turnover/PagedBillList';
 export const allTime = () => ({ valid_time_start: '', valid_time_end: '' });
 
 const receivedList = (periodOf: (date?: string) => object, isEnd: boolean): BillListPreset => ({
-  query: (date) => ({ ...received, bill_stage: isEnd ? STAGE_OVER : STAGES_AHEAD, ...periodOf(date) }),
+  query: (date) => ({ ...receivedFilter, bill_stage: isEnd ? STAGE_OVER : STAGES_AHEAD, ...periodOf(date) }),
   amount: 'settle',
   ai: !isEnd,
 });
@@ -34,7 +34,7 @@ export const incomeLists = {
       ...createdOfMonth(date),
     }),
   },
-  /** Of all time, whatever month its page shows. */
+  /** Orders of all time, whatever month the page shows. */
   RobotIncomeBillList: { query: () => ({ deal_by: ROBOT }) },
 
   MonthUnEndBillList: receivedList(validOfMonth, false),

@@ -1,6 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { thisMonth, today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
@@ -15,11 +15,14 @@ import {
   MarketingIncomeView,
 } from './views';
 
-type Shown = [view: IncomeView, income: Income];
+type ViewAndIncome = [view: IncomeView, income: Income];
 
 const headlineSize = 100;
 
-/** Where the headline of the current month comes from: one of the home tabs has loaded it, as a rule. */
+/**
+ * How each store loads the main figure for the current month. One of the home tabs has usually loaded it
+ * already.
+ */
 const headlines = {
   home: {
     load: () => rootStore.home.fetchStatisticsAI(),
@@ -31,13 +34,13 @@ const headlines = {
   },
 };
 
-const currentPage = (source: keyof typeof headlines, read: () => Shown) =>
+const currentPage = (source: keyof typeof headlines, read: () => ViewAndIncome) =>
   observer(() => {
     const headline = headlines[source];
     const [view, income] = read();
     const month = thisMonth();
-    const ask = async () => ({ data: await rootStore.home.fetchAICurrentMonthIncome() });
-    const parts = useAnswer(ask, [month], { quiet: true });
+    const loadParts = async () => ({ data: await rootStore.home.fetchAICurrentMonthIncome() });
+    const parts = useRequest(loadParts, [month], { quiet: true });
     // biome-ignore lint/correctness/useExhaustiveDependencies: an older headline wouldn't be the sum of the parts
     useEffect(() => void headline.load(), [headline, month]);
     return (
@@ -51,33 +54,36 @@ const currentPage = (source: keyof typeof headlines, read: () => Shown) =>
     );
   });
 
-function ofHome(): Income {
+function homeIncome(): Income {
   const { home } = rootStore;
-  const venue = home.known('AIStadiumCurrentIncome');
+  const venue = home.getFigure('AIStadiumCurrentIncome');
   return {
-    total_fee: home.known('currentMonthAIIncome'),
-    ai_robot_fee: home.known('KOCurrentMonthIncome'),
+    total_fee: home.getFigure('currentMonthAIIncome'),
+    ai_robot_fee: home.getFigure('KOCurrentMonthIncome'),
     ai_stadium_fee: venue && venue.bill_earning + venue.members_payment,
     members_payment: venue?.members_payment,
   };
 }
 
 function addedThisMonth(): Income {
-  const added = rootStore.ai.known('aiStadiumCurrentMonthAddIncome');
+  const added = rootStore.ai.getFigure('aiStadiumCurrentMonthAddIncome');
   const figure = (name: keyof NonNullable<typeof added>) => added && (Number(added[name]) || 0);
   return {
     total_fee: figure('pure_earning'),
     add_business_time: figure('bill_earning'),
     add_business_time_count: figure('bill_count'),
     save_person_cost: figure('payment_save'),
-    members_payment: ofHome().members_payment,
+    members_payment: homeIncome().members_payment,
   };
 }
 
 type Figure = (name: Exclude<keyof MonthRow, 'date' | 'month'>) => number;
 
-/** The month whose row in a year's list was pressed; without one, nothing in the current month. */
-const datePage = (read: (figure: Figure) => Shown) =>
+/**
+ * Creates the page of a month that was tapped in the yearly list. If no month was passed, the page shows the
+ * current month with amounts of 0.
+ */
+const datePage = (read: (figure: Figure) => ViewAndIncome) =>
   observer((screen: ScreenProps<OpenedRow<MonthRow>>) => {
     const { income: row, figures, failure, reload } = useOpenedRow(screen);
     const date = row?.date ?? today();
@@ -100,18 +106,18 @@ export const monthPages = {
   CurrentMonthIncome: currentPage('home', () => {
     const { info, is_ai_online_with_time } = rootStore.stadium;
     return Number(info.ai_sure_status) === 1 && is_ai_online_with_time
-      ? [AIVenueIncomeView, ofHome()]
-      : [MarketingIncomeView, { ...ofHome(), ai_stadium_fee: 0 }];
+      ? [AIVenueIncomeView, homeIncome()]
+      : [MarketingIncomeView, { ...homeIncome(), ai_stadium_fee: 0 }];
   }),
-  CurrentMonthAIIncome: currentPage('home', () => [AIVenueIncomeView, ofHome()]),
-  CurrentMonthBookingIncome: currentPage('home', () => [MarketingIncomeView, ofHome()]),
+  CurrentMonthAIIncome: currentPage('home', () => [AIVenueIncomeView, homeIncome()]),
+  CurrentMonthBookingIncome: currentPage('home', () => [MarketingIncomeView, homeIncome()]),
   CurrentMonthAddIncome: currentPage('ai', () => [AddedIncomeView, addedThisMonth()]),
 
   CurrentMonthIncomeWithDate: datePage((figure) => {
-    const both = { total_fee: figure('total_fee'), ai_robot_fee: figure('ai_robot_fee') };
+    const sharedFigures = { total_fee: figure('total_fee'), ai_robot_fee: figure('ai_robot_fee') };
     return rootStore.stadium.is_ai
-      ? [AIVenueIncomeView, { ...both, ai_stadium_fee: figure('ai_stadium_fee') }]
-      : [MarketingIncomeView, { ...both, ai_stadium_fee: figure('gaoditotal') }];
+      ? [AIVenueIncomeView, { ...sharedFigures, ai_stadium_fee: figure('ai_stadium_fee') }]
+      : [MarketingIncomeView, { ...sharedFigures, ai_stadium_fee: figure('gaoditotal') }];
   }),
   CurrentMonthAddIncomeWithDate: datePage((figure) => [
     AddedIncomeView,

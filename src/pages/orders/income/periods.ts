@@ -1,28 +1,31 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { thisMonth, today } from 'kovan-util/clock';
-import type { ByMonth, MonthEarning, PaidInDay } from '@/stores/home/incomeService';
+import type { ByMonth, DailyPayments, MonthEarning } from '@/stores/home/incomeService';
 import { monthRange } from '@/stores/orders/periods';
 import { isListedDay } from '../turnover/days';
 
-/** A month of a year's list; the page of that month gets it as `income`. Money is fen. */
+/** A month in a yearly list. It is passed to the month's own page as `income`. Amounts are in fen. */
 export interface MonthRow extends MonthEarning {
-  /** Two digits. */
+  /** Number of the month, with two digits. */
   month: string;
-  /** A day of it. */
+  /** A day in the month, as "YYYY-MM-DD". */
   date: string;
   total_fee: number;
   ai_robot_fee: number;
   ai_stadium_fee: number;
 }
 
-/** The servers write numbers as texts too, and leave out what is 0. */
+/** Adds up figures from the servers, which may be strings, or missing if they are 0. */
 const sum = (...figures: unknown[]) => figures.reduce<number>((all, one) => all + (Number(one) || 0), 0);
 
 const newestFirst = <Value>(months: ByMonth<Value>) =>
   Object.entries(months ?? {}).sort(([one], [other]) => other.localeCompare(one));
 
-/** The month's sum counts today too, so its row is there. */
-export function paidInRows(days: PaidInDay[] | null) {
+/**
+ * Returns the days to list (`rows`) and the days that the month's total includes (`counted`). The total
+ * includes today, so today is listed too.
+ */
+export function paidInRows(days: DailyPayments[] | null) {
   const counted = (days ?? []).map((day) => ({
     ...day,
     total_fee: sum(day.billsum, day.rechargesum),
@@ -36,7 +39,7 @@ function isListedMonth(month: string) {
   return month < thisMonth() && !rootStore.stadium.is_less_than_online_time(end);
 }
 
-/** The months that are over, and in which the venue itself earned, not only the robot. */
+/** Returns the past months in which the venue itself earned something, not only the robot. */
 export const earningRows = (months: ByMonth<MonthEarning>): MonthRow[] =>
   newestFirst(months)
     .filter(([month]) => isListedMonth(month))

@@ -1,7 +1,7 @@
 import { headerPart } from '@/components/screen/page';
-import { line, rowOf } from '../turnover/routes';
+import { line, onlyFromList } from '../turnover/routes';
 import type { OpenedRow } from '../turnover/useOpenedRow';
-import { withList } from '../turnover/withList';
+import { withListButton } from '../turnover/withListButton';
 import type { monthPages } from './monthPages';
 import type { periodLists } from './periodLists';
 import type { MonthRow } from './periods';
@@ -16,24 +16,28 @@ const receipts = () => import('./ReceivePage');
 
 const SalesDurationButton = headerPart(() => import('./SalesDurationButton'));
 
-const byAI = '本月人工智能增加收益';
-const withYear = { header: withList('CurrentMonthIncomeList') };
+const aiIncomeTitle = '本月人工智能增加收益';
+const withYearList = { header: withListButton('CurrentMonthIncomeList') };
 
-/** What the platform's services earned in a month, what the venue received, and the same for earlier periods. */
+/**
+ * Screens with the income from the platform's services and the money that the venue received, for this month
+ * and earlier ones.
+ */
 export const incomeRoutes = {
-  CurrentMonthIncome: line(month('CurrentMonthIncome'), '本月AI精准降本增收', withYear),
-  CurrentMonthAIIncome: line(month('CurrentMonthAIIncome'), byAI, withYear),
-  CurrentMonthBookingIncome: line(month('CurrentMonthBookingIncome'), byAI, withYear),
+  CurrentMonthIncome: line(month('CurrentMonthIncome'), '本月AI精准降本增收', withYearList),
+  CurrentMonthAIIncome: line(month('CurrentMonthAIIncome'), aiIncomeTitle, withYearList),
+  CurrentMonthBookingIncome: line(month('CurrentMonthBookingIncome'), aiIncomeTitle, withYearList),
   CurrentMonthIncomeList: line(periods('CurrentMonthIncomeList'), '人工智能增加收益列表'),
-  // Takes the title that its list gives it: the month is a past one.
-  CurrentMonthIncomeWithDate: line<OpenedRow<MonthRow>>(month('CurrentMonthIncomeWithDate'), byAI, {
+  // No `fixedTitle`: the list passes a title for the past month, because `aiIncomeTitle` says 本月 (this
+  // month).
+  CurrentMonthIncomeWithDate: line<OpenedRow<MonthRow>>(month('CurrentMonthIncomeWithDate'), aiIncomeTitle, {
     header: {},
-    ...rowOf('CurrentMonthIncomeList'),
+    ...onlyFromList('CurrentMonthIncomeList'),
   }),
 
   CurrentMonthAddIncome: line(month('CurrentMonthAddIncome'), '本月增加收益', {
     label: '本月增加收益',
-    header: withList('CurrentMonthAddIncomeList'),
+    header: withListButton('CurrentMonthAddIncomeList'),
   }),
   CurrentMonthAddIncomeList: line(periods('CurrentMonthAddIncomeList'), '月增加收益列表', {
     header: { fixedTitle: true, right: <SalesDurationButton /> },
@@ -43,7 +47,7 @@ export const incomeRoutes = {
     '当月增加收益',
     {
       label: '首页 - 月增加收益列表',
-      ...rowOf('CurrentMonthAddIncomeList'),
+      ...onlyFromList('CurrentMonthAddIncomeList'),
     },
   ),
 

@@ -6,9 +6,9 @@ import { PagedBillList } from '../turnover/PagedBillList';
 import { LaborCostSavingPanel } from './LaborCostSavingPanel';
 import { incomeLists } from './lists';
 
-/** A month's figures, in fen. One that is missing isn't known yet. */
+/** A month's figures, or `undefined` until they are loaded. Amounts are in fen. */
 export interface Income {
-  /** A day of the month; without it, the current one. */
+  /** Any day of the month; the current month by default. */
   date?: string;
   total_fee?: number;
   ai_stadium_fee?: number;
@@ -19,13 +19,13 @@ export interface Income {
   members_payment?: number;
 }
 
-/** One way to divide a month's income. */
+/** Divides a month's income into tabs. */
 export type IncomeView = (income: Income) => DrillDownTab[];
 
 const { AddBusinessTimeBillList, AICreateBillList, PeakMarketingBillList, RobotIncomeBillList } = incomeLists;
 
-/** Tabs inside of a tab show only their titles. */
-const Titled = ({ tabs }: { tabs: DrillDownTab[] }) => (
+/** Tabs inside a tab. They show only their titles, without amounts. */
+const NestedTabs = ({ tabs }: { tabs: DrillDownTab[] }) => (
   <SwitchTabWithOnlyTitleToggle tabBarStyle={tabBarStyle} tabs={tabs.map(({ label }) => ({ label }))}>
     {tabs.map(({ label, body }) => (
       <Fragment key={label}>{body}</Fragment>
@@ -45,7 +45,7 @@ function venueTabs(income: Income, showTime: boolean): DrillDownTab[] {
     {
       label: '节省人力成本',
       fen: income.save_person_cost,
-      // These figures don't tell what the agreement fixes: what was counted stands for it.
+      // These figures don't include the amount fixed by the agreement, so pass this month's amount for both.
       body: (
         <LaborCostSavingPanel members_payment={members_payment} members_payment_origin={members_payment} />
       ),
@@ -59,7 +59,7 @@ function venueTabs(income: Income, showTime: boolean): DrillDownTab[] {
 }
 
 const MarketingIncomeTabs = ({ date }: Pick<Income, 'date'>) => (
-  <Titled
+  <NestedTabs
     tabs={[
       { label: '智能组局', body: <PagedBillList list={AICreateBillList} date={date} /> },
       { label: '高低平峰营销', body: <PagedBillList list={PeakMarketingBillList} date={date} showTotal /> },
@@ -70,7 +70,7 @@ const MarketingIncomeTabs = ({ date }: Pick<Income, 'date'>) => (
 export const AddedIncomeView: IncomeView = (income) => venueTabs(income, true);
 
 export const AIVenueIncomeView: IncomeView = (income) => [
-  { label: '智能场馆', fen: income.ai_stadium_fee, body: <Titled tabs={venueTabs(income, false)} /> },
+  { label: '智能场馆', fen: income.ai_stadium_fee, body: <NestedTabs tabs={venueTabs(income, false)} /> },
   { label: 'AI运营机器人', fen: income.ai_robot_fee, body: <MarketingIncomeTabs date={income.date} /> },
 ];
 

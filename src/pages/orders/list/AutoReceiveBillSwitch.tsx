@@ -8,13 +8,13 @@ import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { billService } from '@/stores/orders/billService';
 
-/** The way back is the platform's. */
-async function askForManual() {
+/** Offers to contact customer service: only the platform can switch back to manual acceptance. */
+async function requestManualMode() {
   if (await confirm({ title: '请联系客服为您切换为手动接单模式', confirmText: '联系客服' }))
     CompositeDialogs.tapContactCustomerService({ alert: rootStore.alertOther });
 }
 
-async function turnAutomatic() {
+async function enableAutomaticMode() {
   const { stadium } = rootStore;
   const isSure = await confirm({
     title: '确定设置为自动接单？',
@@ -40,7 +40,7 @@ const Mode = ({ name, isOn }: { name: string; isOn: boolean }) => (
   </Box>
 );
 
-/** Whether orders through WeChat wait for the manager, or are accepted by themselves. */
+/** Switches between accepting WeChat orders manually and automatically. */
 export const AutoReceiveBillSwitch = observer(() => {
   const isAutomatic = Number(rootStore.stadium.info.is_auto_wechatbill_receive) === 1;
   return (
@@ -50,7 +50,7 @@ export const AutoReceiveBillSwitch = observer(() => {
       accessibilityRole="switch"
       accessibilityLabel="自动接单"
       aria-checked={isAutomatic}
-      onPress={isAutomatic ? askForManual : turnAutomatic}
+      onPress={isAutomatic ? requestManualMode : enableAutomaticMode}
     >
       <Box row borderRadius={28} color="bg">
         <Mode name="手动接单" isOn={!isAutomatic} />

@@ -1,23 +1,25 @@
 import { MainButton, OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
-import { readable, useInk } from 'kovan-component/ground';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
-import { useMinute } from '@/components/screen/useMinute';
+import { useNow } from '@/components/screen/useNow';
 import type { BillRecord } from '@/stores/orders/types';
-import { standing } from '../detail/params';
-import { answerBill, waitsForAcceptance } from './acceptance';
-import { isTraded, periodLine, renderName, sumOf } from './billRow';
+import { reloadOnCancelParams } from '../detail/params';
+import { acceptOrReject, waitsForAcceptance } from './acceptance';
+import { periodLine, renderName, rowAmountOf, showsTransactionAmount } from './billRow';
 import { CardLine, CardSum, CardTitle, OrderCard } from './OrderCard';
 
 interface BillCardProps {
   item: BillRecord;
-  /** Shows the order's amount and what was credited, not what can be. */
+  /**
+   * Whether to show the order's price and the credited amount, instead of the amount that can be credited.
+   */
   custom?: boolean;
 }
 
@@ -30,12 +32,14 @@ const styles = createStyle({
 });
 
 function Remark({ text, time, color }: NonNullable<BillRecord['wechat_bill_remark']>) {
-  const ink = useInk();
-  return <CardLine label="备注" color={readable(color || 'label', ink)} value={`${text} ${time ?? ''}`} />;
+  const palette = usePalette();
+  return (
+    <CardLine label="备注" color={readableColor(color || 'label', palette)} value={`${text} ${time ?? ''}`} />
+  );
 }
 
-function Acceptance({ item }: BillCardProps) {
-  const answer = (accepts: boolean) => () => answerBill(item.id ?? 0, accepts);
+function AcceptanceButtons({ item }: BillCardProps) {
+  const answer = (accepts: boolean) => () => acceptOrReject(item.id ?? 0, accepts);
   return (
     <Box row style={styles.actions}>
       <OutlineButton flex height={80} size={32} textColor="text2" onPress={answer(false)}>
@@ -48,24 +52,28 @@ function Acceptance({ item }: BillCardProps) {
   );
 }
 
-/** An order in a list. One that is over or cancelled turns grey. */
+/** An order in a list. Grey if it is over or cancelled. */
 export const BillCard = observer(({ item, custom }: BillCardProps) => {
   const { bill, billCustom, stadium } = rootStore;
-  useMinute();
+  useNow();
   const { money, wechat_bill_remark: remark } = item;
-  const [tag, stage, waits] = [bill.detailTitle(item), bill.statusText(item), waitsForAcceptance(item)];
-  const status = waits && stage === '未开始' ? '待接单' : stage;
+  const [tag, stage, needsAcceptance] = [
+    bill.detailTitle(item),
+    bill.statusText(item),
+    waitsForAcceptance(item),
+  ];
+  const status = needsAcceptance && stage === '未开始' ? '待接单' : stage;
   const isPast = bill.isCancel(item) || !bill.isPlaying(item);
   const color = isPast ? 'label' : 'black';
   const [label, fen] = custom
-    ? isTraded(money)
+    ? showsTransactionAmount(money)
       ? ['交易金额', money]
       : ['入账金额', item.add_earning]
-    : sumOf(item, item.settle, '可入账金额');
+    : rowAmountOf(item, item.settle, '可入账金额');
   return (
     <OrderCard
-      onPress={billCustom.billDetail(item.id, bill.isCancel(item) ? {} : standing)}
-      actions={waits && <Acceptance item={item} />}
+      onPress={billCustom.billDetail(item.id, bill.isCancel(item) ? {} : reloadOnCancelParams)}
+      actions={needsAcceptance && <AcceptanceButtons item={item} />}
       head={
         <>
           {tag ? (
@@ -88,7 +96,7 @@ export const BillCard = observer(({ item, custom }: BillCardProps) => {
         <CardLine label="账户" color={color} value={renderName(item)} />
       )}
       <CardLine label="订单编号" color={color} value={item.bill_code} />
-      <CardLine label="下单时间" color={color} value={timeIn('YYYY/MM/DD HH:mm:ss', item.created_time)} />
+      <CardLine label="下单时间" color={color} value={formatTime('YYYY/MM/DD HH:mm:ss', item.created_time)} />
       <CardLine label="支付方式" color={color} value={item.channel_name} />
       {custom && (
         <>

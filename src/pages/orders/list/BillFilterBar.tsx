@@ -4,19 +4,24 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Options } from '@/components/list/Options';
+import { RadioOptions } from '@/components/list/RadioOptions';
 import { FilterBar } from '../filter/FilterBar';
-import { Period } from '../filter/panels';
+import { PeriodPicker } from '../filter/panels';
 
 const TimePanel = observer(() => {
   const { billSearch: filter } = rootStore;
   return (
     <Box row height={392}>
       <Box width={250} color="bg">
-        <Options choices={filter.times} chosen={filter.time} choose={filter.setTime} fill="bg" />
+        <RadioOptions
+          choices={filter.times}
+          chosen={filter.time}
+          choose={filter.setTime}
+          unselectedColor="bg"
+        />
       </Box>
       <Box flex style={styles.p32}>
-        <Box flex>{filter.time !== 0 && <Period filter={filter} between="-" />}</Box>
+        <Box flex>{filter.time !== 0 && <PeriodPicker filter={filter} between="-" />}</Box>
         <MainButton height={88} onPress={filter.submitCustomDate}>
           确定
         </MainButton>
@@ -32,18 +37,22 @@ export const BillFilterBar = observer(({ children }: { children: ReactNode }) =>
     {
       tab: 1,
       text: filter.status_text,
-      panel: <Options choices={filter.statuses} chosen={filter.status} choose={filter.setStatus} />,
+      panel: <RadioOptions choices={filter.statuses} chosen={filter.status} choose={filter.setStatus} />,
     },
     {
       tab: 2,
       text: filter.pay_type_text,
-      panel: <Options choices={filter.pay_types} chosen={filter.pay_type} choose={filter.setPayType} />,
+      panel: <RadioOptions choices={filter.pay_types} chosen={filter.pay_type} choose={filter.setPayType} />,
     },
     {
       tab: 3,
       text: filter.settle_type_text,
       panel: (
-        <Options choices={filter.settle_types} chosen={filter.settle_type} choose={filter.setCreateType} />
+        <RadioOptions
+          choices={filter.settle_types}
+          chosen={filter.settle_type}
+          choose={filter.setCreateType}
+        />
       ),
     },
   ];

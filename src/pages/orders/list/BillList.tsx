@@ -1,45 +1,49 @@
 import { Box } from 'kovan-component/Box';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
-import { byPlay, ofAllTime } from '@/stores/orders/presets';
+import { allTime, playTime } from '@/stores/orders/presets';
 import type { BillPage, BillRecord } from '@/stores/orders/types';
 import { AllTimeLine } from '../filter/AllTimeLine';
-import { emptyUnder } from '../filter/emptyList';
+import { emptyStateOf } from '../filter/emptyList';
 import { useFilter } from '../filter/useFilter';
 import { AutoReceiveBillSwitch } from './AutoReceiveBillSwitch';
 import { BillCard } from './BillCard';
 import { BillFilterBar } from './BillFilterBar';
 import { BarButtons, BillSummaryBar } from './BillSummaryBar';
-import { buildBillListParams, cardsPerPage, pageKeys } from './billListParams';
+import { buildBillListParams, cardsPerPage, pageParams } from './billListParams';
 import { exportList } from './exportList';
 import { OrderList } from './OrderList';
 import { showPlayedTime } from './playedTime';
 
-const addBooking = { text: '手动添加订场', onPress: () => enter({ to: 'HandBooking' }) };
+const addBooking = { text: '手动添加订场', onPress: () => openEntry({ to: 'HandBooking' }) };
 
 export interface BillListParams {
   from_source?: string;
-  /** "BillPure" is the list of a WeChat venue. */
+  /**
+   * Route for which the list is shown. For "BillPure", the route for WeChat venues, the list has a switch for
+   * automatic acceptance.
+   */
   targetRoute?: string;
-  /** The preset of time that it opens on. */
+  /** Index of the time preset that is selected when the list opens. */
   timeType?: number | string;
-  /** More fields for the server. */
+  /** Additional fields for the request. */
   apiParams?: BillQuery;
 }
 
-/** The venue's orders under search and filters, with their totals. */
+/** The venue's orders, with search, filters and totals. */
 export function BillList(props: BillListParams & { isShown?: boolean }) {
   const { from_source, targetRoute, apiParams, isShown } = props;
-  // A WeChat venue's orders wait there to be accepted, those of the next month too.
-  const { timeType = rootStore.stadium.wechatStadiumId ? ofAllTime : byPlay } = props;
-  const asked = useFilter(rootStore.billSearch, Number(timeType), () =>
+  // For a WeChat venue, show all time: its orders wait in this list to be accepted, including those for next
+  // month.
+  const { timeType = rootStore.stadium.wechatStadiumId ? allTime : playTime } = props;
+  const submitted = useFilter(rootStore.billSearch, Number(timeType), () =>
     buildBillListParams(from_source, apiParams),
   );
-  if (!asked) return null;
-  const { query } = asked;
+  if (!submitted) return null;
+  const { query } = submitted;
   const buttons = (
     <BarButtons
       ops={{ 时长统计: showPlayedTime, 导出: () => exportList(() => billService.getBillExport(query)) }}
@@ -64,11 +68,11 @@ export function BillList(props: BillListParams & { isShown?: boolean }) {
       <OrderList<BillPage, BillRecord>
         totals={totals}
         isShown={isShown}
-        question={asked}
+        queryKey={submitted}
         perpage={cardsPerPage}
         renderHeader={(count) => count > 0 && <AllTimeLine filter={rootStore.billSearch} />}
-        empty={emptyUnder(rootStore.billSearch, addBooking)}
-        ask={(page) => billService.getBillList({ ...query, ...pageKeys(page, cardsPerPage) })}
+        empty={emptyStateOf(rootStore.billSearch, addBooking)}
+        requestPage={(page) => billService.getBillList({ ...query, ...pageParams(page, cardsPerPage) })}
         renderItem={({ item }) => <BillCard item={item} />}
       />
     </BillFilterBar>

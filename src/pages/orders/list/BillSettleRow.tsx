@@ -8,24 +8,27 @@ import { observer } from 'mobx-react-lite';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import type { BillRecord } from '@/stores/orders/types';
 import { payTextWith } from '@/stores/payments/payText';
-import { standing } from '../detail/params';
-import { minuteText, periodLine, sumOf } from './billRow';
+import { reloadOnCancelParams } from '../detail/params';
+import { dateTimeText, periodLine, rowAmountOf } from './billRow';
 
 interface BillSettleRowProps {
   item: BillRecord;
-  /** Of its list: `list_type` 2 shows what was credited, not what the order cost. */
+  /**
+   * Parameters of the list. If `list_type` is 2, the row shows the credited amount instead of the order's
+   * price.
+   */
   params?: { list_type?: unknown };
 }
 
-/** An order as a line of a statement. It stands on white. */
+/** An order as a row of a statement. Needs a white background. */
 export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => {
   const { bill, billCustom } = rootStore;
   const credited = params?.list_type === 2 ? item.add_earning : item.cost;
-  const [label, fen] = sumOf(item, credited, '入账金额');
+  const [label, fen] = rowAmountOf(item, credited, '入账金额');
   const isCancelled = bill.isCancel(item);
   return (
     <TwoLineRow
-      onPress={billCustom.billDetail(item.id, isCancelled ? {} : standing)}
+      onPress={billCustom.billDetail(item.id, isCancelled ? {} : reloadOnCancelParams)}
       title={
         <Box row centerV>
           {isCancelled && (
@@ -38,7 +41,7 @@ export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => 
           </Text>
         </Box>
       }
-      detail={minuteText(item.created_time)}
+      detail={dateTimeText(item.created_time)}
       note={payTextWith(item.channel_name, item.channel_code, !isZero(item.paid_time))}
       value={<RowAmount label={`${label} `} fen={isCancelled ? 0 : fen} />}
     />

@@ -5,13 +5,13 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { TotalsBar } from '@/components/list/TotalsBar';
 import type { BillPage } from '@/stores/orders/types';
-import { isTraded } from './billRow';
+import { showsTransactionAmount } from './billRow';
 
 const styles = createStyle({ buttons: { gap: 16 } });
 
 export const creditedText = '入账金额合计：';
 
-/** The buttons of a totals bar, by their names. */
+/** Buttons for a totals bar. `ops` maps their labels to their actions. */
 export const BarButtons = ({ ops }: { ops: Record<string, () => unknown> }) => (
   <Box row style={styles.buttons}>
     {Object.entries(ops).map(([name, onPress]) => (
@@ -23,30 +23,30 @@ export const BarButtons = ({ ops }: { ops: Record<string, () => unknown> }) => (
 );
 
 interface BillSummaryBarProps {
-  /** Nothing: not known yet. */
+  /** The latest page of the list, or `undefined` until one is loaded. */
   page: BillPage | undefined;
   failed: boolean;
-  /** Sums what is credited, not what the orders cost. */
+  /** Whether to sum the credited amounts instead of the orders' prices. */
   settle?: boolean;
   text?: string;
-  /** Never the traded amount. */
-  plain?: boolean;
+  /** Whether to show only one sum, even if the venue's orders have a transaction amount. */
+  singleSum?: boolean;
   children?: ReactNode;
 }
 
-/** How many orders a list has found, and what they come to. */
+/** Bar with the number of orders that a list has found, and their total amount. */
 export const BillSummaryBar = observer((props: BillSummaryBarProps) => {
-  const { page, settle, text = creditedText, plain, ...bar } = props;
+  const { page, settle, text = creditedText, singleSum, ...bar } = props;
   const { total_counts, total_cost, total_settle, total_money } = page?.total_data ?? {};
-  const known = (figure?: number) => page && (figure ?? 0);
-  // Its words are there before the figures, so that nothing jumps when they come.
-  const isSumTraded = isTraded(page ? total_money : 0);
+  const ifLoaded = (figure?: number) => page && (figure ?? 0);
+  // Chooses the labels before the figures are loaded, so that the layout doesn't jump.
+  const hasTransactionSum = showsTransactionAmount(page ? total_money : 0);
   const sums =
-    !plain && isSumTraded
+    !singleSum && hasTransactionSum
       ? [
-          { label: '订单金额', fen: known(total_cost) },
+          { label: '订单金额', fen: ifLoaded(total_cost) },
           { label: '交易金额', fen: total_money },
         ]
-      : [{ label: text, fen: known(settle ? total_settle : total_cost) }];
-  return <TotalsBar spaced {...bar} count={known(total_counts)} sums={sums} />;
+      : [{ label: text, fen: ifLoaded(settle ? total_settle : total_cost) }];
+  return <TotalsBar spaced {...bar} count={ifLoaded(total_counts)} sums={sums} />;
 });

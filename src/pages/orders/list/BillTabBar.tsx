@@ -7,20 +7,20 @@ import { BackWrap } from '@/components/screen/header';
 interface BillTabBarProps {
   labels: string[];
   index: number;
-  /** Where the pages stand, also between two tabs. */
-  place: Animated.Value;
+  /** Scroll position of the pages as a tab index: 0.5 is halfway between the first two tabs. */
+  pagerPosition: Animated.Value;
   onTab: (index: number) => void;
   onBack: () => void;
 }
 
 const styles = createStyle({ tabs: { marginRight: 88 } });
 
-/** Stands in place of a header. A label grows and brightens as its page comes. */
-export function BillTabBar({ labels, index, place, onTab, onBack }: BillTabBarProps) {
-  const follow = (at: number, rest: number) =>
-    place.interpolate({
+/** Tab bar that replaces the header. A label grows and brightens as its page moves in. */
+export function BillTabBar({ labels, index, pagerPosition, onTab, onBack }: BillTabBarProps) {
+  const animatedValue = (at: number, inactiveValue: number) =>
+    pagerPosition.interpolate({
       inputRange: [at - 1, at, at + 1],
-      outputRange: [rest, 1, rest],
+      outputRange: [inactiveValue, 1, inactiveValue],
       extrapolate: 'clamp',
     });
   return (
@@ -37,7 +37,9 @@ export function BillTabBar({ labels, index, place, onTab, onBack }: BillTabBarPr
             aria-selected={at === index}
             onPress={() => onTab(at)}
           >
-            <Animated.View style={{ opacity: follow(at, 0.66), transform: [{ scale: follow(at, 0.86) }] }}>
+            <Animated.View
+              style={{ opacity: animatedValue(at, 0.66), transform: [{ scale: animatedValue(at, 0.86) }] }}
+            >
               <Text size={36} bold={600} color="white" numberOfLines={1}>
                 {label}
               </Text>

@@ -1,7 +1,7 @@
 import { Box } from 'kovan-component/Box';
 import { SafeView } from 'kovan-component/SafeView';
 import { Pager } from 'kovan-component/tabs/Pager';
-import { usePlace } from 'kovan-component/tabs/usePlace';
+import { usePagerPosition } from 'kovan-component/tabs/usePagerPosition';
 import { dismissKeyboard } from 'kovan-platform/keyboard';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
@@ -14,11 +14,11 @@ import { BillTabBar } from './BillTabBar';
 const labels = ['订场订单', '会员卡销售订单'];
 const names = ['Bill', 'VipRecharge'];
 
-/** Bookings and card sales, side by side. */
+/** Bookings and card sales, in two tabs. */
 export default function BillTabsPage(screen: ScreenProps<'Bill'>) {
   const { billSearch, billRecharge } = rootStore;
   const [index, setIndex] = useState(0);
-  const { scrollValue, onMove } = usePlace();
+  const { scrollValue, onMove } = usePagerPosition();
   const show = (at: number) => {
     if (at === index) return;
     dismissKeyboard();
@@ -36,11 +36,11 @@ export default function BillTabsPage(screen: ScreenProps<'Bill'>) {
       <BillTabBar
         labels={labels}
         index={index}
-        place={scrollValue}
+        pagerPosition={scrollValue}
         onTab={show}
         onBack={() => screen.navigation.goBack()}
       />
-      <Pager index={index} onIndex={show} onMove={onMove}>
+      <Pager index={index} onIndexChange={show} onMove={onMove}>
         {pages.map((page, at) => (
           <Box key={page.key} flex role="tabpanel" aria-label={labels[at]}>
             {page}

@@ -7,25 +7,25 @@ import { BillCard } from './BillCard';
 import { BillSettleRow } from './BillSettleRow';
 import { BillSummaryBar } from './BillSummaryBar';
 import { OrderList } from './OrderList';
-import { listOf, type Selection } from './selection';
+import { type CustomListQuery, customListOf } from './selection';
 
-const none: Selection = {};
+const noParams: CustomListQuery = {};
 
-function barOf({ settle, settlement_record_id, list_type }: Selection) {
-  if (settle) return { plain: true, settle: list_type === 2 };
+function barPropsOf({ settle, settlement_record_id, list_type }: CustomListQuery) {
+  if (settle) return { singleSum: true, settle: list_type === 2 };
   return settlement_record_id ? { text: '已入账金额合计：' } : { settle: true };
 }
 
-/** The orders behind a figure of another screen. */
+/** The orders behind a figure on another screen. */
 export default function CustomBillPage(screen: ScreenProps<'CustomBill'>) {
-  const { params = none, from_source } = getParams(screen);
-  const { isCustom, ...list } = useMemo(() => listOf(params, from_source), [params, from_source]);
+  const { params = noParams, from_source } = getParams(screen);
+  const { isCustom, ...list } = useMemo(() => customListOf(params, from_source), [params, from_source]);
   return (
     <SafeView>
       <OrderList<BillPage, BillRecord>
         {...list}
-        question={params}
-        onWhite={params.settle}
+        queryKey={params}
+        hasWhiteCard={params.settle}
         renderItem={({ item }) =>
           params.settle ? (
             <BillSettleRow item={item} params={params} />
@@ -33,7 +33,7 @@ export default function CustomBillPage(screen: ScreenProps<'CustomBill'>) {
             <BillCard item={item} custom={isCustom} />
           )
         }
-        totals={(page, failed) => <BillSummaryBar page={page} failed={failed} {...barOf(params)} />}
+        totals={(page, failed) => <BillSummaryBar page={page} failed={failed} {...barPropsOf(params)} />}
       />
     </SafeView>
   );

@@ -16,12 +16,12 @@ const styles = createStyle({
 interface OrderCardProps {
   head: ReactNode;
   onPress: () => unknown;
-  /** Buttons of its own, below the part that opens the order. */
+  /** Buttons at the bottom of the card. A tap on the rest of the card opens the order. */
   actions?: ReactNode;
   children: ReactNode;
 }
 
-/** The white card of a booking or of a card sale: what it is, its particulars, its money. */
+/** White card for a booking or a card sale, with its title, details and amount. */
 export const OrderCard = ({ head, onPress, actions, children }: OrderCardProps) => (
   <Box color="white" borderRadius={16} style={styles.card}>
     <Button style={styles.body} onPress={onPress}>
@@ -59,7 +59,7 @@ export const CardLine = ({
   </Box>
 );
 
-/** Without `fen` nothing is due: a plain 0. */
+/** An amount with its label. Shows ¥0 if `fen` is omitted, because nothing is due in that case. */
 export const CardSum = ({
   label,
   fen,

@@ -6,31 +6,34 @@ import { useReloadOn } from '@/components/screen/useReloadOn';
 import { orderEvent } from '@/stores/orders/changes';
 import type { BillTotals } from '@/stores/orders/types';
 
-interface Counted {
+interface PageWithTotals {
   total_data?: BillTotals;
   total?: number;
 }
 
 interface OrderListProps<Page, Row>
-  extends Pick<ListSettings<Row>, 'question' | 'perpage' | 'renderItem'>,
+  extends Pick<ListSettings<Row>, 'queryKey' | 'perpage' | 'renderItem'>,
     Pick<RefreshViewProps<Row>, 'empty' | 'renderHeader'> {
-  ask: (page: number) => Promise<{ data?: Page | null }>;
-  /** The bar under the list. It gets the newest page of this question, nothing while there is none. */
+  requestPage: (page: number) => Promise<{ data?: Page | null }>;
+  /**
+   * Renders the bar below the list. `page` is the latest page that has loaded for the current query, or
+   * `undefined` until there is one.
+   */
   totals?: (page: Partial<Page> | undefined, failed: boolean) => ReactNode;
-  /** No: its page of a pager is out of sight. */
+  /** False while the pager shows another page. Reloads then wait until this list is shown again. */
   isShown?: boolean;
-  /** The rows are lines on one white card. */
-  onWhite?: boolean;
-  /** Nothing was asked for yet, so nothing is missing. */
+  /** Whether the rows are lines on a single white card instead of being cards themselves. */
+  hasWhiteCard?: boolean;
+  /** Whether no search text has been entered yet. Hides the message for an empty list. */
   isBlank?: boolean;
   loadingText?: string;
 }
 
-/** Orders or card sales page by page. It follows every change of an order. */
-export function OrderList<Page extends Counted, Row>(props: OrderListProps<Page, Row>) {
-  const { ask, totals, isShown, onWhite, isBlank, ...list } = props;
+/** Paged list of orders or card sales. Reloads when an order changes. */
+export function OrderList<Page extends PageWithTotals, Row>(props: OrderListProps<Page, Row>) {
+  const { requestPage, totals, isShown, hasWhiteCard, isBlank, ...list } = props;
   async function load(page: number) {
-    const { data } = await ask(page);
+    const { data } = await requestPage(page);
     return {
       rows: rowsOf(data),
       totals: data ?? {},
@@ -41,7 +44,7 @@ export function OrderList<Page extends Counted, Row>(props: OrderListProps<Page,
     <ListCard<Row, Partial<Page>>
       empty="暂无订单"
       {...list}
-      bare={!onWhite}
+      withoutCard={!hasWhiteCard}
       load={load}
       getRef={useReloadOn(orderEvent, 'pull', isShown)}
       diffHeight={300}

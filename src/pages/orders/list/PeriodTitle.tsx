@@ -2,7 +2,10 @@ import { Text } from 'kovan-component/text';
 import type { BillRecord } from '@/stores/orders/types';
 import { periodLine } from './billRow';
 
-/** When and where, narrow enough to stand beside a sum. Several courts take a second line. */
+/**
+ * An order's time and courts, in a narrow font that leaves room for an amount beside it. Wraps to a second
+ * line if there are several courts.
+ */
 export const PeriodTitle = ({ bill }: { bill: BillRecord }) => (
   <Text size={28} lineHeight={44} color="black" family="DINCondensed-Bold" numberOfLines={2}>
     {periodLine(bill)}

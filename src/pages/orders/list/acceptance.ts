@@ -5,25 +5,25 @@ import { afterOrderChange } from '@/stores/orders/changes';
 import { AGNET, BILL_CANCEL, BILL_PACKAGE } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 
-const throughWechat = 6;
+const wechatSource = 6;
 
 export const waitsForAcceptance = ({ from_source, status, type, deal_by, bill_status }: BillRecord) =>
   rootStore.stadium.wechatStadiumId !== 0 &&
-  from_source === throughWechat &&
+  from_source === wechatSource &&
   status === 0 &&
   type !== BILL_PACKAGE &&
   deal_by !== AGNET &&
   bill_status !== BILL_CANCEL;
 
-/** Asks, and then accepts or denies. */
-export async function answerBill(id: number, accepts: boolean) {
+/** Accepts or rejects an order, once the manager has confirmed. */
+export async function acceptOrReject(id: number, accepts: boolean) {
   const { bill, stadium } = rootStore;
   if (!(await confirm({ title: `确定${accepts ? '接受' : '拒绝'}该订单？`, danger: !accepts }))) return;
   await bill.sendChange(`answer.${id}`, {
     send: () => (accepts ? billService.postBillConfirm : billService.postBillDeny)(id),
     reload() {
       afterOrderChange(id);
-      // It counts the orders that wait.
+      // Reload the list of venues too, because it counts the orders that are waiting to be accepted.
       stadium.fetchList(false);
     },
   });

@@ -2,17 +2,20 @@ import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import type { BillQuery } from '@/stores/orders/billQuery';
 
-export const pageKeys = (page: number, size: number) => ({ page, page_size: size, pageSize: size });
+export const pageParams = (page: number, size: number) => ({ page, page_size: size, pageSize: size });
 
-/** Version 3 of the list reads the kind and the stage of an order under names of its own. */
-export function filterKeys() {
+/**
+ * Returns the search text and filters for version 3 of the order list, which has its own names for an order's
+ * type and stage.
+ */
+export function filterParams() {
   const { search_key, settle_type, status } = rootStore.billSearch;
   return { version: 3, search_key, bill_type: settle_type, bill_stage: status };
 }
 
 export const cardsPerPage = 5;
 
-/** What the order list asks for with the filters as they are now, without the page's number. */
+/** Returns the order list's query for the current filters, without the page number. */
 export function buildBillListParams(fromSource?: string, apiParams?: BillQuery): BillQuery {
   const { billSearch, stadium } = rootStore;
   return {
@@ -20,7 +23,7 @@ export function buildBillListParams(fromSource?: string, apiParams?: BillQuery):
     stadium_id: stadium.wechatStadiumId || currentScope().venue,
     from_source: fromSource,
     ...apiParams,
-    ...filterKeys(),
+    ...filterParams(),
     settle_type: '',
     stage: '',
   };

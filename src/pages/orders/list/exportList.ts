@@ -1,12 +1,15 @@
 import { links } from 'kovan-platform/links';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
+import { ifSameScreen } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 
-/** Asks under the loading toast, until the screen is left: a file may take two minutes. */
-export function calculate<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const callback = () => whileHere(ask());
+/**
+ * Sends a request and shows a loading toast. Rejects as soon as the manager leaves the screen, because the
+ * server may need two minutes to create a file.
+ */
+export function requestWithToast<Result>(request: () => Promise<Result>): Promise<Result> {
+  const callback = () => ifSameScreen(request());
   return rootStore.bill.fetchWith('calculate', { message: '正在计算中...', callback });
 }
 
@@ -15,15 +18,16 @@ async function open(address: string) {
     await links.open(address);
   } catch (cause) {
     if (!(await links.canOpen(address))) throw cause;
-    // A browser opens a window only just after a tap, and a long list takes longer than that.
+    // Browsers only open a window right after a tap. The export took too long for that, so ask for another
+    // tap.
     if (await confirm({ title: '文件已生成', confirmText: '下载' })) await links.open(address);
   }
 }
 
-/** The server writes the file; the system opens or downloads it. */
-export async function exportList(ask: () => Promise<{ data: string | null }>) {
+/** Exports a list. The server creates the file, and the system opens or downloads it. */
+export async function exportList(request: () => Promise<{ data: string | null }>) {
   try {
-    const { data } = await calculate(ask);
+    const { data } = await requestWithToast(request);
     if (!data || typeof data !== 'string') throw new Failure();
     await open(data);
   } catch (cause) {

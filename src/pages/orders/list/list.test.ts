@@ -1,17 +1,17 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
-import { signedIn, useSandbox } from '../../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../../sandbox/testing';
 import { waitsForAcceptance } from './acceptance';
 import { buildBillListParams } from './billListParams';
 import { renderName } from './billRow';
-import { listOf, type Selection } from './selection';
+import { type CustomListQuery, customListOf } from './selection';
 
 const sandbox = useSandbox();
 assembleStores();
 const { billSearch, stadium } = rootStore;
 
 beforeEach(() => {
-  signedIn(sandbox());
+  signInAs(sandbox());
   stadium.setList([]);
   stadium.setInfo({ id: 101 });
   billSearch.resetSearchCondition();
@@ -23,7 +23,7 @@ test.each([
   [{ username: '', vip_name: '周先生', user_mobile: '13910010001' }, '周先生'],
   [{ username: '', user_mobile: '13910015678' }, '用户5678'],
   [{}, '用户'],
-])('the account of %j', (row, name) => expect(renderName(row)).toBe(name));
+])('chooses the name to show for %j', (row, name) => expect(renderName(row)).toBe(name));
 
 test.each([
   [1, {}, true],
@@ -33,12 +33,17 @@ test.each([
   [1, { type: 3 }, false],
   [1, { deal_by: 2 }, false],
   [1, { bill_status: 3 }, false],
-])('waits to be accepted: WeChat venue %i, %j', (is_wechat_stadium, more, waits) => {
-  stadium.setInfo({ id: 104, is_wechat_stadium });
-  expect(waitsForAcceptance({ id: 1, from_source: 6, status: 0, type: 1, deal_by: 1, ...more })).toBe(waits);
-});
+])(
+  'recognises whether an order waits to be accepted: WeChat venue %i, fields %j',
+  (is_wechat_stadium, more, waits) => {
+    stadium.setInfo({ id: 104, is_wechat_stadium });
+    expect(waitsForAcceptance({ id: 1, from_source: 6, status: 0, type: 1, deal_by: 1, ...more })).toBe(
+      waits,
+    );
+  },
+);
 
-test('the list asks for the WeChat venue first, and no caller replaces what the manager chose', () => {
+test('the list prefers the WeChat venue, and the chosen filters override those of the caller', () => {
   stadium.setList([{ id: 104, is_wechat_stadium: 1, status: 2 }]);
   billSearch.setCreateType(7)();
   billSearch.setStatus(2)();
@@ -53,7 +58,7 @@ test('the list asks for the WeChat venue first, and no caller replaces what the 
   });
 });
 
-test.each<[Selection, string, object]>([
+test.each<[CustomListQuery, string, object]>([
   [{ settle: true, is_settle_type: 1, settlement_record_id: 0 }, 'bill/list-for-settle', { page_size: '6' }],
   [
     { settle: true, is_settle_type: 1, settlement_record_id: 12 },
@@ -63,10 +68,10 @@ test.each<[Selection, string, object]>([
   [{ settlement_record_id: 12, deal_by: 1 }, 'bill/list', { page_size: '5', deal_by: '1' }],
   [{ is_settle_type: 1, deal_by: 1 }, 'bill/list', { deal_by: '0' }],
   [{ url: 'bill/list-v2', bill_type: 7, is_pay: 0 }, 'bill/list-v2', { bill_type: '7', pay_status: '' }],
-])('the selection %j is asked for at %s', async (params, path, fields) => {
-  const { ask } = listOf(params);
-  // Chosen after the list began, so nothing for its further pages.
+])('the selection %j is requested from %s', async (params, path, fields) => {
+  const { requestPage } = customListOf(params);
+  // Chosen after the list was created, so it doesn't affect the next pages.
   billSearch.setCreateType(4)();
-  await ask(2);
+  await requestPage(2);
   expect(sandbox().sent(path)).toMatchObject([{ params: { stadium_id: '101', page: '2', ...fields } }]);
 });

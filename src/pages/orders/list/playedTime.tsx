@@ -5,18 +5,18 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import type { BillQuery } from '@/stores/orders/billQuery';
 import { billService } from '@/stores/orders/billService';
-import { filterKeys } from './billListParams';
-import { calculate } from './exportList';
+import { filterParams } from './billListParams';
+import { requestWithToast } from './exportList';
 
-/** `money_type` that makes the list sum up the time played. */
-const minutesPlayed = 9;
+/** The `money_type` that makes the server return the total playing time. */
+const playedTimeMoneyType = 9;
 
 function periodText(query: BillQuery) {
   const periods = [
     [query.created_time_start, query.created_time_end],
     [query.valid_time_start, query.valid_time_end],
   ];
-  // One end a line, or it would break within a date.
+  // Put each date on its own line: otherwise, the text would wrap in the middle of a date.
   return periods.find((ends) => ends.every(Boolean))?.join(' - \n') ?? '全部时间 ';
 }
 
@@ -36,12 +36,12 @@ const Line = ({ label, value }: { label: string; value: string }) => (
   </Box>
 );
 
-/** How long the orders that the filters find are played. */
+/** Shows the total playing time of the orders that match the filters. */
 export async function showPlayedTime() {
   const { bill, billSearch } = rootStore;
-  const query = { ...billSearch.params, ...filterKeys(), money_type: minutesPlayed };
+  const query = { ...billSearch.params, ...filterParams(), money_type: playedTimeMoneyType };
   try {
-    const { data } = await calculate(() => billService.getBillList(query));
+    const { data } = await requestWithToast(() => billService.getBillList(query));
     const totals = data?.total_data;
     notice({
       title: '时长统计',

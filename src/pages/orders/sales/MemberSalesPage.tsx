@@ -6,11 +6,14 @@ import { VipRechargeList } from './VipRechargeList';
 
 export interface MemberSalesParams {
   user_id: number;
-  /** More fields for the server. */
+  /** Additional query fields. */
   params: { user_id?: number };
 }
 
-/** All cards that one member has bought. The filters of the venue's list don't count: nothing here shows them. */
+/**
+ * Lists all membership cards that one member has bought. The filters of the venue's own sales list aren't
+ * applied, because this page doesn't show them.
+ */
 export default function MemberSalesPage(screen: ScreenProps<'StadiumInfoSettingVipInfoRechargeList'>) {
   const { user_id, params } = getParams(screen);
   const query = { stadium_id: currentScope().venue, channel_code: '', search_key: '', user_id, ...params };

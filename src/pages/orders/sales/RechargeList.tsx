@@ -8,19 +8,19 @@ import { phoneText } from 'kovan-util/phone';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
-import { faceValueOf, minuteText } from '../list/billRow';
+import { dateTimeText, faceValueOf } from '../list/billRow';
 import { cardSaleList } from '../turnover/lists';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
 import type { ListRowProps } from '../turnover/rows';
 
 function RechargeRow({ item, params }: ListRowProps<CardSale>) {
   const name = [...(item.username ?? '')].slice(0, 3).join('');
-  const worth = toYuanWithFen(faceValueOf(item));
+  const faceValue = toYuanWithFen(faceValueOf(item));
   const isPaid = !isZero(item.paid_time);
   return (
     <TwoLineRow
       title={`${name} ${phoneText(item.mobile)}`.trim()}
-      detail={`面值${worth}元\n${minuteText(item.paid_at)}`.trim()}
+      detail={`面值${faceValue}元\n${dateTimeText(item.paid_at)}`.trim()}
       note={payTextWith(undefined, item.channel_code, isPaid)}
       noteColor={item.channel_code === 'off_line' && !isPaid ? 'danger' : undefined}
       value={<RowAmount label="入账金额 " fen={Number(item.fee) || 0} />}
@@ -31,7 +31,7 @@ function RechargeRow({ item, params }: ListRowProps<CardSale>) {
 
 export type RechargeListParams = { params: { from_time?: string; to_time?: string } };
 
-/** The card sales behind a line of a statement, with what the venue is credited for them. */
+/** Lists the card sales of a period, each with the amount credited to the venue. */
 export default function RechargeList(screen: ScreenProps<'RechargeList'>) {
   const { from_time = '', to_time = '' } = getParams(screen).params ?? {};
   const list: BillListPreset = {

@@ -1,6 +1,6 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { noneFound } from '../filter/emptyList';
+import { noResults } from '../filter/emptyList';
 import { SearchScreen } from '../filter/OrderSearch';
 import { useSearch } from '../filter/useFilter';
 import { VipRechargeList } from './VipRechargeList';
@@ -14,7 +14,7 @@ export default function SaleSearchPage({ navigation }: ScreenProps) {
         <VipRechargeList
           {...asked}
           isBlank={!asked.query.search_key}
-          empty={noneFound(billRecharge.chosenText)}
+          empty={noResults(billRecharge.filterSummary)}
         />
       )}
     </SearchScreen>

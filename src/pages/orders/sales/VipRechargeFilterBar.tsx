@@ -5,9 +5,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Options } from '@/components/list/Options';
+import { RadioOptions } from '@/components/list/RadioOptions';
 import { FilterBar } from '../filter/FilterBar';
-import { Period } from '../filter/panels';
+import { PeriodPicker } from '../filter/panels';
 
 const TimePanel = observer(() => {
   const { billRecharge: filter } = rootStore;
@@ -15,13 +15,13 @@ const TimePanel = observer(() => {
   const isCustom = filter.time === custom!.value;
   return (
     <>
-      <Options choices={[always!]} chosen={filter.time} choose={filter.setTime} />
+      <RadioOptions choices={[always!]} chosen={filter.time} choose={filter.setTime} />
       <Box height={2} color="underline" style={styles.ml32} />
       <Box style={[styles.plr32, styles.pb32]}>
         <Text size={32} lineHeight={96} bold={isCustom} color={isCustom ? 'brandText' : 'black'}>
           {custom!.label}
         </Text>
-        <Period filter={filter} between="至" />
+        <PeriodPicker filter={filter} between="至" />
         <MainButton
           height={88}
           disabled={!filter.has_custom_date}
@@ -42,12 +42,14 @@ export const VipRechargeFilterBar = observer(({ children }: { children: ReactNod
     {
       tab: 2,
       text: filter.pay_type_text,
-      panel: <Options choices={filter.pay_types} chosen={filter.pay_type} choose={filter.setPayType} />,
+      panel: <RadioOptions choices={filter.pay_types} chosen={filter.pay_type} choose={filter.setPayType} />,
     },
     {
       tab: 4,
       text: filter.card_type_text,
-      panel: <Options choices={filter.card_types} chosen={filter.card_type} choose={filter.setCardType} />,
+      panel: (
+        <RadioOptions choices={filter.card_types} chosen={filter.card_type} choose={filter.setCardType} />
+      ),
     },
   ];
   return (

@@ -4,14 +4,14 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import type { CardSaleOrderRow } from '@/stores/orders/saleService';
 import { payTextWith } from '@/stores/payments/payText';
-import { faceValueOf, minuteText } from '../list/billRow';
+import { dateTimeText, faceValueOf } from '../list/billRow';
 import { CardLine, CardSum, CardTitle, OrderCard } from '../list/OrderCard';
 
 export const VipRechargeItem = observer(({ item }: { item: CardSaleOrderRow }) => {
   const { ai, billCustom } = rootStore;
   const { trade_no, channel_code, channel_name } = item;
   const fee = Number(item.fee) || 0;
-  const time = minuteText(item.created_time);
+  const time = dateTimeText(item.created_time);
   const isPaid = !isZero(item.paid_time) || !isZero(item.paid_at);
   const title = `购买会员卡：面值${toYuanWithFen(faceValueOf(item))} 售价${toYuanWithFen(fee)}`;
   return (

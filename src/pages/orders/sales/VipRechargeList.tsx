@@ -8,13 +8,13 @@ import {
   type SaleQuery,
   saleService,
 } from '@/stores/orders/saleService';
-import { pageKeys } from '../list/billListParams';
+import { pageParams } from '../list/billListParams';
 import { OrderList } from '../list/OrderList';
 import { VipRechargeItem } from './VipRechargeItem';
 
 interface SummaryProps {
   text: string;
-  /** Buttons. */
+  /** Buttons at the right end of the bar. */
   children?: ReactNode;
 }
 
@@ -30,11 +30,11 @@ const VipRechargeSummary = observer(
 
 interface VipRechargeListProps extends Pick<ComponentProps<typeof OrderList>, 'empty' | 'renderHeader'> {
   query: SaleQuery;
-  /** A new one asks anew. */
-  turn?: number;
-  /** Those of one player. */
+  /** Changes with every submitted search, so that the list reloads even if `query` stays the same. */
+  submitCount?: number;
+  /** Whether to list the purchases of a single player. */
   single?: boolean;
-  /** Without it the list has no totals. */
+  /** The totals below the list. If omitted, none are shown. */
   summary?: SummaryProps;
   isShown?: boolean;
   isBlank?: boolean;
@@ -42,14 +42,14 @@ interface VipRechargeListProps extends Pick<ComponentProps<typeof OrderList>, 'e
 
 const perpage = 10;
 
-export function VipRechargeList({ query, turn, single, summary, ...list }: VipRechargeListProps) {
+export function VipRechargeList({ query, submitCount, single, summary, ...list }: VipRechargeListProps) {
   const send = single ? saleService.getSalesOfPlayer : saleService.getSales;
   return (
     <OrderList<SalePage, CardSaleOrderRow>
       {...list}
-      question={[query, turn]}
+      queryKey={[query, submitCount]}
       perpage={perpage}
-      ask={(page) => send({ ...pageKeys(page, perpage), ...query })}
+      requestPage={(page) => send({ ...pageParams(page, perpage), ...query })}
       renderItem={({ item }) => <VipRechargeItem item={item} />}
       totals={summary && ((page, failed) => <VipRechargeSummary {...summary} page={page} failed={failed} />)}
     />

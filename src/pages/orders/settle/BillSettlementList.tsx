@@ -11,17 +11,17 @@ import { BillCard } from '../list/BillCard';
 
 const page_size = 6;
 
-/** The orders of one kind in the period that is being settled. */
+/** The orders behind one kind of income, for the period that the `settlement` store has loaded. */
 export default observer(function BillSettlementList() {
-  const question = rootStore.settlement.bill_params;
+  const query = rootStore.settlement.bill_params;
   return (
     <SafeView>
       <RefreshView<BillRecord>
         flex
         contentStyle={styles.pt16}
-        question={question}
+        queryKey={query}
         perpage={page_size}
-        api={(page) => settlementService.getSettlementBillList({ page, page_size, ...question })}
+        api={(page) => settlementService.getSettlementBillList({ page, page_size, ...query })}
         getRef={useReloadOn(orderEvent)}
         loadingText="加载中..."
         empty="找不到符合结果"

@@ -9,21 +9,24 @@ import type { SettleBillRow } from '@/stores/orders/settleListService';
 
 interface SettleBillItemProps {
   item: SettleBillRow;
-  /** A row of a statement tells what the order cost, and leads on only where the server says how. */
-  ofStatement?: boolean;
-  /** The order was changed on its own screen. */
+  /**
+   * Whether the row is part of a statement. If so, it also shows the order's price, and a tap opens the order
+   * only if the server has sent `params`.
+   */
+  isInStatement?: boolean;
+  /** Called after the order has been cancelled, to update its row. */
   refresh: (change: { bill_status?: number }) => void;
 }
 
-export function SettleBillItem({ item, ofStatement, refresh }: SettleBillItemProps) {
+export function SettleBillItem({ item, isInStatement, refresh }: SettleBillItemProps) {
   const { id, title, extra, cost, params, money_title = '' } = item;
   const isCancelled = item.bill_status === BILL_CANCEL;
   const status = item.status || (isCancelled ? '已取消订单' : '');
-  const opens = !ofStatement || Boolean(params);
+  const canOpen = !isInStatement || Boolean(params);
   return (
     <TwoLineRow
-      arrow={opens}
-      onPress={opens ? rootStore.billCustom.billDetail(id, { ...params, refresh }) : undefined}
+      arrow={canOpen}
+      onPress={canOpen ? rootStore.billCustom.billDetail(id, { ...params, refresh }) : undefined}
       title={
         <Box row centerV>
           {status ? (
@@ -46,7 +49,7 @@ export function SettleBillItem({ item, ofStatement, refresh }: SettleBillItemPro
           <Text size={26} lineHeight={44} color="text2">
             {item.created_time}
           </Text>
-          {ofStatement && !(Number(cost) < 0) && <RowAmount label="订单金额 " fen={cost} color="text2" />}
+          {isInStatement && !(Number(cost) < 0) && <RowAmount label="订单金额 " fen={cost} color="text2" />}
         </Box>
       }
       note={item.ChannelName || item.channel_name}

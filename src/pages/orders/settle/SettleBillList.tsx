@@ -15,46 +15,48 @@ import {
   settleRowsOf,
 } from '@/stores/orders/settleListService';
 import { SettleBillItem } from './SettleBillItem';
-import { earningSums, financeSums, hasOwnFigures, settledSums, waitingSums } from './sums';
+import { earningSums, financeSums, hasOwnTotals, settledSums, waitingSums } from './sums';
 
 const { getEarningBills, getFinanceBills, getSettleBills } = settleListService;
 
-/** By route. */
+/** How each list loads its pages and calculates its totals, by route name. */
 const presets = {
-  BillListForEarning: { ask: getEarningBills, sumsOf: earningSums, ofStatement: false },
-  BillListForFinance: { ask: getFinanceBills, sumsOf: financeSums, ofStatement: false },
-  BillListForWaitingSettle: { ask: getSettleBills, sumsOf: waitingSums, ofStatement: true },
-  BillListForHistorySettle: { ask: getSettleBills, sumsOf: settledSums, ofStatement: true },
+  BillListForEarning: { requestPage: getEarningBills, sumsOf: earningSums, isInStatement: false },
+  BillListForFinance: { requestPage: getFinanceBills, sumsOf: financeSums, isInStatement: false },
+  BillListForWaitingSettle: { requestPage: getSettleBills, sumsOf: waitingSums, isInStatement: true },
+  BillListForHistorySettle: { requestPage: getSettleBills, sumsOf: settledSums, isInStatement: true },
 };
 
-/** The orders behind one line of a statement or a report, over what they come to. */
+/** The orders behind one line of a statement or report, with their totals below. */
 export default observer(function SettleBillList({ route }: ScreenProps<'BillListForEarning'>) {
-  const { ask, sumsOf, ofStatement } = presets[route.name as keyof typeof presets];
+  const { requestPage, sumsOf, isInStatement } = presets[route.name as keyof typeof presets];
   const { params = {}, title = '' } = getParams({ route });
   const { venue } = currentScope();
   const getRef = useReloadOn(orderEvent);
 
   async function load(page: number) {
-    const { data } = await ask(venue, page, params);
+    const { data } = await requestPage(venue, page, params);
     return { rows: settleRowsOf(data), totals: data ?? {}, rowCount: data?.total_count };
   }
 
   return (
     <SafeView>
       <ListCard<SettleBillRow, SettleBillPage>
-        question={[venue, params]}
+        queryKey={[venue, params]}
         load={load}
         perpage={settlePageSize}
         diffHeight={300}
-        // Figures that can't follow a cancel keep their rows: the cancelled one is only marked.
-        getRef={hasOwnFigures(params) ? undefined : getRef}
+        // If the line that opened this list passed its own totals, don't reload after an order is cancelled:
+        // those totals would still include the order. Its row stays in the list instead, marked as cancelled.
+        getRef={hasOwnTotals(params) ? undefined : getRef}
         loadingText="加载中..."
         empty="暂无订单"
         renderItem={({ item, scrollRef: rows }) => (
           <SettleBillItem
             item={item}
-            ofStatement={ofStatement}
-            // An order and its refund are two rows of one id.
+            isInStatement={isInStatement}
+            // Find the row by object identity, not by id: an order and its refund are two rows with the same
+            // id.
             refresh={({ bill_status }) => rows.updateItem(rows.list.indexOf(item), { ...item, bill_status })}
           />
         )}

@@ -12,34 +12,44 @@ const read = ({ sums, below = [] }: Sums) =>
   );
 
 test.each<[string, (line: Line) => Sums, Partial<Line>, string]>([
-  ['no zero before the answer', earningSums, { page: undefined }, '入账金额合计：?'],
-  ['an answer without totals', earningSums, { page: {} }, '入账金额合计：0.00'],
+  ['no zero before the first page has loaded', earningSums, { page: undefined }, '入账金额合计：?'],
+  ['a page without totals', earningSums, { page: {} }, '入账金额合计：0.00'],
   ['card sales', earningSums, { params: { list_type: 'vip_recharge_bill', total_fee: 1 } }, '合计：45.00'],
-  ['the books', financeSums, {}, '金额合计：45.00'],
-  ['the figure that was tapped', financeSums, { params: { total_fee: 1230 } }, '金额合计：12.30'],
-  ['a line without figures', waitingSums, { params: { total: null } }, '订单金额：50.00，入账金额：45.00'],
-  ['no cost told', settledSums, { page: { total_money: 100, total_cost: -1 } }, '入账金额：1.00'],
+  ['a finance report', financeSums, {}, '金额合计：45.00'],
+  ['the total of the tapped line', financeSums, { params: { total_fee: 1230 } }, '金额合计：12.30'],
+  [
+    'a line without a total of its own',
+    waitingSums,
+    { params: { total: null } },
+    '订单金额：50.00，入账金额：45.00',
+  ],
+  ['an unknown cost', settledSums, { page: { total_money: 100, total_cost: -1 } }, '入账金额：1.00'],
   ['a cost of 0', settledSums, { params: { total: 0 } }, '订单金额：0.00，入账金额：0.00'],
   [
-    'waiting card sales',
+    'card sales waiting for settlement',
     waitingSums,
     { params: { total: -1, list_type: 'vip_recharge_bill' } },
     '合计：0.00',
   ],
-  ['settled ones', settledSums, { params: { total: -1, list_type: 'vip_recharge_bill' } }, '入账金额：0.00'],
   [
-    'blocks',
+    'settled card sales',
+    settledSums,
+    { params: { total: -1, list_type: 'vip_recharge_bill' } },
+    '入账金额：0.00',
+  ],
+  [
+    'block bookings waiting for settlement',
     waitingSums,
     { params: { total: 9, total_add: 9, list_type: 'stadium_block' } },
     '入账金额：0.00',
   ],
   [
-    'labels of its own',
+    'a line with its own labels',
     settledSums,
     { params: { total: 900, total_settle: 800, title_cost: '售价', title_settle: '到账' } },
     '售价：9.00，到账：8.00',
   ],
-])('the main line: %s', (_, sumsOf, line, text) => {
+])('the first line of the totals bar: %s', (_, sumsOf, line, text) => {
   expect(read(sumsOf({ params: {}, title: '', page, ...line }))).toEqual([text]);
 });
 
@@ -63,20 +73,20 @@ test.each<[SettleListParams, title: string, waiting: string[], settled: string[]
   [{ total_add: 0, has_vip: 0 }, '', cards('5.00', '0.00'), []],
   [{ total_add: null, has_vip: 1 }, '返还', [], []],
   [{ list_type: 'kovan_bill', has_profit: 0 }, '返还', ['增收分成：3.00'], ['增收分成：3.00']],
-])('how the money of %j divides', (own, title, waiting, settled) => {
+])('the breakdown of the money for a line with %j', (lineParams, title, waiting, settled) => {
   const params = {
     total: 900,
     total_settle: 800,
     total_money: 300,
     block_money: 500,
     rebate_money: 70,
-    ...own,
+    ...lineParams,
   };
   const below = [waitingSums, settledSums].map((sumsOf) => read(sumsOf({ params, title, page })).slice(1));
   expect(below).toEqual([waiting, settled]);
 });
 
-test('the rows are the first list of a page that has some', () => {
+test('the rows of a page are its first list that is not empty', () => {
   const [items, page_list, data] = [[{ id: 1 }], [{ id: 2 }], [{ id: 3 }]];
   const pages = [{ items, page_list }, { items: [], page_list, data }, { page_list: [], data }, null];
   expect(pages.map(settleRowsOf)).toEqual([items, page_list, data, []]);

@@ -13,33 +13,33 @@ import { orderEvent } from '@/stores/orders/changes';
 
 export interface DrillDownTab {
   label: string;
-  /** Nothing while it isn't known. */
+  /** Amount in fen, or `undefined` until it is known. */
   fen?: number | string;
-  /** In place of the fen: stands as it is. */
+  /** Amount in yuan, shown as is instead of `fen`. */
   yuan?: string;
   count?: number;
   body: ReactNode;
 }
 
 interface DrillDownProps {
-  /** Today, unless it says otherwise; null for no date line. */
+  /** Props of the date line, which shows today by default. `null` hides it. */
   dateLine?: ComponentProps<typeof DateHeader> | null;
-  /** Nothing while it isn't known. */
+  /** The main figure in fen, or `undefined` until it is known. */
   fen?: number;
-  /** Of its digits. */
+  /** Font size of the main figure. */
   size?: number;
-  /** Of the orders. A page without this property counts none. */
+  /** Number of orders, or `undefined` until it is known. Omit the prop to show no count. */
   count?: number;
-  /** Why the figures didn't come. */
+  /** The error if the figures failed to load. */
   failure?: Failure;
-  /** Asks for the figures anew: after a failure, with a list that is pulled, and when an order has changed. */
+  /** Reloads the figures. Called on retry, on pull-to-refresh, and after an order has changed. */
   onReload?: () => unknown;
-  /** The figures are of the past: a list that is pulled leaves them alone. */
+  /** Whether the figures are for a past day or month. If so, pull-to-refresh doesn't reload them. */
   isPast?: boolean;
   tabs?: DrillDownTab[];
-  /** In place of tabs. */
+  /** Shown if there are no `tabs`. */
   children?: ReactNode;
-  /** No: another page of a pager shows. */
+  /** False while a pager shows another page. Reloads are then postponed until this page is shown again. */
   isShown?: boolean;
 }
 
@@ -49,16 +49,19 @@ const styles = createStyle({
   bar: { marginHorizontal: 16, marginBottom: 16, borderRadius: 16 },
 });
 
-/** For further tabs inside of a tab. */
+/** Tab bar style for tabs that are nested in another tab. */
 export const tabBarStyle = styles.bar;
 
-/** Three tabs have room for seven characters each. */
-const isTight = (tabs: DrillDownTab[]) => tabs.length > 2 && tabs.some(({ label }) => label.length > 7);
+/** Whether the tabs need a smaller font: with three tabs, each has room for only seven characters. */
+const needsSmallLabels = (tabs: DrillDownTab[]) =>
+  tabs.length > 2 && tabs.some(({ label }) => label.length > 7);
 
-/** What a screen tells its lists. */
-export const DrillDown = createContext<Pick<DrillDownProps, 'isShown'> & { onPull?: () => unknown }>({});
+/** Passes the screen's state to the lists in it. */
+export const DrillDownContext = createContext<Pick<DrillDownProps, 'isShown'> & { onPull?: () => unknown }>(
+  {},
+);
 
-/** A figure, what it divides into, and the orders behind each part. */
+/** Shows a figure, the parts it is split into, and the orders behind each part. */
 export function DrillDownView(props: DrillDownProps) {
   const { dateLine = {}, fen, size = 88, count, failure, onReload, isPast, tabs, children, isShown } = props;
   useOnEvent(orderEvent, () => onReload?.(), isShown);
@@ -72,11 +75,11 @@ export function DrillDownView(props: DrillDownProps) {
           {'count' in props && <Figure value={count} unit="单" />}
         </Box>
       </Box>
-      <DrillDown value={{ isShown, onPull: isPast ? undefined : onReload }}>
+      <DrillDownContext value={{ isShown, onPull: isPast ? undefined : onReload }}>
         {tabs ? (
           <SwitchTabToggle
             tabBarStyle={styles.bar}
-            labelSize={isTight(tabs) ? 24 : undefined}
+            labelSize={needsSmallLabels(tabs) ? 24 : undefined}
             tabs={tabs.map(({ label, fen, yuan, count }) => ({
               label,
               value: yuan ?? (fen === undefined ? fen : toYuanWithFen(fen)),
@@ -91,7 +94,7 @@ export function DrillDownView(props: DrillDownProps) {
         ) : (
           children
         )}
-      </DrillDown>
+      </DrillDownContext>
     </>
   );
 }

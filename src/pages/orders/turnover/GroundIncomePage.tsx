@@ -1,18 +1,18 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { today } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { DrillDownScreen } from './DrillDownScreen';
 import { billLists } from './lists';
 import { PagedBillList } from './PagedBillList';
 
-/** What the grounds earn today, by where the orders came from. */
+/** Today's income from the courts, split by where the orders came from. */
 export default observer(() => {
   const { home } = rootStore;
-  // The home has them only while its chosen day is today.
-  const ask = async () => ({ data: await home.fetchGroundSituation() });
-  const { failure, reload } = useAnswer(ask, [today()], { quiet: true });
-  const situation = home.known('groundSituation');
+  // Load the figures here too: the home screen only loads them while today is selected there.
+  const loadFigures = async () => ({ data: await home.fetchGroundSituation() });
+  const { failure, reload } = useRequest(loadFigures, [today()], { quiet: true });
+  const situation = home.getFigure('groundSituation');
   const fen = (name: `${'total' | 'kovan' | 'manual'}_receive`) =>
     situation && (Number(situation[name]) || 0);
   return (

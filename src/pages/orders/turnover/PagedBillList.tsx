@@ -10,25 +10,25 @@ import { billService } from '@/stores/orders/billService';
 import { orderEvent } from '@/stores/orders/changes';
 import { BELONG_DEFAULT, BILL_VALID } from '@/stores/orders/codes';
 import type { BillTotals } from '@/stores/orders/types';
-import { standing } from '../detail/params';
-import { DrillDown } from './DrillDownScreen';
+import { reloadOnCancelParams } from '../detail/params';
+import { DrillDownContext } from './DrillDownScreen';
 import { type AmountField, type ListRowProps, PagedBillListItem } from './rows';
 
-/** All in which one list of the orders behind a figure differs from the others. */
+/** Settings for a list of the orders that make up a figure. */
 export interface BillListPreset {
-  /** Its own keys, for the day or month of `date`; they replace those that all lists send. */
+  /** Returns the query fields for the day or month that contains `date`. They override `commonQuery`. */
   query: (date?: string) => BillQuery;
-  /** The order list, unless another is named. */
+  /** Loads a page. Defaults to the request for the order list. */
   service?: (query: any) => Promise<{ data: { page_list?: object[]; total_data?: BillTotals } | null }>;
   pageSize?: number;
   Row?: ComponentType<ListRowProps<any>>;
-  /** Which amount a row shows. */
+  /** The order field that holds the amount shown in a row. May depend on `isAi`. */
   amount?: AmountField | ((isAi: boolean) => AmountField);
-  /** The list is about what the venue is credited, not about what its orders cost. Unrelated to `isAi`. */
+  /** Whether to show the amounts credited to the venue instead of the orders' prices. Unrelated to `isAi`. */
   ai?: boolean;
-  /** Travel to the order's own screen. */
+  /** Additional parameters for the order's page. */
   extParams?: object;
-  /** Of the sum in the footer. */
+  /** Label of the sum in the footer. */
   totalLabel?: string;
   nodataText?: string;
   loadingText?: string;
@@ -36,17 +36,20 @@ export interface BillListPreset {
 
 interface PagedBillListProps {
   list: BillListPreset;
-  /** A day of the period; today without one. */
+  /** Any day of the period. Defaults to today. */
   date?: string;
   showTotal?: boolean;
-  /** The footer tells the time played too. */
+  /** Whether the footer also shows the total time played. */
   showTime?: boolean;
-  /** The venue is settled as an AI venue: a footer with the order amount and the transaction amount. */
+  /**
+   * Whether the venue is paid by monthly statement. If so, the footer shows the order amount and the
+   * transaction amount.
+   */
   isAi?: boolean;
   onTotals?: (totals: BillTotals) => void;
 }
 
-const usual = {
+const commonQuery = {
   bill_status: BILL_VALID,
   is_pay: 1,
   deal_by: BELONG_DEFAULT,
@@ -54,18 +57,18 @@ const usual = {
   include_kovan_time: -1,
 };
 
-/** What a preset asks the servers for, and which amount its rows show. */
-export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
+/** Returns a preset's query, the function that loads its pages, and the amount field that its rows show. */
+export function resolvePreset(list: BillListPreset, date?: string, isAi = false) {
   const {
     service = billService.getBillList,
     pageSize = 12,
     amount = list.ai ? 'add_earning' : 'cost',
   } = list;
-  const query = { pageSize, stadium_id: currentScope().venue, ...usual, ...list.query(date) };
+  const query = { pageSize, stadium_id: currentScope().venue, ...commonQuery, ...list.query(date) };
   return {
     query,
     amount: typeof amount === 'string' ? amount : amount(isAi),
-    async ask(page: number) {
+    async requestPage(page: number) {
       const { data } = await service({ page, ...query });
       const totals = data?.total_data;
       return { rows: rowsOf(data), totals, rowCount: totals?.total_counts };
@@ -73,13 +76,13 @@ export function sourceOf(list: BillListPreset, date?: string, isAi = false) {
   };
 }
 
-/** The orders of the current venue that a preset selects, and what they come to. */
+/** Lists the current venue's orders that match a preset, with optional totals below. */
 export const PagedBillList = observer((props: PagedBillListProps) => {
   const { list, date, showTotal, showTime, isAi = false, onTotals } = props;
   const { Row = PagedBillListItem, ai, totalLabel = '合计:', nodataText = '暂无订单' } = list;
-  const { query, amount, ask } = sourceOf(list, date, isAi);
-  const { isShown, onPull } = use(DrillDown);
-  const params = { ...list.extParams, ...standing };
+  const { query, amount, requestPage } = resolvePreset(list, date, isAi);
+  const { isShown, onPull } = use(DrillDownContext);
+  const params = { ...list.extParams, ...reloadOnCancelParams };
 
   function footer(totals: BillTotals | undefined, failed: boolean) {
     const figure = (name: keyof BillTotals) => totals && (Number(totals[name]) || 0);
@@ -95,9 +98,9 @@ export const PagedBillList = observer((props: PagedBillListProps) => {
 
   return (
     <ListCard
-      question={query}
-      load={ask}
-      // An order that was changed on its own screen may belong to another tab now: all of them hear of it.
+      queryKey={query}
+      load={requestPage}
+      // Reload the lists of all tabs: after a change, an order may belong to another tab.
       getRef={useReloadOn(orderEvent, 'pull', isShown)}
       onPull={onPull}
       onTotals={onTotals}

@@ -8,7 +8,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, today } from 'kovan-util/clock';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { ListCard } from '@/components/list/ListCard';
@@ -26,15 +26,18 @@ export interface PeriodRow {
 }
 
 interface PeriodListProps<Row> {
-  /** What is chosen; the rows are its days, or its months. */
+  /** The type of period that the manager chooses. A month is listed by day, a year by month. */
   unit: keyof typeof units;
-  /** For a month "YYYY-MM" or a year "YYYY". The footer sums the rows, or else those named as `counted`. */
+  /**
+   * Loads a month ("YYYY-MM") or a year ("YYYY"). The footer shows the sum of `counted` or, if it is omitted,
+   * of `rows`.
+   */
   load: (period: string, page: number) => Promise<{ rows: Row[]; counted?: PeriodRow[] }>;
-  /** A row's day or month, "YYYY-MM-DD". */
+  /** Returns a row's day, or any day of its month, as "YYYY-MM-DD". */
   dateOf: (row: Row) => string;
-  /** Gets the parameters for the row's page. */
+  /** Called when a row is tapped, with the parameters for its page. */
   onOpen: (params: OpenedRow<Row>) => unknown;
-  /** Says under the rows that they are all. */
+  /** Whether to show a note at the end of the list once all rows have loaded. */
   loadMore?: boolean;
   loadingText?: string;
 }
@@ -42,13 +45,13 @@ interface PeriodListProps<Row> {
 const units = {
   month: {
     form: 'YYYY-MM',
-    lead: (month: string) => `${Number(month.slice(5))}月`,
-    rowForm: 'YYYY年MM月DD日',
+    prefixOf: (month: string) => `${Number(month.slice(5))}月`,
+    rowFormat: 'YYYY年MM月DD日',
   },
   year: {
     form: 'YYYY',
-    lead: (year: string) => `${year}年`,
-    rowForm: 'MM月',
+    prefixOf: (year: string) => `${year}年`,
+    rowFormat: 'MM月',
   },
 };
 
@@ -62,13 +65,14 @@ const sumOf = (rows: PeriodRow[], name: keyof PeriodRow) =>
 /** The screen that lists a figure day by day for a month, or month by month for a year. */
 export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProps<Row>) => {
   const { unit, dateOf, onOpen, loadMore = false, loadingText } = props;
-  const { form, lead, rowForm } = units[unit];
+  const { form, prefixOf, rowFormat } = units[unit];
   const counts = unit === 'month';
-  // Until another one is chosen it goes with the month, or the year.
+  // `undefined` until the manager chooses a period. Until then, the list follows the current month or year.
   const [chosen, setChosen] = useState<string>();
   const period = chosen ?? dayjs(today()).format(form);
   const list = useRef<PagedList<Row>>(null);
-  // The phone may have slept since the last day that it lists.
+  // Reload when orders have changed. The event also fires when the app returns to the foreground after a
+  // pause: the list may then lack the latest days.
   useOnEvent(orderEvent, () => list.current?.pull(), useIsFocused());
 
   const choose = (tapped: string) => (tapped === period ? list.current?.pull() : setChosen(tapped));
@@ -78,7 +82,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
     return { rows, totals: { fen: sumOf(counted, 'total_fee'), count: sumOf(counted, 'total_count') } };
   }
 
-  async function reread(date: string) {
+  async function reloadRow(date: string) {
     const rows = list.current!;
     if (!(await rows.pull())) throw rows.failure;
     return rows.list.find((row) => dateOf(row) === date);
@@ -88,7 +92,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
     <SafeView>
       <PeriodButton unit={unit} period={period} onChange={choose} />
       <ListCard
-        question={[currentScope().venue, period]}
+        queryKey={[currentScope().venue, period]}
         load={load}
         loadMore={loadMore}
         loadingText={loadingText}
@@ -101,7 +105,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
           <CustomItem
             divide
             next={<Icons name="arrow_right" size={28} color="hint" />}
-            label={timeIn(rowForm, dateOf(item))}
+            label={formatTime(rowFormat, dateOf(item))}
             value={
               <Box row centerV>
                 <RowAmount fen={Number(item.total_fee)} />
@@ -112,12 +116,12 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
                 )}
               </Box>
             }
-            onPress={() => onOpen({ income: item, reread: () => reread(dateOf(item)) })}
+            onPress={() => onOpen({ income: item, reloadRow: () => reloadRow(dateOf(item)) })}
           />
         )}
         footer={(totals, failed) => (
           <TotalsBar
-            lead={lead(period)}
+            prefix={prefixOf(period)}
             {...(counts && { count: totals?.count })}
             sums={[{ label: '合计:', fen: totals?.fen }]}
             failed={failed}

@@ -8,17 +8,17 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { DrillDownScreen } from './DrillDownScreen';
 import type { DayRow } from './days';
-import { figureOf, kinds, type TurnoverKind, wholeOf } from './kinds';
+import { figureOf, kinds, type TurnoverKind, totalOf } from './kinds';
 import { PagedBillList } from './PagedBillList';
 import { type OpenedRow, useOpenedRow } from './useOpenedRow';
 
-const isAiFor = ({ tellsAi }: TurnoverKind) => Boolean(tellsAi && rootStore.ai.isAi);
+const isAiFor = ({ hasAiTotals }: TurnoverKind) => Boolean(hasAiTotals && rootStore.ai.isAi);
 
-/** Today's figure, as the home has it. */
+/** Creates the page for one of today's figures. It shows the numbers that the `home` store has loaded. */
 const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
   observer(() => {
     const { home } = rootStore;
-    const record = home.known(kind.figures);
+    const record = home.getFigure(kind.figures);
     const date = today();
     const { venue } = currentScope();
     useEffect(() => void onOpen?.(), []);
@@ -27,7 +27,7 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
 
     const whole =
       record &&
-      wholeOf(
+      totalOf(
         record,
         kind.total,
         kind.parts.map((part) => part.today),
@@ -47,7 +47,7 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
     );
   });
 
-/** The same for the day whose row in the month list was pressed. */
+/** Like `dayPage`, but for the day that was tapped in the month list. */
 const datePage = (kind: TurnoverKind, onOpen?: () => unknown) =>
   observer((screen: ScreenProps<OpenedRow<DayRow>>) => {
     const { income, figures, failure, reload } = useOpenedRow(screen);

@@ -1,9 +1,9 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { today } from 'kovan-util/clock';
 import type { DayFigures } from '@/stores/home/turnoverService';
-import { type Fields, wholeOf } from './kinds';
+import { type FigureFields, totalOf } from './kinds';
 
-/** A day of a month list; the page of that day gets it as `income`. */
+/** One day's row in a month list. Passed to the day's page as the `income` param. */
 export interface DayRow {
   /** "YYYY-MM-DD" */
   d: string;
@@ -12,17 +12,23 @@ export interface DayRow {
   [figure: string]: unknown;
 }
 
-/** Today has its own page, and before the venue went online there was nothing to count. */
+/**
+ * Whether a month list contains the day. Today has its own page, and there are no figures from before the
+ * venue went online.
+ */
 export const isListedDay = (day: string) =>
   day < today() && !rootStore.stadium.is_less_than_online_time(`${day} 23:59:59`);
 
-/** The days on which there was something, the newest first. Without `total`, a day is the sum of its parts. */
-export const dayRows = (days: DayFigures | null, parts: Fields[], total?: Fields): DayRow[] =>
+/**
+ * Returns the rows of a month list, newest first. Leaves out days whose totals are 0 and days that aren't
+ * listed, such as today: see `isListedDay`. If `total` is omitted, a day's total is the sum of its parts.
+ */
+export const dayRows = (days: DayFigures | null, parts: FigureFields[], total?: FigureFields): DayRow[] =>
   Object.entries(days ?? {})
     .filter(([day]) => isListedDay(day))
     .sort(([one], [other]) => other.localeCompare(one))
     .map(([d, figures]) => {
-      const { fen, count } = wholeOf(figures ?? {}, total, parts);
+      const { fen, count } = totalOf(figures ?? {}, total, parts);
       return { ...figures, d, total_fee: fen, total_count: count };
     })
     .filter(({ total_fee, total_count }) => total_fee > 0 || total_count > 0);

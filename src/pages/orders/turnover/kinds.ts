@@ -1,29 +1,29 @@
 import { billLists } from './lists';
 import type { BillListPreset } from './PagedBillList';
 
-/** Where a figure stands in a record: its amount and its number of orders. */
-export type Fields = readonly [fee: string, count: string];
+/** Names of the fields that hold a figure in a record: its amount in fen and its number of orders. */
+export type FigureFields = readonly [fee: string, count: string];
 
 interface Part {
   label: string;
   list: BillListPreset;
-  /** In the home's figures, and in a day of the month list. */
-  today: Fields;
-  past: Fields;
+  /** Fields of the figure in the home screen's data. `past` names its fields in a row of the month list. */
+  today: FigureFields;
+  past: FigureFields;
 }
 
-/** One of today's figures, and how it divides. */
+/** One of the home screen's figures for today, and the parts that it is split into. */
 export interface TurnoverKind {
   figures: 'todayIncome' | 'todayPlayBill';
-  total: Fields;
+  total: FigureFields;
   parts: Part[];
-  /** Its lists follow the way in which the venue is settled. */
-  tellsAi?: boolean;
-  /** A past day has this one list in place of tabs. */
+  /** Whether the lists show different totals if the venue is paid by monthly statement. */
+  hasAiTotals?: boolean;
+  /** The list to show for a past day, instead of the tabs. */
   pastList?: BillListPreset;
 }
 
-const part = (label: string, list: BillListPreset, today: Fields, past = today): Part => ({
+const part = (label: string, list: BillListPreset, today: FigureFields, past = today): Part => ({
   label,
   list,
   today,
@@ -34,7 +34,7 @@ export const kinds = {
   received: {
     figures: 'todayIncome',
     total: ['turnover_total', 'turnover_count'],
-    tellsAi: true,
+    hasAiTotals: true,
     parts: [
       part(
         '订场订单',
@@ -77,7 +77,7 @@ export const kinds = {
   play: {
     figures: 'todayPlayBill',
     total: ['total_fee', 'total_count'],
-    tellsAi: true,
+    hasAiTotals: true,
     parts: [
       part('未开始', billLists.PlayBillUnstartList, ['unstart_fee', 'unstart_count']),
       part('进行中', billLists.PlayBillPlayingList, ['playing_fee', 'playing_count']),
@@ -112,18 +112,20 @@ export interface Figure {
 
 type Figures = Record<string, unknown>;
 
-/** The servers write numbers as texts too, and leave out what is 0. */
-export const figureOf = (record: Figures, [fee, count]: Fields): Figure => ({
+/** Reads a figure from a record. The servers may send numbers as strings, and may omit zeros. */
+export const figureOf = (record: Figures, [fee, count]: FigureFields): Figure => ({
   fen: Number(record[fee]) || 0,
   count: Number(record[count]) || 0,
 });
 
-/** The whole as the record names it; where it doesn't, the sum of its parts. */
-export function wholeOf(record: Figures, total: Fields | undefined, parts: Fields[]): Figure {
-  const sum = (side: 0 | 1) => {
-    const named = total && record[total[side]];
+/** Returns the record's own total, or the sum of the parts if it has none. */
+export function totalOf(record: Figures, total: FigureFields | undefined, parts: FigureFields[]): Figure {
+  const sum = (fieldIndex: 0 | 1) => {
+    const ownTotal = total && record[total[fieldIndex]];
     const terms =
-      named === undefined || named === null ? parts.map((fields) => record[fields[side]]) : [named];
+      ownTotal === undefined || ownTotal === null
+        ? parts.map((fields) => record[fields[fieldIndex]])
+        : [ownTotal];
     return terms.reduce<number>((all, term) => all + (Number(term) || 0), 0);
   };
   return { fen: sum(0), count: sum(1) };

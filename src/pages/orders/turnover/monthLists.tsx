@@ -4,18 +4,18 @@ import { currentScope } from 'kovan-state/scope';
 import type { ComponentType } from 'react';
 import { turnoverService } from '@/stores/home/turnoverService';
 import { dayRows } from './days';
-import { type Fields, kinds, type TurnoverKind } from './kinds';
+import { type FigureFields, kinds, type TurnoverKind } from './kinds';
 import { PeriodList } from './PeriodList';
 
 interface MonthList {
   request: typeof turnoverService.getManualMonth;
-  opens: RouteName;
-  /** Where the server sums a day itself. */
-  total?: Fields;
+  dayRoute: RouteName;
+  /** The fields of a day's total, if the server sends one. */
+  total?: FigureFields;
   loadMore?: boolean;
 }
 
-function monthList(kind: TurnoverKind, { request, opens, total, loadMore }: MonthList) {
+function monthList(kind: TurnoverKind, { request, dayRoute, total, loadMore }: MonthList) {
   const parts = kind.parts.map(({ past }) => past);
   async function load(month: string, page: number) {
     const { data } = await request({ page, month, stadium_id: currentScope().venue });
@@ -27,7 +27,7 @@ function monthList(kind: TurnoverKind, { request, opens, total, loadMore }: Mont
       load={load}
       loadMore={loadMore}
       dateOf={({ d }) => d}
-      onOpen={(row) => navigation.navigate(opens, row)}
+      onOpen={(row) => navigation.navigate(dayRoute, row)}
     />
   );
 }
@@ -38,16 +38,16 @@ export const monthLists: Record<
 > = {
   ManualBillList: monthList(kinds.manual, {
     request: turnoverService.getManualMonth,
-    opens: 'TodayManualBillWithDate',
+    dayRoute: 'TodayManualBillWithDate',
     loadMore: true,
   }),
   TodayPlayBillList: monthList(kinds.play, {
     request: turnoverService.getPlayMonth,
-    opens: 'TodayPlayBillWithDate',
+    dayRoute: 'TodayPlayBillWithDate',
     total: kinds.play.total,
   }),
   VipCardPayBillList: monthList(kinds.card, {
     request: turnoverService.getCardPayMonth,
-    opens: 'TodayVipCardPayBillWithDate',
+    dayRoute: 'TodayVipCardPayBillWithDate',
   }),
 };

@@ -1,10 +1,10 @@
 import type { RouteName } from 'kovan-state/routes';
-import { type Load, type PageOptions, page } from '@/components/screen/page';
+import { type ModuleLoader, type PageOptions, page } from '@/components/screen/page';
 import type { dayPages } from './dayPages';
 import type { DayRow } from './days';
 import type { monthLists } from './monthLists';
 import type { OpenedRow } from './useOpenedRow';
-import { withList } from './withList';
+import { withListButton } from './withListButton';
 
 const day = (name: keyof typeof dayPages) => async () => ({
   default: (await import('./dayPages')).dayPages[name],
@@ -13,8 +13,8 @@ const month = (name: keyof typeof monthLists) => async () => ({
   default: (await import('./monthLists')).monthLists[name],
 });
 
-/** Their callers pass a `title` that is not meant for the header. */
-export const line = <Params extends object>(load: Load, title: string, options?: PageOptions) =>
+/** Like `page`, but with a fixed title: the `title` that callers pass isn't meant for the header. */
+export const line = <Params extends object>(load: ModuleLoader, title: string, options?: PageOptions) =>
   page<Params>(load, title, {
     guard: true,
     label: `首页 - ${title}`,
@@ -22,46 +22,55 @@ export const line = <Params extends object>(load: Load, title: string, options?:
     ...options,
   });
 
-/** One of the days or months of that list, which alone knows its figures. */
-export const rowOf = (list: string): PageOptions => ({ step: true, instead: () => list as RouteName });
+/**
+ * Options for the page of a day or month in `list`. The page gets its figures from the list, so a link to the
+ * page opens the list instead.
+ */
+export const onlyFromList = (list: string): PageOptions => ({ step: true, instead: () => list as RouteName });
 
 const key = 'stadium-addbill';
 
-/** From today's figures of the home down to their orders, and back through the days of a month. */
+/**
+ * Routes opened from today's figures on the home screen: the orders behind each figure, and the same figures
+ * for earlier days.
+ */
 export const turnoverRoutes = {
   TodayIncome: line(day('TodayIncome'), '实收金额', {
-    header: withList('ActualReceiveList', ({ title }) => ({
+    header: withListButton('ActualReceiveList', ({ title }) => ({
       title: title === '交易金额' ? '交易金额列表' : '',
     })),
   }),
   TodayIncomeWithDate: line<OpenedRow<DayRow>>(
     day('TodayIncomeWithDate'),
     '实收金额',
-    rowOf('ActualReceiveList'),
+    onlyFromList('ActualReceiveList'),
   ),
 
-  TodayManualBill: line(day('TodayManualBill'), '手动添加订场', { key, header: withList('ManualBillList') }),
+  TodayManualBill: line(day('TodayManualBill'), '手动添加订场', {
+    key,
+    header: withListButton('ManualBillList'),
+  }),
   ManualBillList: line(month('ManualBillList'), '手动添加订场列表', { key }),
   TodayManualBillWithDate: line<OpenedRow<DayRow>>(day('TodayManualBillWithDate'), '手动添加订场', {
     key,
-    ...rowOf('ManualBillList'),
+    ...onlyFromList('ManualBillList'),
   }),
 
-  TodayPlayBill: line(day('TodayPlayBill'), '今日打球订单', { header: withList('TodayPlayBillList') }),
+  TodayPlayBill: line(day('TodayPlayBill'), '今日打球订单', { header: withListButton('TodayPlayBillList') }),
   TodayPlayBillList: line(month('TodayPlayBillList'), '当日打球订单列表'),
   TodayPlayBillWithDate: line<OpenedRow<DayRow>>(day('TodayPlayBillWithDate'), '当日打球订单', {
     label: '首页 - 今日打球订单',
-    ...rowOf('TodayPlayBillList'),
+    ...onlyFromList('TodayPlayBillList'),
   }),
 
   TodayVipCardPayBill: line(day('TodayVipCardPayBill'), '会员卡支付', {
-    header: withList('VipCardPayBillList'),
+    header: withListButton('VipCardPayBillList'),
   }),
   VipCardPayBillList: line(month('VipCardPayBillList'), '会员卡支付列表'),
   TodayVipCardPayBillWithDate: line<OpenedRow<DayRow>>(
     day('TodayVipCardPayBillWithDate'),
     '会员卡支付',
-    rowOf('VipCardPayBillList'),
+    onlyFromList('VipCardPayBillList'),
   ),
 
   TodayGroundIncome: line(() => import('./GroundIncomePage'), '今日场地收入'),

@@ -6,7 +6,7 @@ import { AGNET } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
 import type { CardSale } from '@/stores/payments/paymentService';
 import { payTextWith } from '@/stores/payments/payText';
-import { faceValueOf, minuteText } from '../list/billRow';
+import { dateTimeText, faceValueOf } from '../list/billRow';
 import { PeriodTitle } from '../list/PeriodTitle';
 
 export type AmountField = 'cost' | 'fee' | 'settle' | 'add_earning';
@@ -14,18 +14,18 @@ export type AmountField = 'cost' | 'fee' | 'settle' | 'add_earning';
 export interface ListRowProps<Item> {
   item: Item;
   amount: AmountField;
-  /** For the order's own screen. */
+  /** Parameters for the order's page. */
   params?: object;
 }
 
-/** What was bought in the venue with a card. */
+/** A purchase at the venue, paid with a membership card. */
 interface InnerPayment extends Pick<BillRecord, 'id' | 'created_time' | 'channel_code' | 'deal_by'> {
   payment_desc?: string;
   paid_at?: string;
   fee?: number;
 }
 
-/** Red: booked by hand, and the money is still to collect. */
+/** Returns the payment status. It is red if staff made the booking and the payment is still outstanding. */
 function payNote({ channel_name, channel_code, deal_by }: Partial<BillRecord>, paidTime?: string) {
   const isPaid = !isZero(paidTime);
   return {
@@ -39,7 +39,7 @@ const orderRow =
   ({ item, amount, params }: ListRowProps<BillRecord>) => (
     <TwoLineRow
       title={<PeriodTitle bill={item} />}
-      detail={minuteText(item.created_time)}
+      detail={dateTimeText(item.created_time)}
       value={<RowAmount fen={Number(item[amount])} />}
       valueFirst={valueFirst}
       {...payNote(item, item.paid_time)}
@@ -53,7 +53,7 @@ export const AmountFirstItem = orderRow(true);
 export const VipCardInnerPayItem = ({ item, params }: ListRowProps<InnerPayment>) => (
   <TwoLineRow
     title={item.payment_desc}
-    detail={minuteText(item.created_time)}
+    detail={dateTimeText(item.created_time)}
     value={<RowAmount fen={item.fee} />}
     {...payNote({ channel_code: item.channel_code, deal_by: item.deal_by }, item.paid_at)}
     onPress={rootStore.billCustom.billDetail(item.id, params)}
@@ -65,7 +65,7 @@ export function CardSaleItem({ item, params }: ListRowProps<CardSale>) {
     <TwoLineRow
       title={`${[...(item.username ?? '')].slice(0, 8).join('')}  ${phoneText(item.mobile)}`.trim()}
       detail={<RowAmount label="面值：" color="brandText" fen={faceValueOf(item)} />}
-      note={minuteText(item.paid_at)}
+      note={dateTimeText(item.paid_at)}
       value={<RowAmount label="售价：" fen={Number(item.fee) || 0} />}
       onPress={rootStore.billCustom.billDetail(item.id, params)}
     />

@@ -8,13 +8,13 @@ import { turnoverService } from '@/stores/home/turnoverService';
 import { billService } from '@/stores/orders/billService';
 import { dayRange, monthRange } from '@/stores/orders/periods';
 import { payoutOf } from '../../../../sandbox/areas/finance/payout';
-import { moveMoney } from '../../../../sandbox/data/ledger';
+import { changeCardBalance } from '../../../../sandbox/data/ledger';
 import { memberCards } from '../../../../sandbox/data/members';
-import { signedIn, useSandbox } from '../../../../sandbox/testing';
+import { signInAs, useSandbox } from '../../../../sandbox/testing';
 import { dayRows } from './days';
-import { type Fields, figureOf, kinds, type TurnoverKind, wholeOf } from './kinds';
+import { type FigureFields, figureOf, kinds, type TurnoverKind, totalOf } from './kinds';
 import { billLists } from './lists';
-import { type BillListPreset, sourceOf } from './PagedBillList';
+import { type BillListPreset, resolvePreset } from './PagedBillList';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -22,26 +22,29 @@ const { stadium, home, ai } = rootStore;
 
 const day = '2026-05-13';
 
-function enter(id: number, more = {}) {
+function openVenue(id: number, more = {}) {
   setClock(`${day} 10:17:00`);
-  signedIn(sandbox(), 1);
+  signInAs(sandbox(), 1);
   stadium.setInfo({ id, alias_id: id, online_status: 12, apply_status: 2, ...more });
 }
 
-/** The sum of the amounts that a list's rows show, over all its pages. */
-async function listed(list: BillListPreset, isAi = false) {
-  const { ask, amount, query } = sourceOf(list, day, isAi);
+/** Returns the total amount and the number of a list's rows, over all pages. */
+async function totalOfList(list: BillListPreset, isAi = false) {
+  const { requestPage, amount, query } = resolvePreset(list, day, isAi);
   const rows: any[] = [];
   for (let page = 1; rows.length === (page - 1) * query.pageSize; page++)
-    rows.push(...(await ask(page)).rows);
+    rows.push(...(await requestPage(page)).rows);
   return { fen: rows.reduce((sum, row) => sum + (row[amount] ?? row.fee), 0), count: rows.length };
 }
 
-/** What the counter adds in a morning: bookings at a lower price and by card, and a purchase by card. */
+/**
+ * Adds a morning's work at the counter: a booking paid at a reduced price, an unpaid one, one paid by card,
+ * and a purchase by card.
+ */
 async function workAtCounter(stadium_id: number, card_id: number) {
   const card = memberCards(sandbox().world).find(({ id }) => id === card_id)!;
-  const ways = [{ is_pay: 1, realfee: 1999 }, { realfee: 0 }, { realfee: 0, card_id }];
-  for (const [at, way] of ways.entries())
+  const payments = [{ is_pay: 1, realfee: 1999 }, { realfee: 0 }, { realfee: 0, card_id }];
+  for (const [at, payment] of payments.entries())
     await billService.postCreateBill({
       ...blankOrder(),
       stadium_id,
@@ -50,9 +53,9 @@ async function workAtCounter(stadium_id: number, card_id: number) {
       start_time: `${day} 16:00:00`,
       end_time: `${day} 17:00:00`,
       hour_last: 1,
-      ...way,
+      ...payment,
     });
-  moveMoney(sandbox().world, card, -1505, { type: 1, remark: '绑线' });
+  changeCardBalance(sandbox().world, card, -1505, { type: 1, remark: '绑线' });
 }
 
 const monthOf = {
@@ -67,29 +70,29 @@ const monthOf = {
 
 it.each([
   ['an AI venue', 101, 6001, settleTypes.aiMonth],
-  ['an AI venue that is paid like any other', 101, 6001, settleTypes.bank],
+  ['an AI venue that is paid out like any other', 101, 6001, settleTypes.bank],
   ['an ordinary venue', 102, 6003, settleTypes.bank],
 ])(
-  'at %s a home figure is its tabs, their rows, and the next day its row of the month',
+  'at %s each figure on the home screen matches its tabs, their lists and, a day later, its row in the month',
   async (_, id, card, settleType) => {
-    enter(id);
+    openVenue(id);
     payoutOf(sandbox().world, id).settle_type = settleType;
     await workAtCounter(id, card);
     await Promise.all([home.fetchStatistics(), home.fetchGroundSituation(), ai.fetchStatisticsSettlement()]);
     expect(ai.isAi).toBe(settleType === settleTypes.aiMonth);
 
-    const wholes: Record<string, object> = {};
+    const totals: Record<string, object> = {};
     for (const [name, { figures, total, parts }] of Object.entries<TurnoverKind>(kinds)) {
       const record = home[figures];
       for (const { label, list, today } of parts) {
-        const rows = await listed(list, ai.isAi);
+        const rows = await totalOfList(list, ai.isAi);
         expect({ name, label, ...rows }).toEqual({ name, label, ...figureOf(record, today) });
         if (name !== 'play')
           expect({ name, label, isEmpty: !rows.fen }).toEqual({ name, label, isEmpty: false });
       }
-      wholes[name] = figureOf(record, total);
-      expect(wholes[name]).toEqual(
-        wholeOf(
+      totals[name] = figureOf(record, total);
+      expect(totals[name]).toEqual(
+        totalOf(
           record,
           undefined,
           parts.map(({ today }) => today),
@@ -98,8 +101,8 @@ it.each([
     }
 
     const { total_receive, kovan_receive, manual_receive } = home.groundSituation;
-    expect((await listed(billLists.GroundIncomeKovanList)).fen).toBe(kovan_receive);
-    expect((await listed(billLists.GroundIncomeManualList)).fen).toBe(manual_receive);
+    expect((await totalOfList(billLists.GroundIncomeKovanList)).fen).toBe(kovan_receive);
+    expect((await totalOfList(billLists.GroundIncomeManualList)).fen).toBe(manual_receive);
     expect(kovan_receive + manual_receive).toBe(total_receive);
 
     setClock('2026-05-14 09:00:00');
@@ -111,16 +114,17 @@ it.each([
       );
       expect({ d: row!.d, fen: row!.total_fee, count: row!.total_count }).toEqual({
         d: day,
-        ...wholes[name],
+        ...totals[name],
       });
-      for (const { list, past } of parts) expect(await listed(list, ai.isAi)).toEqual(figureOf(row!, past));
+      for (const { list, past } of parts)
+        expect(await totalOfList(list, ai.isAi)).toEqual(figureOf(row!, past));
     }
   },
 );
 
-it('a month lists the days before today, from the one on which the venue went online, that had something', () => {
-  enter(101, { order_online_time: '2026-05-08 15:00:00' });
-  const parts: Fields[] = [
+it('a month lists the past days with any figures, from the day on which the venue went online', () => {
+  openVenue(101, { order_online_time: '2026-05-08 15:00:00' });
+  const parts: FigureFields[] = [
     ['bill_sum', 'bill_count'],
     ['consume_sum', 'consume_count'],
   ];
@@ -145,7 +149,7 @@ it.each([
   [dayRange, undefined, true, '2026-05-13 00:00:00', '2026-05-13 23:59:59'],
   [monthRange, '2026-01-31', false, '2026-01-01 00:00:00', '2026-02-01 00:00:00'],
   [monthRange, '2028-02-02', true, '2028-02-01 00:00:00', '2028-02-29 23:59:59'],
-])('period %#', (rangeOf, date, lastSecond, ...range) => {
+])('returns the start and end of a day or month (case %#)', (rangeOf, date, lastSecond, ...range) => {
   setClock(`${day} 10:17:00`);
   expect(rangeOf(date, { lastSecond })).toEqual(range);
 });

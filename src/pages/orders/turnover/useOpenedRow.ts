@@ -3,29 +3,32 @@ import { getParams } from 'kovan-state/params';
 import { Failure } from 'kovan-util/failure';
 import { useState } from 'react';
 
-/** What a list of periods gives to the page of one of them. */
+/** Parameters that a list of days or months passes to the page of the tapped row. */
 export interface OpenedRow<Row> {
   income: Row;
-  /** Reloads the list and answers that period's row, or nothing when nothing is left in it. */
-  reread?: () => Promise<Row | undefined>;
+  /**
+   * Reloads the list and resolves to the updated row, or `undefined` if its day or month has no figures any
+   * more.
+   */
+  reloadRow?: () => Promise<Row | undefined>;
 }
 
-/** The figures of the row that was pressed. They hold until one of its orders changes: then `reload`. */
+/** Returns the figures of the tapped row. Call `reload` once one of its orders has changed. */
 export function useOpenedRow<Row>(screen: ScreenProps<OpenedRow<Row>>) {
-  const { income, reread } = getParams(screen);
-  const [newer, setNewer] = useState<Partial<Row>>();
+  const { income, reloadRow } = getParams(screen);
+  const [reloadedFigures, setReloadedFigures] = useState<Partial<Row>>();
   const [failure, setFailure] = useState<Failure>();
 
   async function reload() {
-    if (!reread) return;
+    if (!reloadRow) return;
     setFailure(undefined);
     try {
-      setNewer((await reread()) ?? {});
+      setReloadedFigures((await reloadRow()) ?? {});
     } catch (cause) {
       setFailure(Failure.from(cause));
     }
   }
 
-  const figures: Partial<Row> = newer ?? income ?? {};
+  const figures: Partial<Row> = reloadedFigures ?? income ?? {};
   return { income, figures, failure, reload };
 }

@@ -2,15 +2,15 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Choice } from 'kovan-component/Choice';
 import { Card, Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Figure } from '@/components/Amount';
@@ -62,7 +62,8 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
     if (!navigation.isFocused()) return;
     if (!agreed) return toastInfo(`请同意《${license ?? ''}》后再进行支付`);
     if (!chosen) return toastInfo(noneChosen);
-    // A tapped message may lead elsewhere while WeChat is open. This page must not stay ready to pay again.
+    // Clear the consent as soon as the payment succeeds. If a notification has opened another page while
+    // WeChat was open, this page stays open in the background and must not be ready to pay again.
     const tradeno = await payPackage(chosen, () => setAgreed(false));
     nav.replace('StadiumDevopsSucceed', { tradeno });
   }
@@ -76,7 +77,7 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
           missing={!agreed ? '请先同意协议' : !chosen && noneChosen}
           busy={isPaying()}
           onMissing={pay}
-          onPress={() => quietly(pay())}
+          onPress={() => ignoreFailure(pay())}
         />
       }
     >
@@ -103,13 +104,13 @@ const Order = observer(({ settings, navigation }: { settings: DevopsSettings; na
   );
 });
 
-/** Pays for the next months of the venue's maintenance. */
+/** Lets the manager pay for further months of the venue's maintenance service. */
 export default observer(function OrderPage({ navigation }: ScreenProps) {
-  const { data, failure, reload } = useAnswer(() => readSettings(({ items }) => items), [], { quiet: true });
+  const { data, failure, reload } = useRequest(() => readSettings(({ items }) => items), [], { quiet: true });
   if (!data)
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       </SafeView>
     );
   return <Order key={currentScope().venue} settings={data} navigation={navigation} />;

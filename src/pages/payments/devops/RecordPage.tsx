@@ -2,19 +2,19 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { RowAmount, TwoLineRow } from '@/components/list/TwoLineRow';
 import { type DevopsPaymentRow, devopsPageSize, devopsService } from '@/stores/payments/devopsService';
 
-/** What the venue has paid for its maintenance. */
+/** The venue's payments for its maintenance service. */
 export default observer(function RecordPage() {
   const { venue } = currentScope();
   return (
     <SafeView>
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<DevopsPaymentRow>
           flex
-          question={venue}
+          queryKey={venue}
           perpage={devopsPageSize}
           api={(page) => devopsService.getDevopsPayments({ stadium_id: venue, page })}
           empty="暂无记录"
@@ -27,7 +27,7 @@ export default observer(function RecordPage() {
             />
           )}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

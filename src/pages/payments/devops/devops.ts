@@ -1,15 +1,18 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope, whileHere } from 'kovan-state/scope';
+import { currentScope, ifSameScreen, ifSameVenue } from 'kovan-state/scope';
 import { runInAction } from 'mobx';
 import { type DevopsPackage, type DevopsSettings, devopsService } from '@/stores/payments/devopsService';
-import { agreeToRenewal } from '@/stores/payments/renewal';
-import { wechatPaid } from '@/stores/payments/wechatPaid';
+import { payByWechat } from '@/stores/payments/payByWechat';
+import { confirmRenewal } from '@/stores/payments/renewal';
 
 const action = 'devops/order';
 
-/** Reads what is on sale. The venue's record, which the drawer shows, takes the expiry of a reply that `counts`. */
+/**
+ * Loads the packages on sale. If `counts` accepts the response, also updates the expiry date that the drawer
+ * shows.
+ */
 export async function readSettings(counts: (settings: DevopsSettings) => unknown) {
-  const { data } = await inScope(devopsService.getDevopsSettings({ stadium_id: currentScope().venue }));
+  const { data } = await ifSameVenue(devopsService.getDevopsSettings({ stadium_id: currentScope().venue }));
   const settings = data ?? {};
   if (counts(settings))
     runInAction(() => {
@@ -22,20 +25,23 @@ export const reloadExpiry = () => readSettings(({ expired_devops }) => expired_d
 
 export const isPaying = () => rootStore.money.loading(action);
 
-/** Answers the order's number once WeChat has the money; `onPaid` runs wherever the manager is by then. */
+/**
+ * Pays for a package with WeChat and resolves to the order number. `onPaid` is called even if the manager has
+ * left the screen meanwhile.
+ */
 export async function payPackage({ money: fee, count }: DevopsPackage, onPaid: () => void): Promise<string> {
   const { venue } = currentScope();
-  const { expired_devops: known } = rootStore.stadium.info;
+  const { expired_devops: shownExpiry } = rootStore.stadium.info;
   const { message } = await rootStore.money.sendChange(action, {
     before: async () => {
-      const { expired_devops: expiry } = (await whileHere(reloadExpiry())).data;
-      return !expiry || agreeToRenewal(expiry !== known, expiry);
+      const { expired_devops: expiry } = (await ifSameScreen(reloadExpiry())).data;
+      return !expiry || confirmRenewal(expiry !== shownExpiry, expiry);
     },
-    send: () => wechatPaid(devopsService.postDevopsOrder({ stadium_id: venue, fee, count })),
-    after: onPaid,
-    done: '支付成功',
+    send: () => payByWechat(devopsService.postDevopsOrder({ stadium_id: venue, fee, count })),
+    onSuccess: onPaid,
+    successText: '支付成功',
     reload: reloadExpiry,
-    once: { of: `maintenance ${venue}`, act: '支付', records: '缴费记录' },
+    repeatGuard: { key: `maintenance ${venue}`, action: '支付', shownIn: '缴费记录' },
   });
   return message;
 }

@@ -1,6 +1,6 @@
 import { page } from '@/components/screen/page';
 
-/** They have keys, but whoever works at the venue may pay for it. */
+/** These pages have permission keys, but don't check them: all staff may pay for the maintenance service. */
 export const devopsRoutes = {
   StadiumDevopsOrder: page(() => import('./OrderPage'), '运维服务', { key: 'devops-order', guard: false }),
   StadiumDevopsSucceed: page<{ tradeno: string }>(() => import('./SucceedPage'), '支付成功', {

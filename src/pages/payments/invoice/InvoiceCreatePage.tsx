@@ -6,9 +6,9 @@ import { confirm, isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, stillHere } from 'kovan-state/scope';
+import { currentScope, trackScreen } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { urlConstants } from 'kovan-util/urls';
 import { observer } from 'mobx-react-lite';
@@ -22,13 +22,16 @@ const styles = createStyle({
   step: { minHeight: 88 },
 });
 
-const sending = 'payments.sendInvoice';
+const sendAction = 'payments.sendInvoice';
 
 async function send(ids: string[]) {
-  const isHere = stillHere();
+  const isHere = trackScreen();
   if (!(await confirm({ title: '确定发送？' })) || !isHere()) return;
   const fields = { stadium_id: currentScope().venue, settlement_ids: ids.join() };
-  await sendChange(sending, { send: () => invoiceService.postSend(fields), done: '应开发票金额已发送短信' });
+  await sendChange(sendAction, {
+    send: () => invoiceService.postSend(fields),
+    successText: '应开发票金额已发送短信',
+  });
 }
 
 const showHelp = () =>
@@ -54,7 +57,7 @@ const Guide = () => (
   </Card>
 );
 
-/** How much to invoice, and to whom. */
+/** Shows how much to invoice, and to whom. */
 export default observer(function InvoiceCreatePage(screen: ScreenProps<'InvoiceCreatePage'>) {
   const { settleMap = {}, fromPage } = getParams(screen);
   const { nav } = rootStore;
@@ -65,7 +68,11 @@ export default observer(function InvoiceCreatePage(screen: ScreenProps<'InvoiceC
       bottomBar={
         <BottomBar
           text="上传"
-          other={{ text: '发送', busy: isChanging(sending), onPress: () => quietly(send(settleIds)) }}
+          other={{
+            text: '发送',
+            busy: isChanging(sendAction),
+            onPress: () => ignoreFailure(send(settleIds)),
+          }}
           onPress={() => nav.navigate('InvoiceUploadPage', { settleIds, fromPage })}
         />
       }

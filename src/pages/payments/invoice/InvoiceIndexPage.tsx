@@ -3,40 +3,46 @@ import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { thisMonth } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { action, observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { RecordList } from '@/pages/finance/records/RecordList';
 import { type ReturnParams, useReturnTo } from '@/pages/finance/records/useReturnTo';
 import type { SettlementRecordRow } from '@/stores/finance/types';
-import { venueOf } from '@/stores/ofVenue';
 import { settlementService } from '@/stores/orders/settlementService';
+import { venueIdOf } from '@/stores/venueParams';
 import { InvoiceRow } from './InvoiceRow';
 import { amountOf } from './selection';
 
 export interface InvoiceIndexParams extends ReturnParams {
   /** "YYYY-MM" */
   prevMonth?: string;
-  /** Chooses every record that is loaded. */
+  /** Whether to select every record as it loads. */
   selectedAll?: boolean;
-  /** What is chosen, for a reload: ids with commas between. */
+  /** Comma-separated ids of the selected records, to restore them after a page reload. */
   settleIds?: string;
 }
 
-/** The records of a month that lack an invoice, to choose from. The choice outlasts a change of the month. */
+/**
+ * Lets the manager select settlement records that have no invoice yet, month by month. Changing the month
+ * keeps the selection.
+ */
 export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIndexPage'>) {
   const { navigation } = screen;
-  const given = getParams(screen);
-  const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(given);
-  const takesAll = String(selectedAll) === 'true';
-  const page_size = takesAll || settleIds ? 100 : 20;
-  /** Chosen before a reload; their rows are still to come. */
-  const [awaited] = useState(() => new Set(settleIds?.split(',').map(Number)));
-  /** On which page each record has come. With `selectedAll` it is chosen then, and not again once it was left out. */
-  const [places] = useState(() => new Map<number, { month: string; page: number }>());
+  const params = getParams(screen);
+  const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(params);
+  const selectsAll = String(selectedAll) === 'true';
+  const page_size = selectsAll || settleIds ? 100 : 20;
+  /** Ids of selected records whose rows haven't loaded yet, for example after a page reload. */
+  const [pendingIds] = useState(() => new Set(settleIds?.split(',').map(Number)));
+  /**
+   * The month and page on which each record was loaded. `selectedAll` only selects records that aren't in
+   * this map yet, so that it doesn't reselect those that the manager has deselected.
+   */
+  const [loadedPages] = useState(() => new Map<number, { month: string; page: number }>());
   const shownMonth = useRef('');
   const [month, setMonth] = useState(() => prevMonth || thisMonth());
   const { venue } = currentScope();
@@ -44,34 +50,43 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   const chosen = useMemo(() => observable.map<number, SettlementRecordRow>({}, { deep: false }), [venue]);
   useReturnTo(navigation, { to });
 
-  const ids = [...chosen.keys(), ...awaited].join() || undefined;
+  const ids = [...chosen.keys(), ...pendingIds].join() || undefined;
   useEffect(() => {
-    if (given.prevMonth !== month || given.settleIds !== ids)
-      // From the first choice on a reload takes that, also when it has become empty.
+    if (params.prevMonth !== month || params.settleIds !== ids)
+      // Drop `selectedAll` once any record is selected. Otherwise, a page reload would select all records
+      // again, even if the manager has deselected them.
       navigation.setParams({ prevMonth: month, settleIds: ids, ...(ids && { selectedAll: undefined }) });
-  }, [navigation, given.prevMonth, given.settleIds, month, ids]);
+  }, [navigation, params.prevMonth, params.settleIds, month, ids]);
 
   const take = action((rows: SettlementRecordRow[], page: number) => {
-    // Read anew, what has got its invoice since doesn't come again. Behind a page that isn't full nothing comes.
-    const isDue = (at?: { month: string; page: number }) =>
+    // A reloaded list no longer contains records that have been invoiced in the meantime. So the selected
+    // records of this page go back to `pendingIds`, and only those that load again stay selected. If this
+    // page isn't full, no later pages will load, so their records go back too.
+    const mustReload = (at?: { month: string; page: number }) =>
       at?.month === month && (at.page === page || (at.page > page && rows.length < page_size));
-    for (const id of [...chosen.keys()]) if (isDue(places.get(id)) && chosen.delete(id)) awaited.add(id);
-    const found = rows.filter(({ id }) => awaited.delete(id) || (takesAll && !places.has(id)));
-    chosen.merge(found.map((row) => [row.id, row] as const));
-    for (const { id } of rows) places.set(id, { month, page });
+    for (const id of [...chosen.keys()])
+      if (mustReload(loadedPages.get(id)) && chosen.delete(id)) pendingIds.add(id);
+    const newlySelected = rows.filter(
+      ({ id }) => pendingIds.delete(id) || (selectsAll && !loadedPages.has(id)),
+    );
+    chosen.merge(newlySelected.map((row) => [row.id, row] as const));
+    for (const { id } of rows) loadedPages.set(id, { month, page });
     if (page > 1) return;
-    const isReadAnew = shownMonth.current === month;
+    const isReload = shownMonth.current === month;
     shownMonth.current = month;
-    for (const id of [...awaited, ...(isReadAnew ? chosen.keys() : [])]) quietly(readElsewhere(id));
+    for (const id of [...pendingIds, ...(isReload ? chosen.keys() : [])]) ignoreFailure(recheckRecord(id));
   });
 
-  /** What was chosen in another month doesn't come with these rows, and may have got its invoice since. */
-  async function readElsewhere(id: number) {
-    if (places.get(id)?.month === month) return;
-    const { data: row } = await inScope(settlementService.getSettlementInfo(id));
-    const lacksInvoice = row && venueOf(row) === venue && !Number(row.invoice_status);
+  /**
+   * Rechecks a selected record that isn't among this month's loaded rows, such as one from another month. It
+   * stays selected only if it still has no invoice.
+   */
+  async function recheckRecord(id: number) {
+    if (loadedPages.get(id)?.month === month) return;
+    const { data: row } = await ifSameVenue(settlementService.getSettlementInfo(id));
+    const lacksInvoice = row && venueIdOf(row) === venue && !Number(row.invoice_status);
     runInAction(() => {
-      if (!awaited.delete(id) && !chosen.has(id)) return;
+      if (!pendingIds.delete(id) && !chosen.has(id)) return;
       if (lacksInvoice) chosen.set(id, row);
       else chosen.delete(id);
     });

@@ -10,7 +10,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { RemoveButton } from '@/components/form/RemoveButton';
-import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { unsavedQuestion, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { AddTile } from '@/components/upload/AddTile';
 import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField } from '@/components/upload/UploadImageField';
@@ -27,7 +27,7 @@ const styles = createStyle({
   remove: { position: 'absolute', top: 0, right: 0 },
 });
 
-const question = { ...unsaved, contentText: '退出后，您所选择的文件将不会保存' };
+const leaveQuestion = { ...unsavedQuestion, contentText: '退出后，您所选择的文件将不会保存' };
 
 const PdfTile = ({ name, onRemove }: { name: string; onRemove: () => unknown }) => (
   <Box {...tile} style={styles.pdf}>
@@ -51,15 +51,16 @@ export default observer(function InvoiceUploadPage(screen: ScreenProps<'InvoiceU
   const { settleIds = [], fromPage } = getParams(screen);
   const [invoice] = useState(() => new InvoiceFiles());
   const hasRecords = useHasRecords(settleIds);
-  useLeaveQuestion(screen.navigation, () => invoice.paths.length > 0, question);
+  useLeaveQuestion(screen.navigation, () => invoice.paths.length > 0, leaveQuestion);
 
-  const isDone = useIsFocused() && hasRecords && invoice.isHandedIn;
+  const isDone = useIsFocused() && hasRecords && invoice.isSubmitted;
   useEffect(() => {
     if (!isDone) return;
     const { nav, permission } = rootStore;
-    // No way leads back to records that have their invoice.
+    // Also closes the page where the records were selected: they have their invoice now.
     nav.goBack('InvoiceIndexPage');
-    // A refusal would take the place of the upload's success.
+    // Check the permission first. Without it, `navigate` would show a toast that replaces the one about the
+    // successful upload.
     if (permission.routeHasPermission('SettledAccount')) nav.navigate('SettledAccount', { fromPage });
   }, [isDone, fromPage]);
 

@@ -22,7 +22,7 @@ const styles = createStyle({
   copy: { height: 56, paddingHorizontal: 20, borderWidth: 2, borderRadius: 8 },
 });
 
-/** Whom the invoice is made out to. A tap on a row copies its value. */
+/** The company to which the invoice is made out. Tapping a row copies its value. */
 export const InvoicingDetails = () => (
   <Group title="开票信息">
     {rows.map(([label, value], index) => (

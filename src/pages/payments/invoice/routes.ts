@@ -3,11 +3,14 @@ import { type PageOptions, page } from '@/components/screen/page';
 import type { InvoiceIndexParams } from './InvoiceIndexPage';
 import type { Selection } from './selection';
 
-/** An address can't name the records with their amounts: it leads to their choice. */
-const later: PageOptions = { step: true, instead: () => 'InvoiceIndexPage' };
+/**
+ * Options for the pages after the selection page. A URL can't hold the selected records with their amounts,
+ * so a link to these pages opens the selection page instead.
+ */
+const laterStep: PageOptions = { step: true, instead: () => 'InvoiceIndexPage' };
 
 export const invoiceRoutes = {
-  // Its arrow goes one screen back, also where the back key leads to the home.
+  // The back arrow in the header goes back one screen, even if the back key returns to the home screen.
   InvoiceIndexPage: page<InvoiceIndexParams>(() => import('./InvoiceIndexPage'), '开发票', {
     header: { fixedTitle: true, onBack: () => rootStore.nav.pop() },
     address: ['prevMonth', 'selectedAll', 'settleIds', 'fromPage', 'to'],
@@ -15,11 +18,11 @@ export const invoiceRoutes = {
   InvoiceCreatePage: page<{ settleMap: Selection; fromPage?: string }>(
     () => import('./InvoiceCreatePage'),
     '开发票',
-    later,
+    laterStep,
   ),
   InvoiceUploadPage: page<{ settleIds: string[]; fromPage?: string }>(
     () => import('./InvoiceUploadPage'),
     '上传发票',
-    later,
+    laterStep,
   ),
 };

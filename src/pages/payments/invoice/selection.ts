@@ -11,13 +11,13 @@ export const amountOf = (selection: Selection) =>
   Object.values(selection).reduce((sum, { earning }) => sum + (Number(earning) || 0), 0);
 
 /**
- * For a step after the choice of the records. Says whether it has some of the current venue; without them, as
- * after a reload or a venue switch, it leads to that choice.
+ * Returns whether any records of the current venue are selected. If not, for example after a page reload or a
+ * venue switch, opens the page for selecting them.
  */
 export function useHasRecords(ids: string[]): boolean {
   const { venue } = currentScope();
-  const [chosenAt] = useState(venue);
-  const hasRecords = ids.length > 0 && venue === chosenAt;
+  const [initialVenue] = useState(venue);
+  const hasRecords = ids.length > 0 && venue === initialVenue;
   const isLost = useIsFocused() && !hasRecords && venue > 0;
   useEffect(() => {
     if (!isLost) return;

@@ -1,36 +1,37 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { ItemRadio } from 'kovan-component/item';
 import { ItemInput, type ItemInputProps } from 'kovan-component/itemInput';
-import { Text, useNumbers } from 'kovan-component/text';
+import { Text, useNumberFont } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { Amount } from '@/components/Amount';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeave } from '@/components/screen/useLeave';
-import { actionOf } from '@/components/web/WebScreen';
+import { asFunction } from '@/components/web/WebScreen';
 import { reloadUser } from '@/stores/accounts/profile';
 import { KovanPlatformRechargeAgreement } from '@/stores/agreements/platform';
-import { remind } from './reminder';
+import { askForConsent } from './reminder';
 
 export interface PlatformRechargeParams {
   btnText?: string;
-  /** Further fields of the order. */
+  /** Additional fields for the recharge request. */
   rechargeParams?: object;
-  /** After a recharge, whose success has been told already. */
+  /** Called after a successful recharge. The success toast has been shown by then. */
   rechargeCallback?: () => unknown;
 }
 
 const FeeInput = observer(({ setRef }: Pick<ItemInputProps, 'setRef'>) => {
   const { fee, setFee } = rootStore.rechargePlatform;
-  // The text stays as typed until the field is left: with its point taken away at once, 12.5 would become 125.
+  // Keep the text as typed until the field loses focus. `fee` has no decimal point, so if the field showed
+  // `fee` at once, typing 12.5 would give 125.
   const [typed, setTyped] = useState<string>();
-  const fontFamily = useNumbers();
+  const fontFamily = useNumberFont();
   return (
     <ItemInput
       setRef={setRef}
@@ -62,7 +63,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
   const field = useRef<TextInput>(null);
   const leave = useLeave(navigation);
   useEffect(() => {
-    remind();
+    askForConsent();
     return () => {
       recharge.resetAgree();
       recharge.setFee('');
@@ -72,13 +73,13 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
 
   async function submit() {
     if (recharge.isPaying || !navigation.isFocused()) return;
-    // Another dialog may have taken the reminder's place before it was answered.
-    if (!recharge.agreeRecharge) return remind();
-    quietly(KovanPlatformRechargeAgreement.postReadAtIfUnRead());
+    // Ask again: another dialog may have replaced the reminder before the manager agreed.
+    if (!recharge.agreeRecharge) return askForConsent();
+    ignoreFailure(KovanPlatformRechargeAgreement.postReadAtIfUnRead());
     const more = typeof rechargeParams === 'object' ? rechargeParams : {};
     if (!(await recharge.tapRecharge(more))) return;
     leave();
-    actionOf(rechargeCallback)?.();
+    asFunction(rechargeCallback)?.();
   }
 
   const bar = (
@@ -87,7 +88,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
       missing={!recharge.fen && '请填写充值金额'}
       busy={recharge.isPaying}
       onMissing={() => field.current?.focus()}
-      onPress={() => quietly(submit())}
+      onPress={() => ignoreFailure(submit())}
     >
       {recharge.fen > 0 && <Amount fen={recharge.fen} size={64} />}
     </BottomBar>

@@ -6,24 +6,28 @@ import { AgreeRow } from '@/components/agreement/AgreeRow';
 import { KovanPlatformRechargeAgreement as agreement } from '@/stores/agreements/platform';
 import { STADIUM_PLATFORM_RECHARGE_AGREEMENT } from '@/stores/agreements/table';
 
-/** The reading is recorded under the platform's code, but the page is the one written for venues. */
+/**
+ * The reminder shows the version of the agreement that was written for venues, but the app records it as read
+ * under the code of the platform's agreement.
+ */
 const { title, url } = STADIUM_PLATFORM_RECHARGE_AGREEMENT;
 
 async function read() {
   const { alert, config, nav } = rootStore;
   await alert.hide();
   const record = config.getAgreeParamByCode(agreement.defaultName);
-  nav.navigate('WebWhite', agreement.getParams({ ...record, title, url, callback: remind }));
+  nav.navigate('WebWhite', agreement.getParams({ ...record, title, url, callback: askForConsent }));
 }
 
 const PlatformRechargeAgreementView = observer(() => {
   const { alert, nav, rechargePlatform } = rootStore;
   const { agreeRecharge, toggleAgree } = rechargePlatform;
-  // The reminder goes with its page, which may have closed before the dialog was up. Any other dialog stays.
-  const isAstray = !nav.isTopRouter('PlatformRechargePage');
+  // Close the reminder if its page isn't on top: the page may have closed before the dialog opened. Other
+  // dialogs stay open.
+  const hasLeftPage = !nav.isTopRouter('PlatformRechargePage');
   useEffect(() => {
-    if (isAstray && alert.config.state && alert.config.component === view) alert.hide();
-  }, [isAstray]);
+    if (hasLeftPage && alert.config.state && alert.config.component === view) alert.hide();
+  }, [hasLeftPage]);
   return (
     <Column full>
       <AgreeRow
@@ -40,7 +44,7 @@ const PlatformRechargeAgreementView = observer(() => {
 
 const view = <PlatformRechargeAgreementView />;
 
-/** Asks for the consent without which nothing is recharged. */
-export function remind() {
+/** Asks for the consent that a recharge requires. */
+export function askForConsent() {
   rootStore.alert.tapPlatformRechargeConfirm(view);
 }

@@ -17,13 +17,13 @@ import { TradeLogList } from './TradeLogList';
 
 const styles = createStyle({ heading: { paddingHorizontal: 48, paddingVertical: 16 } });
 
-/** The number by which the menu offers only the channels that a wallet knows. */
-const shortMenu = 1;
+/** Tells the menu that it was opened from the wallet. It then offers only the channels that a wallet has. */
+const fromWallet = 1;
 
 const ChannelFilter = observer(() => {
   const { trade } = rootStore;
   const label = useRef<View>(null);
-  const tapLog = () => openTradeMenu(label.current, shortMenu);
+  const tapLog = () => openTradeMenu(label.current, fromWallet);
   const color = trade.params.channel ? 'brand' : 'white';
   return (
     <Row centerV style={touch} aria-expanded={trade.isShow} onPress={tapLog}>
@@ -46,7 +46,7 @@ const Total = ({ label, fen, failed }: { label: string; fen?: number; failed: bo
   </Row>
 );
 
-/** The way into the wallet: its figures, and all that the manager has paid and got. */
+/** Shows the wallet's balance, and all payments that the manager has made or received. */
 export default observer(function BalancePage() {
   const { trade } = rootStore;
   const [failed, setFailed] = useState(false);

@@ -6,7 +6,7 @@ import { toYuanWithFen } from 'kovan-util/money';
 import { Price } from '@/components/Amount';
 import type { UserRecord } from '@/stores/accounts/types';
 
-/** Tells what the frozen part of the wallet is held for. */
+/** Shows what the frozen part of the balance is held for. */
 export function showFrozenDialog(fen?: number, items?: UserRecord['frozen_list']) {
   const lines = (items ?? []).filter(({ money }) => Number(money) > 0);
   const component = (

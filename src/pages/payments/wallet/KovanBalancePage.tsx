@@ -2,9 +2,9 @@ import { Center, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import { type GlyphName, Icons } from 'kovan-icon/Icons';
-import type { PlainRoute } from 'kovan-state/routes';
+import type { RouteWithoutParams } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { TRADE_PAY_TYPE_PLATFORM } from '@/stores/payments/trade';
 import { PlatformWalletCard } from './PlatformWalletCard';
 import { TradeLogList } from './TradeLogList';
@@ -12,12 +12,12 @@ import { TradeLogList } from './TradeLogList';
 interface ActionProps {
   text: string;
   icon: GlyphName;
-  to: PlainRoute;
+  to: RouteWithoutParams;
   width?: number;
 }
 
 const Action = ({ text, icon, to, width }: ActionProps) => (
-  <Center flex={!width} width={width} height={120} onPress={() => enter({ to })}>
+  <Center flex={!width} width={width} height={120} onPress={() => openEntry({ to })}>
     <Icons name={icon} size={52} color="brand" />
     <Text size={28} color="white" style={styles.mt8}>
       {text}
@@ -31,12 +31,13 @@ const header = (
     <Row style={styles.mt24}>
       <Action text="充值" icon="wallet_item" to="PlatformRechargePage" width={300} />
       <Action text="返还" icon="cash" to="CashOutPage" />
-      {/* The only way to the wallet's orders. It isn't drawn, for the servers keep none: the list is always empty. */}
+      {/* Deliberately invisible. This button is the only way to the wallet's orders, but that list is
+          always empty, because the servers keep no such orders. */}
       <Center
         width={300}
         height={120}
         accessibilityLabel="我的订单"
-        onPress={() => enter({ to: 'SplitBillPage' })}
+        onPress={() => openEntry({ to: 'SplitBillPage' })}
       />
     </Row>
     <Text bold size={32} color="white" style={[styles.plr48, styles.ptb24]}>
@@ -45,7 +46,7 @@ const header = (
   </>
 );
 
-/** The wallet's home: what it holds, the ways in and out, and its own bills. */
+/** The wallet's main page: its balance, buttons to top up and withdraw, and its transactions. */
 export default function KovanBalancePage() {
   return (
     <SafeView>

@@ -32,7 +32,10 @@ const Part = ({ label, fen, onPress }: PartProps) => (
   </Column>
 );
 
-/** The wallet of the person who is signed in. It leads to the wallet's home, unless it stands there. */
+/**
+ * The signed-in person's wallet. A tap opens the wallet's main page, unless the card is on that page
+ * (`isHome`).
+ */
 export const PlatformWalletCard = observer(({ isHome }: { isHome?: boolean }) => {
   const { user, nav } = rootStore;
   const { balance, frozen_money, frozen_list, present_money, withdraw_money } = user.info;

@@ -7,7 +7,7 @@ import { useLeave } from '@/components/screen/useLeave';
 
 export type RechargeContactPickParams = { callback: (mobile: string, name: string) => unknown };
 
-/** Hands one number of the phone book to the screen that asked for it. */
+/** Lets the manager pick a number from the phone book, and passes it to `callback`. */
 export default function RechargeContactPickPage(screen: ScreenProps<'RechargeContactPickPage'>) {
   const { callback } = getParams(screen);
   const leave = useLeave(screen.navigation);

@@ -1,7 +1,10 @@
 import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 
-/** The wallet's orders. The servers keep none, so there is nothing to ask them. */
+/**
+ * The wallet's orders. The list is always empty and sends no request, because the servers keep no such
+ * orders.
+ */
 export default function SplitBillPage() {
   return (
     <SafeView>

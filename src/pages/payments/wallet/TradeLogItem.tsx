@@ -2,7 +2,7 @@ import { Box } from 'kovan-component/Box';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { Figure } from '@/components/Amount';
@@ -23,10 +23,10 @@ interface TradeLogItemProps {
   isLast: boolean;
 }
 
-/** One movement of the manager's money; the rows together make one card. */
+/** A transaction of the signed-in person. Together, the rows look like a single card. */
 export const TradeLogItem = observer(({ item, isFirst, isLast }: TradeLogItemProps) => {
   const { trade } = rootStore;
-  const leadsOn = Boolean(item.click?.api);
+  const canOpen = Boolean(item.click?.api);
   const detail = [trade.typeTitle(item), item.date_desc].filter(Boolean).join('\n');
   return (
     <Box
@@ -50,8 +50,8 @@ export const TradeLogItem = observer(({ item, isFirst, isLast }: TradeLogItemPro
               color={Number(item.op) === 1 ? 'brandText' : 'black'}
             />
           }
-          arrow={leadsOn}
-          onPress={leadsOn ? () => quietly(trade.tapLogDetail(item)) : undefined}
+          arrow={canOpen}
+          onPress={canOpen ? () => ignoreFailure(trade.tapLogDetail(item)) : undefined}
         />
       </Box>
     </Box>

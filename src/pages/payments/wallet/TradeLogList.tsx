@@ -9,21 +9,21 @@ import { addMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { TradeLogItem } from './TradeLogItem';
 
 interface TradeLogListProps extends Pick<RefreshViewProps<TradeLogRow>, 'renderHeader'> {
-  /** All of them without one. With another channel the list begins anew. */
+  /** The channel to show, or all if omitted. A change reloads the list. */
   channel?: string;
-  /** With every page, for what the screen shows above the rows. */
+  /** Called whenever a page is requested, to reload what the screen shows above the rows. */
   onRequest?: () => unknown;
 }
 
-/** The trades of the person who is signed in. The wallet's figures are read anew with each page. */
+/** The transactions of the signed-in person. Every request for a page also reloads the wallet's balance. */
 export const TradeLogList = observer(({ channel, onRequest, ...list }: TradeLogListProps) => {
   const { user, venue } = currentScope();
   const query = { user_id: user, stadium_id: venue, channel };
-  const paged = useRef<PagedList<TradeLogRow>>(undefined);
-  useEffect(() => addMyAccountPlatformBalance(() => paged.current?.onHeaderRefresh()), []);
+  const listRef = useRef<PagedList<TradeLogRow>>(undefined);
+  useEffect(() => addMyAccountPlatformBalance(() => listRef.current?.onHeaderRefresh()), []);
 
   function load(page: number) {
-    // Nobody any more is a sign-out: the screen is about to go.
+    // Load nothing: the manager has just signed out, and the screen is about to close.
     if (!user) return;
     reloadUser();
     onRequest?.();
@@ -34,8 +34,8 @@ export const TradeLogList = observer(({ channel, onRequest, ...list }: TradeLogL
     <RefreshView<TradeLogRow>
       flex
       {...list}
-      getRef={(rows) => (paged.current = rows)}
-      question={query}
+      getRef={(rows) => (listRef.current = rows)}
+      queryKey={query}
       api={load}
       beforeMap={(page) => (Array.isArray(page) ? page : (page?.data ?? []))}
       empty="暂无账单信息"

@@ -1,40 +1,40 @@
 import { confirm, sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, stillHere } from 'kovan-state/scope';
+import { currentScope, trackScreen } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { filled } from 'kovan-util/apiResult';
-import { quietly } from 'kovan-util/failure';
+import { requireData } from 'kovan-util/apiResult';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { isMore2Dot } from 'kovan-util/number';
 import { observable } from 'mobx';
 import { sendPastLimit } from '@/pages/finance/transfer/WithdrawLimitNotice';
-import { readUser, reloadUser } from '@/stores/accounts/profile';
-import { HeldUp } from '@/stores/finance/sendTransfer';
+import { reloadUser, reloadUserOrThrow } from '@/stores/accounts/profile';
+import { DailyLimitFailure } from '@/stores/finance/sendTransfer';
 import { refreshMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { WITHDRAW_WEHCHAT, withdrawService } from '@/stores/payments/withdrawService';
 
 /** Where the money comes from: the manager's wallet, the venue's account, or the open statement. */
-export type Source = 'wallet' | 'merchant' | 'statement';
+export type MoneySource = 'wallet' | 'merchant' | 'statement';
 
-const [least, most] = [100, 500_000];
+const [minAmount, maxAmount] = [100, 500_000];
 
-const actions = { wallet: 'payments.wallet', merchant: 'payments.merchant' };
+const actionNames = { wallet: 'payments.wallet', merchant: 'payments.merchant' };
 
-/** One transfer to the manager's WeChat change. */
+/** A transfer to the manager's WeChat balance (零钱). */
 export class CashOut {
-  /** Yuan, as they are typed. */
-  @observable accessor typed = '';
+  /** Amount in yuan, as typed. */
+  @observable accessor typedAmount = '';
   @observable accessor selected_withdraw_type = WITHDRAW_WEHCHAT;
-  /** `WithdrawConfirmModal` shows. */
+  /** Whether `WithdrawConfirmModal` is open. */
   @observable accessor isConfirming = false;
 
-  constructor(readonly source: Source) {}
+  constructor(readonly source: MoneySource) {}
 
   get fee(): string {
-    return this.source === 'statement' ? toYuanWithFen(this.available) : this.typed;
+    return this.source === 'statement' ? toYuanWithFen(this.available) : this.typedAmount;
   }
 
-  /** Fen; NaN for what is no amount of money. */
+  /** Amount in fen, or `NaN` if `fee` isn't a valid amount. */
   get amount(): number {
     return isMore2Dot(this.fee) ? Number.NaN : yuanToFen(this.fee.trim());
   }
@@ -46,7 +46,7 @@ export class CashOut {
     return Math.max(0, Number(balance) || 0);
   }
 
-  /** What keeps the button grey. */
+  /** Why the button is greyed out, or `undefined` if it isn't. */
   get missing(): string | undefined {
     if (!this.fee) return '请填写转出金额';
     return this.amount > this.available ? '超出可转出金额' : undefined;
@@ -54,11 +54,11 @@ export class CashOut {
 
   get isBusy(): boolean {
     const { canSettlement, alert } = rootStore;
-    return this.source === 'statement' ? canSettlement.isMoving : alert.loading(actions[this.source]);
+    return this.source === 'statement' ? canSettlement.isSubmitting : alert.loading(actionNames[this.source]);
   }
 
-  takeAll = () => {
-    this.typed = toYuanWithFen(this.available);
+  fillWholeAmount = () => {
+    this.typedAmount = toYuanWithFen(this.available);
   };
 
   close = () => {
@@ -68,10 +68,10 @@ export class CashOut {
   submit = async () => {
     if (this.missing) return;
     if (Number.isNaN(this.amount)) return toastInfo('请确认"转出金额"是否填写正确');
-    if (this.amount < least) return toastInfo('最小转出金额为1.00元');
-    if (this.amount > most) return toastInfo('最大转出金额为5000.00元');
-    const isHere = stillHere();
-    if (!(await this.#isBound()) || !isHere()) return;
+    if (this.amount < minAmount) return toastInfo('最小转出金额为1.00元');
+    if (this.amount > maxAmount) return toastInfo('最大转出金额为5000.00元');
+    const isHere = trackScreen();
+    if (!(await this.#ensureWechatBound()) || !isHere()) return;
     if (this.source !== 'statement') {
       rootStore.alert.dismissKeyboard();
       this.isConfirming = true;
@@ -80,64 +80,64 @@ export class CashOut {
     }
   };
 
-  /** The modal's button. */
+  /** Sends the transfer. Called by the modal's button. */
   withdraw = () => sendPastLimit((force) => this.#send(force));
 
-  async #isBound() {
+  async #ensureWechatBound() {
     const { user, wechat } = rootStore;
     if (user.info.wechat_openid) return true;
     if (!(await confirm({ title: '账号未绑定微信', confirmText: '立即绑定' }))) return false;
-    if (!(await quietly(wechat.bindWithLogin().then(() => true)))) return false;
+    if (!(await ignoreFailure(wechat.bindWithLogin().then(() => true)))) return false;
     reloadUser();
     return true;
   }
 
   async #send(force: boolean) {
-    // A modal that is closing still takes a tap.
+    // Ignore taps on the button while the modal is closing.
     if (!this.isConfirming || this.source === 'statement') return;
     const isMerchant = this.source === 'merchant';
     const { amount } = this;
-    const post = isMerchant ? this.#fromVenue(force) : this.#fromWallet();
-    await sendChange<unknown>(actions[this.source], {
+    const post = isMerchant ? this.#venueRequest(force) : this.#walletRequest();
+    await sendChange<unknown>(actionNames[this.source], {
       send: post,
-      after: this.close,
-      done: isMerchant ? '提现成功' : '返还成功',
+      onSuccess: this.close,
+      successText: isMerchant ? '提现成功' : '返还成功',
       reload: () => {
         reloadUser();
         refreshMyAccountPlatformBalance();
-        // The settlement card shows the venue's account too.
+        // Reload the settlement card, which also shows the venue's account.
         if (isMerchant) rootStore.ai.fetchStatisticsSettlement();
       },
-      refused(failure) {
+      onRefused(failure) {
         failure.message ||= '系统错误，请稍后再试';
-        return failure instanceof HeldUp;
+        return failure instanceof DailyLimitFailure;
       },
-      once: {
-        of: `withdrawal ${this.source}`,
-        act: '转出',
-        records: '微信零钱',
-        earlier: this.#readAvailable,
-        found: async (earlier) => (await this.#readAvailable()) === earlier - amount || undefined,
+      repeatGuard: {
+        key: `withdrawal ${this.source}`,
+        action: '转出',
+        shownIn: '微信零钱',
+        readBefore: this.#readAvailable,
+        findExisting: async (earlier) => (await this.#readAvailable()) === earlier - amount || undefined,
       },
     });
     rootStore.nav.goBack();
   }
 
   #readAvailable = async () => {
-    await readUser();
+    await reloadUserOrThrow();
     return this.available;
   };
 
-  #fromWallet() {
+  #walletRequest() {
     const { amount, selected_withdraw_type: withdraw_type } = this;
     return () => withdrawService.postWithdraw({ withdraw_type, amount });
   }
 
-  #fromVenue(force: boolean) {
+  #venueRequest(force: boolean) {
     const request = { amount: this.amount, stadium_id: currentScope().venue, is_force: Number(force) };
     return () =>
-      filled(withdrawService.postMerchantWithdraw(request), '提现失败，请稍后再试').catch((failure) => {
-        throw failure.code === 403 ? new HeldUp(failure.message, failure.data ?? {}) : failure;
+      requireData(withdrawService.postMerchantWithdraw(request), '提现失败，请稍后再试').catch((failure) => {
+        throw failure.code === 403 ? new DailyLimitFailure(failure.message, failure.data ?? {}) : failure;
       });
   }
 }

@@ -3,7 +3,7 @@ import { TextInput } from 'kovan-component/input';
 import { ItemRadio } from 'kovan-component/item';
 import { Column, Row } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Text, useNumbers } from 'kovan-component/text';
+import { Text, useNumberFont } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
@@ -18,22 +18,23 @@ import { useCheckedStatement } from '@/pages/finance/transfer/useCheckedStatemen
 import { reloadUser } from '@/stores/accounts/profile';
 import { settleTypes } from '@/stores/finance/codes';
 import { withdrawTypes } from '@/stores/payments/withdrawService';
-import { CashOut, type Source } from './CashOut';
+import { CashOut, type MoneySource } from './CashOut';
 import { WithdrawConfirmModal } from './WithdrawConfirmModal';
 
-const Form = observer(({ source }: { source: Source }) => {
+const Form = observer(({ source }: { source: MoneySource }) => {
   const [cashOut] = useState(() => new CashOut(source));
   const input = useRef<NativeInput>(null);
-  const fontFamily = useNumbers();
-  const isFixed = source === 'statement';
+  const fontFamily = useNumberFont();
+  const isAmountFixed = source === 'statement';
   return (
     <CardPage
       bottomBar={
         <BottomBar
           text="立即转出"
           busy={cashOut.isBusy}
-          // It may have ended while a message was read above this page.
-          disabled={isFixed && rootStore.canSettlement.isSent}
+          // Disable the button once the statement's amount has been transferred. This page normally closes at
+          // that point, but it stays open if a tapped push notification has opened another page on top of it.
+          disabled={isAmountFixed && rootStore.canSettlement.isSent}
           missing={cashOut.missing}
           onMissing={() => input.current?.focus()}
           onPress={cashOut.submit}
@@ -49,20 +50,20 @@ const Form = observer(({ source }: { source: Source }) => {
             setRef={input}
             accessibilityLabel="转出金额"
             inputMode="decimal"
-            editable={!isFixed}
+            editable={!isAmountFixed}
             maxLength={12}
             fontSize={88}
             style={{ fontFamily }}
             defaultValue={cashOut.fee}
             onChange={(text) => {
-              cashOut.typed = text;
+              cashOut.typedAmount = text;
             }}
           />
         </Row>
-        {!isFixed && (
+        {!isAmountFixed && (
           <>
             <Column height={2} color="underline" style={styles.mlr32} />
-            <Row centerV spread height={96} style={styles.plr32} onPress={cashOut.takeAll}>
+            <Row centerV spread height={96} style={styles.plr32} onPress={cashOut.fillWholeAmount}>
               <Text size={28} color="text2">{`可转出金额 ${toYuanWithFen(cashOut.available)}`}</Text>
               <Text bold size={28} color="brandText">
                 全部转出
@@ -95,9 +96,10 @@ export default observer((screen: ScreenProps<'CashOutPage'>) => {
   const { isMerchant, settle_type } = getParams(screen);
   const isStatement = Number(settle_type) === settleTypes.wechat;
   const source = isStatement ? 'statement' : Number(isMerchant) ? 'merchant' : 'wallet';
-  // When it closes, the balances on other pages follow.
+  // Updates the balances on other pages when this page closes.
   useEffect(() => () => void reloadUser(), []);
   if (!useCheckedStatement(isStatement)) return <SafeView />;
-  // What was typed for one venue's account is not for another's.
+  // The key resets the form when the venue changes: an amount typed for one venue's account isn't meant for
+  // another's.
   return <Form key={`${source} ${currentScope().venue}`} source={source} />;
 });

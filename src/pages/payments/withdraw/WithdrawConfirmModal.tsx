@@ -13,7 +13,7 @@ import type { CashOut } from './CashOut';
 
 const whole = { maxHeight: '100%' } as const;
 
-/** Who gets how much, before money leaves the wallet or the venue's account. */
+/** Shows the recipient and the amount before money leaves the wallet or the venue's account. */
 export const WithdrawConfirmModal = observer(({ cashOut }: { cashOut: CashOut }) => {
   const { wechatAvatar, info } = rootStore.user;
   const { isConfirming, close } = cashOut;
@@ -26,7 +26,7 @@ export const WithdrawConfirmModal = observer(({ cashOut }: { cashOut: CashOut })
       onPress={close}
       onCancel={close}
     >
-      {/* Only a tap beside the card closes it. */}
+      {/* Catches taps on the card: only a tap outside it closes the modal. */}
       <Pressable accessible={false} tabIndex={-1}>
         <DialogCard title="返还至微信" style={whole}>
           <Column centerH style={[styles.mt16, styles.mb32]}>

@@ -4,7 +4,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
 import { merge } from 'kovan-util/merge';
 import { PersonHead } from '@/pages/members/member/PersonHead';
@@ -19,36 +19,42 @@ import { nameOfPlayer } from '../PlayerName';
 import { editRemarkName } from './editRemarkName';
 
 export interface PlayerInfoParams {
-  /** Without it, the player who was loaded last. */
+  /** Defaults to the player who was loaded last. */
   item?: PlayerRecord;
-  /** Gets the new name, for the row that led here. */
+  /** Called with the new name, to update the row that opened this page. */
   updateRemarkName?: (name: string) => unknown;
 }
 
-/** As the parts that this page shares with the member's know people. */
-function personOf(player: PlayerRecord): VenueMember {
+/**
+ * Converts a player to a member record, because the components that this page shares with the member page
+ * expect one.
+ */
+function toMember(player: PlayerRecord): VenueMember {
   const { id = 0, vip_id = 0, username } = player;
   return { ...player, id: vip_id, user_id: id, name: nameOfPlayer(player), user_name: username };
 }
 
-/** What an answer leaves out; before it comes, that isn't known. */
-const nothing = { monthly_cost: 0, ...countsOf({}) };
+/**
+ * Defaults for figures that the response leaves out. Not used before there is a response, because the figures
+ * are unknown until then.
+ */
+const defaultFigures = { monthly_cost: 0, ...countsOf({}) };
 
 function Player(screen: ScreenProps<'StadiumInfoSettingUserInfo'>) {
   const { item, updateRemarkName } = getParams(screen);
   const player = usePerson(rootStore.stadiumCUser, item);
   const { id = 0 } = player;
   const stadium_id = currentScope().venue;
-  // The row of a list doesn't know what the player has spent.
-  const extra = useAnswer(() => stadiumUserService.postUserExtraInfo(id, stadium_id), [id], { quiet: true });
-  const known = { ...(extra.data !== undefined && nothing), ...merge(player, extra.data ?? {}) };
-  const person = personOf(known);
+  // Load what the player has spent, because list rows don't include it.
+  const extra = useRequest(() => stadiumUserService.postUserExtraInfo(id, stadium_id), [id], { quiet: true });
+  const details = { ...(extra.data !== undefined && defaultFigures), ...merge(player, extra.data ?? {}) };
+  const person = toMember(details);
   return (
     <SafeView>
       <PersonTrades
         person={person}
-        costs={{ 本月消费: known.monthly_cost }}
-        ask={(query) => tradeService.getTradeList({ ...query, stadium_id, user_id: id })}
+        costs={{ 本月消费: details.monthly_cost }}
+        loadPage={(query) => tradeService.getTradeList({ ...query, stadium_id, user_id: id })}
         onReload={extra.reload}
       >
         <PersonHead
@@ -63,7 +69,7 @@ function Player(screen: ScreenProps<'StadiumInfoSettingUserInfo'>) {
   );
 }
 
-/** One ordinary player: who it is, how often they come, and what they have paid. */
+/** A player who isn't a member: their name, how often they come, and what they have paid. */
 export default function PlayerInfoPage(screen: ScreenProps<'StadiumInfoSettingUserInfo'>) {
   return <Player key={getParams(screen).item?.id} {...screen} />;
 }

@@ -2,7 +2,9 @@ import { askText } from 'kovan-component/dialogInput';
 import { rootStore } from 'kovan-state/rootStore';
 import type { PlayerRecord } from '@/stores/people/playerTypes';
 
-/** Asks by which name the venue knows the player. The dialog stays until that is saved. */
+/**
+ * Lets the manager edit the name that this venue uses for the player. The dialog stays open if saving fails.
+ */
 export const editRemarkName = (player: PlayerRecord, onSaved?: (name: string) => unknown) =>
   askText({
     title: '备注名',

@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
@@ -10,11 +10,11 @@ import { MaterialCard } from './MaterialCard';
 import { MaterialOrder, nothingChosen } from './MaterialOrder';
 import { kindsText, OrderSum } from './OrderSum';
 
-const standPlace = 2;
+const standIndex = 2;
 
 const Catalogue = observer(() => {
   const [order] = useState(() => new MaterialOrder());
-  useEffect(() => void quietly(order.load()), [order]);
+  useEffect(() => void ignoreFailure(order.load()), [order]);
   const { materials, chosen } = order;
   const bar = (
     <BottomBar
@@ -29,11 +29,11 @@ const Catalogue = observer(() => {
   );
   return (
     <CardPage bottomBar={bar}>
-      {materials.map((material, place) => (
+      {materials.map((material, index) => (
         <MaterialCard
-          key={place}
+          key={index}
           material={material}
-          isStand={place === standPlace}
+          isStand={index === standIndex}
           onCount={(count) => order.setCount(material, count)}
         />
       ))}
@@ -41,5 +41,5 @@ const Catalogue = observer(() => {
   );
 });
 
-/** What can be printed for the venue's hall, and how much of it. */
+/** Catalogue of the printed materials that the venue can order. */
 export default observer(() => <Catalogue key={currentScope().venue} />);

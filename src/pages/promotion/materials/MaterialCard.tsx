@@ -12,7 +12,7 @@ const styles = createStyle({
   label: { width: 150 },
 });
 
-const Fact = ({ label, text, isWarning }: { label: string; text: string; isWarning?: boolean }) => (
+const DetailRow = ({ label, text, isWarning }: { label: string; text: string; isWarning?: boolean }) => (
   <Row>
     <Text size={28} lineHeight={42} color="text2" style={styles.label}>
       {label}
@@ -25,7 +25,7 @@ const Fact = ({ label, text, isWarning }: { label: string; text: string; isWarni
 
 interface MaterialCardProps {
   material: OfferedMaterial;
-  /** It stands on the floor; all others hang at the courts. */
+  /** Whether the material stands on the floor. All others hang at the courts. */
   isStand: boolean;
   onCount: (count: number) => unknown;
 }
@@ -46,9 +46,9 @@ export const MaterialCard = ({ material, isStand, onCount }: MaterialCardProps) 
         />
       ) : null}
       <Column>
-        <Fact isWarning label={isStand ? '摆放位置：' : '悬挂位置：'} text={position_desc} />
-        {ground ? <Fact label="片场编号：" text={ground} /> : null}
-        <Fact label="定制信息：" text={desc} />
+        <DetailRow isWarning label={isStand ? '摆放位置：' : '悬挂位置：'} text={position_desc} />
+        {ground ? <DetailRow label="片场编号：" text={ground} /> : null}
+        <DetailRow label="定制信息：" text={desc} />
       </Column>
       <Row centerV spread>
         <Row centerV>
@@ -57,7 +57,7 @@ export const MaterialCard = ({ material, isStand, onCount }: MaterialCardProps) 
           </Text>
           <Price fen={price * count} color="brandText" />
         </Row>
-        <Counter value={count} least={least} most={max} onChange={onCount} />
+        <Counter value={count} min={least} max={max} onChange={onCount} />
       </Row>
     </Card>
   );

@@ -1,13 +1,13 @@
 import { FormBase } from 'kovan-state/FormBase';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { toYuanWithFen } from 'kovan-util/money';
 import { filter, telOrMobileFormat } from 'kovan-util/phone';
 import { loadRegions } from 'kovan-util/regionLazy';
 import type { Rule } from 'kovan-util/validate';
 import { observableRef } from 'mobx';
-import { wechatPaid } from '@/stores/payments/wechatPaid';
+import { payByWechat } from '@/stores/payments/payByWechat';
 import {
   type Material,
   type MaterialRecord,
@@ -26,19 +26,34 @@ export const receiverRules: Rule<Receiver>[] = [
 ];
 
 export interface OfferedMaterial extends Material {
-  /** What it can be taken down to: `min`, or nothing where the servers begin with nothing. */
+  /** The lowest count that can be chosen: `min`, or 0 if the servers preselect none. */
   least: number;
 }
 
 const set = { price: 12_000, desc: '120.00元/套；12片/套' };
-const none = { count: 0, min: 0, max: 5, least: 0, image: '' };
+const blankMaterial = { count: 0, min: 0, max: 5, least: 0, image: '' };
 
-/** Until the servers' list has come. It can be ordered from: an order names only ids and counts. */
-const usualMaterials: OfferedMaterial[] = [
-  { ...none, ...set, product_id: 1, product_name: '场馆片场牌', position_desc: '球网右上角，图示位置' },
-  { ...none, ...set, product_id: 2, product_name: '片场横幅', position_desc: '球网左上角，图示位置' },
+/**
+ * Materials shown until the servers' list has loaded. They can already be ordered, because an order contains
+ * only ids and counts.
+ */
+const defaultMaterials: OfferedMaterial[] = [
   {
-    ...none,
+    ...blankMaterial,
+    ...set,
+    product_id: 1,
+    product_name: '场馆片场牌',
+    position_desc: '球网右上角，图示位置',
+  },
+  {
+    ...blankMaterial,
+    ...set,
+    product_id: 2,
+    product_name: '片场横幅',
+    position_desc: '球网左上角，图示位置',
+  },
+  {
+    ...blankMaterial,
     product_id: 3,
     product_name: '场馆宣传X架',
     price: 8000,
@@ -47,8 +62,11 @@ const usualMaterials: OfferedMaterial[] = [
   },
 ];
 
-/** Where the venue had its materials sent before, or else whom its application names. */
-function usualReceiver(): Receiver {
+/**
+ * Returns the delivery address and recipient of earlier materials. If there was no recipient, falls back to
+ * the person in charge (负责人) from the venue's application.
+ */
+function defaultReceiver(): Receiver {
   const detail = rootStore.stadiumDetail.info;
   return {
     address: detail.publicity_material_addr ?? '',
@@ -60,22 +78,25 @@ function usualReceiver(): Receiver {
 
 const idOf = ({ product_id, type }: Material) => product_id || type || 0;
 
-/** Of what is ordered at all there are at least `min`. */
-const within = ({ min, max }: Material, count: number) => count && Math.max(min, Math.min(count, max));
+/**
+ * Limits a count to the range from `min` to `max`. 0 stays 0, because `min` applies only to materials that
+ * are ordered.
+ */
+const clampCount = ({ min, max }: Material, count: number) => count && Math.max(min, Math.min(count, max));
 
-/** Printed materials, and where they are to be sent. */
+/** An order of printed materials, with its delivery address. */
 export class MaterialOrder extends FormBase<Receiver> {
   @observableRef accessor materials: readonly OfferedMaterial[];
   readonly #venue = currentScope().venue;
 
-  constructor(receiver = usualReceiver(), materials = usualMaterials) {
+  constructor(receiver = defaultReceiver(), materials = defaultMaterials) {
     super(receiver);
     this.materials = materials;
   }
 
-  static ofRecord({ products, address, name, mobile, remark }: MaterialRecord) {
+  static fromRecord({ products, address, name, mobile, remark }: MaterialRecord) {
     const lines = (products ?? []).map(({ amount = 0, unit = '', price, ...line }) => ({
-      ...none,
+      ...blankMaterial,
       ...line,
       price,
       product_id: 0,
@@ -89,7 +110,7 @@ export class MaterialOrder extends FormBase<Receiver> {
   get chosen(): OfferedMaterial[] {
     return this.materials.filter(({ count }) => count > 0);
   }
-  /** Fen. */
+  /** Total price in fen. */
   get total(): number {
     return this.chosen.reduce((sum, { price, count }) => sum + price * count, 0);
   }
@@ -99,46 +120,55 @@ export class MaterialOrder extends FormBase<Receiver> {
 
   setCount(material: OfferedMaterial, count: number) {
     const { min, least } = material;
-    const isTakenOut = count < min && count < material.count;
-    const chosen = isTakenOut ? least : within(material, count);
+    const isRemoved = count < min && count < material.count;
+    const chosen = isRemoved ? least : clampCount(material, count);
     this.materials = this.materials.map((one) => (one === material ? { ...one, count: chosen } : one));
   }
 
-  /** What was chosen or typed before the answer stays. */
+  /**
+   * Loads the materials and the default address. Keeps anything that the manager has chosen or typed in the
+   * meantime.
+   */
   load() {
-    return Promise.all([this.#loadMaterials(), this.#nameAddress()]);
+    return Promise.all([this.#loadMaterials(), this.#fillAddress()]);
   }
 
   async #loadMaterials() {
     const { stadium } = rootStore;
-    const { data } = await inScope(promotionService.getMaterials(stadium.info.id)).catch(stadium.rejectWith);
+    const { data } = await ifSameVenue(promotionService.getMaterials(stadium.info.id)).catch(
+      stadium.rejectWith,
+    );
     if (!data?.length) return;
     const chosen = new Map(this.chosen.map((one) => [idOf(one), one.count]));
-    this.materials = data.map((given) => {
-      const one = { ...none, ...given };
-      return { ...one, least: one.count && one.min, count: within(one, chosen.get(idOf(one)) ?? one.count) };
+    this.materials = data.map((record) => {
+      const one = { ...blankMaterial, ...record };
+      return {
+        ...one,
+        least: one.count && one.min,
+        count: clampCount(one, chosen.get(idOf(one)) ?? one.count),
+      };
     });
   }
 
-  async #nameAddress() {
+  async #fillAddress() {
     const { stadium, stadiumDetail } = rootStore;
-    const regions = await quietly(inScope(loadRegions()));
+    const regions = await ignoreFailure(ifSameVenue(loadRegions()));
     const { info } = stadium;
     this.data.address ||= [regions?.areaText(info), stadiumDetail.info.stadium_addr || info.addr].join('');
   }
 
-  /** Orders and pays. */
+  /** Submits the order and pays for it with WeChat. */
   async pay() {
     const { money } = rootStore;
     if (!this.chosen.length) return money.rejectWith(nothingChosen);
     await money.sendChange(action, {
-      send: () => wechatPaid(promotionService.postOrder(this.#request)),
-      // Whichever way leads back here, nothing is left to be paid a second time.
-      after: () => {
+      send: () => payByWechat(promotionService.postOrder(this.#request)),
+      // Clear the order, so that it can't be paid again if the manager comes back to this page.
+      onSuccess: () => {
         this.materials = this.materials.map((one) => ({ ...one, count: 0 }));
       },
-      done: '支付成功',
-      once: { of: `materials ${this.#venue}`, act: '订制', records: '订制记录', empties: true },
+      successText: '支付成功',
+      repeatGuard: { key: `materials ${this.#venue}`, action: '订制', shownIn: '订制记录', clearsForm: true },
     });
   }
 

@@ -14,7 +14,7 @@ import { Price } from '@/components/Amount';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { TwoLineRow } from '@/components/list/TwoLineRow';
-import { useOpenEdits } from '@/components/screen/useOpenEdits';
+import { useUnsavedInput } from '@/components/screen/useUnsavedInput';
 import type { MaterialRecord, Receiver } from '@/stores/promotion/promotionService';
 import { MaterialOrder, receiverRules } from './MaterialOrder';
 import { kindsText, OrderSum } from './OrderSum';
@@ -27,7 +27,7 @@ const styles = createStyle({
 const labels: Receiver = { address: '收件地址', name: '收件人', mobile: '手机号', remark: '备注' };
 const fields = Object.keys(labels) as (keyof Receiver)[];
 
-const Facts = ({ of }: { of: Receiver }) =>
+const ReceiverRows = ({ of }: { of: Receiver }) =>
   fields.map((field) => (
     <ItemBase key={field} label={labels[field]}>
       <Text selectable size={32} lineHeight={46} color="black" style={[styles.flex, styles.ptb24]}>
@@ -36,25 +36,25 @@ const Facts = ({ of }: { of: Receiver }) =>
     </ItemBase>
   ));
 
-const Picture = ({ path }: { path: string }) => (
+const MaterialImage = ({ path }: { path: string }) => (
   <Center width={96} height={96} borderRadius={12} color="black" overflow="hidden">
     <Image source={{ uri: rootStore.file.commonUrl(path) }} size={96} mode="contain" />
   </Center>
 );
 
 export interface OrderParams {
-  /** The order that the catalogue has begun, or one of the records, which can only be read. */
+  /** The new order from the catalogue, or an earlier one, which is read-only. */
   info: MaterialOrder | MaterialRecord;
 }
 
-/** Where the materials are sent, and what they come to. */
+/** An order's delivery address, materials and total price. */
 export default observer(function MaterialOrderPage(
   screen: ScreenProps<'StadiumPublicityOrder' | 'StadiumPublicityRecordDetail'>,
 ) {
   const info = getParam(screen, 'info')!;
   const isNew = info instanceof MaterialOrder;
-  const [order] = useState(() => (isNew ? info : MaterialOrder.ofRecord(info)));
-  useOpenEdits(() => isNew && order.chosen.length > 0);
+  const [order] = useState(() => (isNew ? info : MaterialOrder.fromRecord(info)));
+  useUnsavedInput(() => isNew && order.chosen.length > 0);
 
   async function send() {
     await order.pay();
@@ -82,11 +82,11 @@ export default observer(function MaterialOrderPage(
             <ItemInput
               label={labels.address}
               placeholder="填写收件地址"
-              // Nobody should pay for what goes to an address of which he sees the half.
+              // Shows the whole address, so that the manager can check it before paying.
               multiline
               centerV={false}
               {...field('address', 'name')}
-              // Else a browser's Enter begins a new line.
+              // Otherwise, Enter would start a new line in a browser.
               blurOnSubmit
               style={styles.long}
             />
@@ -111,14 +111,14 @@ export default observer(function MaterialOrderPage(
             />
           </>
         ) : (
-          <Facts of={order.data} />
+          <ReceiverRows of={order.data} />
         )}
       </Group>
       <Group title="定制商品信息">
-        {order.chosen.map(({ product_name, image, desc, price, count }, place) => (
+        {order.chosen.map(({ product_name, image, desc, price, count }, index) => (
           <TwoLineRow
-            key={place}
-            picture={image ? <Picture path={image} /> : undefined}
+            key={index}
+            picture={image ? <MaterialImage path={image} /> : undefined}
             title={product_name}
             detail={desc}
             value={<Price fen={price * count} color="brandText" />}

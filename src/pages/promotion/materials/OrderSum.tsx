@@ -1,5 +1,5 @@
-import { useInk } from 'kovan-component/ground';
 import { Row } from 'kovan-component/layout';
+import { usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { observer } from 'mobx-react-lite';
 import { Price } from '@/components/Amount';
@@ -8,10 +8,10 @@ import type { MaterialOrder } from './MaterialOrder';
 export const kindsText = ({ chosen }: MaterialOrder) => `已选${chosen.length}种物料`;
 
 export const OrderSum = observer(({ order }: { order: MaterialOrder }) => {
-  const ink = useInk();
+  const palette = usePalette();
   return (
     <Row centerV height={56}>
-      <Text size={28} color={ink.text2}>
+      <Text size={28} color={palette.text2}>
         合计：
       </Text>
       <Price fen={order.total} size={48} />

@@ -1,10 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { DonePage } from '@/components/screen/DonePage';
-import { leaveFor } from '@/components/screen/leaveFor';
+import { exitFlowTo } from '@/components/screen/exitFlowTo';
 
 function leave() {
   const isListed = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
-  leaveFor(isListed ? 'WechatStadiumManagePage' : 'HomeTab');
+  exitFlowTo(isListed ? 'WechatStadiumManagePage' : 'HomeTab');
 }
 
 export default () => (

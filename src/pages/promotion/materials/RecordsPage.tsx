@@ -3,13 +3,13 @@ import { SafeView } from 'kovan-component/SafeView';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
 import { styles } from 'kovan-style/style';
-import { dayText } from 'kovan-util/date';
+import { dottedDate } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { PurchaseCard } from '@/components/list/PurchaseCard';
-import { type MaterialRecord, promotionService, recordsOfPage } from '@/stores/promotion/promotionService';
+import { type MaterialRecord, promotionService, recordPageSize } from '@/stores/promotion/promotionService';
 
 const linesOf = ({ created_at, products }: MaterialRecord) => [
-  `定制时间：${dayText(created_at)}`,
+  `定制时间：${dottedDate(created_at)}`,
   `物料信息：${(products ?? []).map(({ product_name = '', amount = 0, unit = '' }) => `${product_name}*${amount}${unit}`).join('、')}`,
   '支付方式：微信支付',
 ];
@@ -21,8 +21,8 @@ export default observer(function RecordsPage() {
     <SafeView>
       <RefreshView<MaterialRecord>
         flex
-        question={venue}
-        perpage={recordsOfPage}
+        queryKey={venue}
+        perpage={recordPageSize}
         api={(page) => promotionService.getRecords(venue, page)}
         empty="暂无资料"
         contentStyle={styles.ptb16}

@@ -9,7 +9,7 @@ import { ScrollView } from 'react-native';
 import { Grounds } from '@/pages/venue/manage/preview/Grounds';
 import { Preview } from '@/pages/venue/manage/preview/Preview';
 import { PreviewChoice, PreviewTip } from '@/pages/venue/manage/preview/PreviewPanel';
-import { Announcement, Facts, Offers, Photos, Purpose } from './sections';
+import { Announcement, FeatureLinks, Photos, PreviewBanner, VenueDetails } from './sections';
 
 const styles = createStyle({
   top: { paddingTop: 16, gap: 16 },
@@ -36,11 +36,11 @@ export default observer(function HomePreviewPage() {
       <SafeView style={styles.bgBack}>
         <ScrollView showsVerticalScrollIndicator={false} stickyHeaderIndices={[1]}>
           <Column style={styles.top}>
-            <Purpose />
+            <PreviewBanner />
             <Photos key={venueId} />
-            <Facts />
+            <VenueDetails />
             <Announcement />
-            <Offers />
+            <FeatureLinks />
             <BookingTab />
           </Column>
           <Column color="white" style={styles.choice}>

@@ -9,10 +9,10 @@ import { Tag } from 'kovan-stadium/components/Tag';
 import { Toggle } from 'kovan-stadium/components/Toggle';
 import { VipCard } from 'kovan-stadium/components/VipCard';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { papersService } from '@/stores/venue/papersService';
@@ -25,7 +25,7 @@ const styles = createStyle({
   notice: { height: 88, paddingHorizontal: 32, gap: 16 },
 });
 
-export const Purpose = () => (
+export const PreviewBanner = () => (
   <Card row center color="btnDisabled" style={styles.purpose}>
     <Icons name="arrow_down" size={20} color="text2" />
     <Text center size={24} color="text2" style={styles.flex}>
@@ -35,43 +35,43 @@ export const Purpose = () => (
   </Card>
 );
 
-/** Those that were submitted last, also while they are under review. */
+/** The photos that were submitted last, even if they are still under review. */
 export const Photos = observer(() => {
   const { stadium, file } = rootStore;
-  const check = useAnswer(() => papersService.getPhotoCheck(stadium.info.id), [], { quiet: true });
+  const check = useRequest(() => papersService.getPhotoCheck(stadium.info.id), [], { quiet: true });
   const submitted = check.data?.media_url?.filter(Boolean) ?? [];
   const pictures = submitted.length ? submitted.map((path) => file.commonUrl(path)) : stadium.medias;
   return <Media data={pictures} resizeMode="cover" />;
 });
 
-const [outer, inner] = [718, 654];
+const [cardWidth, contentWidth] = [718, 654];
 
-/** 1700 m for every venue: where the player is isn't known here. */
+/** Example distance in metres: the preview doesn't know where a player is. */
 const distance = 1700;
 
-export const Facts = observer(() => {
+export const VenueDetails = observer(() => {
   const { stadium, tag } = rootStore;
   const { addr, tags: ids } = stadium.info;
   const [isOpen, setOpen] = useState(false);
-  useEffect(() => void quietly(rootStore.tag.fetchList()), []);
+  useEffect(() => void ignoreFailure(rootStore.tag.fetchList()), []);
   const tags = (ids ?? []).flatMap(
     (id) => tag.tagsMap[id] ?? tag.list.data.find((one) => one.id === id) ?? [],
   );
   return (
     <Card centerH color="white" style={styles.facts}>
-      <NameAddr name={stadium.name} isAI={stadium.is_ai} width={inner} />
+      <NameAddr name={stadium.name} isAI={stadium.is_ai} width={contentWidth} />
       <NameAddr
         locationVisible
         mobileVisible
         name={addr}
         nameStyle={styles.address}
         distance={distance}
-        width={inner}
+        width={contentWidth}
         line={isOpen && tags.length > 0}
       />
       {isOpen && (
         <Column style={styles.mt24}>
-          <Tag tags={tags} tagInvisible={!tags.length} width={inner} />
+          <Tag tags={tags} tagInvisible={!tags.length} width={contentWidth} />
         </Column>
       )}
       <Toggle on={isOpen} onPress={() => setOpen(!isOpen)} />
@@ -79,12 +79,12 @@ export const Facts = observer(() => {
   );
 });
 
-const shine = { colors: [colors.white, colors.chosen] };
+const noticeGradient = { colors: [colors.white, colors.chosen] };
 
 export const Announcement = observer(() => {
   const text = rootStore.stadium.info.description?.replace(/\s*\n\s*/g, ' ');
   return (
-    <Card row centerV color="white" gradient={shine} style={styles.notice}>
+    <Card row centerV color="white" gradient={noticeGradient} style={styles.notice}>
       <Text bold size={28} color="brandText">
         场馆公告
       </Text>
@@ -106,11 +106,14 @@ export const Announcement = observer(() => {
   );
 });
 
-/** In the players' app they lead on; here they say where the manager finds them. */
-export const Offers = () => (
+/**
+ * Links to the club, the membership cards and the training. In the players' app they open pages; here they
+ * only tell the manager where to find these features.
+ */
+export const FeatureLinks = () => (
   <Card color="white">
-    <Club width={outer} onPress={GuideTipsDialog.showStadiumClub} />
-    <VipCard width={outer} tip={false} onPress={GuideTipsDialog.showStadiumVipCard} />
-    <Club width={outer} name="场馆培训招生" icon="school" onPress={GuideTipsDialog.showTrain} />
+    <Club width={cardWidth} onPress={GuideTipsDialog.showStadiumClub} />
+    <VipCard width={cardWidth} tip={false} onPress={GuideTipsDialog.showStadiumVipCard} />
+    <Club width={cardWidth} name="场馆培训招生" icon="school" onPress={GuideTipsDialog.showTrain} />
   </Card>
 );

@@ -5,10 +5,10 @@ import { SafeView } from 'kovan-component/SafeView';
 import { alert } from 'kovan-state/alerts';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { dayText } from 'kovan-util/date';
+import { dottedDate } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { bindEvents, type WireBillOrder, wireBindService } from '@/stores/restringing/wireBindService';
@@ -19,15 +19,15 @@ const styles = createStyle({ rows: { gap: 24, paddingTop: 16 } });
 const EnteredOrder = ({ order, navigation }: { order: WireBillOrder; navigation: Navigator }) => (
   <RacketCard
     order={order}
-    what={`${order.wire_name ?? ''} ${order.size ?? ''}磅`}
+    racketString={`${order.wire_name ?? ''} ${order.size ?? ''}磅`}
     fen={order.money}
     lines={[
-      `订单时间：${dayText(order.created_time)}`,
-      `取拍时间：${dayText(order.take_time)}`,
+      `订单时间：${dottedDate(order.created_time)}`,
+      `取拍时间：${dottedDate(order.take_time)}`,
       `订单备注：${order.remark ?? ''}`,
     ]}
     navigation={navigation}
-    {...way('WechatStadiumBindDetailPage', { data: order })}
+    {...linkTo('WechatStadiumBindDetailPage', { data: order })}
     buttons={
       <OutlineButton small onPress={() => alert().callMobile(order.mobile)}>
         联系球友
@@ -36,18 +36,18 @@ const EnteredOrder = ({ order, navigation }: { order: WireBillOrder; navigation:
   />
 );
 
-/** The rackets of a WeChat venue, which its manager has typed in. */
+/** The restringing orders of a WeChat venue, which its manager enters by hand. */
 export default observer(function EnteredOrdersPage({ navigation }: ScreenProps) {
-  const question = { stadium_id: currentScope().venue };
-  const getRef = useReloadOn(bindEvents.entered);
+  const query = { stadium_id: currentScope().venue };
+  const getRef = useReloadOn(bindEvents.manualOrders);
   const add = () => rootStore.nav.navigate('WechatStadiumBindAddPage');
   return (
     <SafeView bottomBar={<BottomBar text="新增绑线订单" onPress={add} />}>
       <RefreshView<WireBillOrder>
         flex
-        question={question}
+        queryKey={query}
         getRef={getRef}
-        api={(page) => wireBindService.getWireBillList({ ...question, page })}
+        api={(page) => wireBindService.getWireBillList({ ...query, page })}
         empty="暂无订单"
         listStyle={styles.rows}
         renderItem={({ item }) => <EnteredOrder order={item} navigation={navigation} />}

@@ -1,5 +1,5 @@
 import type { ItemInputProps } from 'kovan-component/itemInput';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { telOrMobileFormat } from 'kovan-util/phone';
 import type { Rule } from 'kovan-util/validate';
 import { amountRules } from '../amountRules';
@@ -22,11 +22,11 @@ interface Line extends Pick<ItemInputProps, 'keyboardType' | 'format'> {
   label: string;
   placeholder: string;
   unit?: string;
-  /** Where the message names it otherwise. */
+  /** Name of the field in error messages, if it differs from `label`. */
   name?: string;
 }
 
-export const lines: Line[] = [
+export const formFields: Line[] = [
   { field: 'wire_name', label: '球线名称', placeholder: '填写球线名称' },
   { field: 'size', label: '拉力', placeholder: '填写绑线拉力', unit: '磅', keyboardType: 'decimal-pad' },
   { field: 'money', label: '价格', placeholder: '填写价格信息', unit: '元', keyboardType: 'decimal-pad' },
@@ -43,9 +43,9 @@ export const lines: Line[] = [
   { field: 'remark', label: '备注', placeholder: '绑定要求备注信息' },
 ];
 
-export const rules: Rule<WireBillForm>[] = lines.flatMap(({ field, label, name = label }) => [
+export const rules: Rule<WireBillForm>[] = formFields.flatMap(({ field, label, name = label }) => [
   { field, test: 'required', message: `请填写“${name}”` },
   ...(field === 'money' ? amountRules<WireBillForm>('money', 0) : []),
 ]);
 
-export const takeTimeText = (time: string) => timeIn('YYYY年MM月DD日 HH:mm', time);
+export const takeTimeText = (time: string) => formatTime('YYYY年MM月DD日 HH:mm', time);

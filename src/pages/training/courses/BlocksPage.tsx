@@ -2,7 +2,7 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { TwoLineRow } from '@/components/list/TwoLineRow';
 import {
   type BlockBookingInfoRow,
@@ -12,21 +12,21 @@ import {
 } from '@/stores/training/courseService';
 import { noBlocks } from './texts';
 
-/** Which grounds are booked every week, and when. */
+/** The courts that are booked every week, with their times. */
 export default observer(function BlocksPage() {
   const { venue } = currentScope();
   return (
     <SafeView>
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<BlockBookingInfoRow>
           flex
-          question={venue}
+          queryKey={venue}
           perpage={blockPageSize}
           api={(page) => courseService.getBlocks(venue, page)}
           empty={noBlocks}
           renderItem={({ item }) => <TwoLineRow title={blockText(item)} detail={item.ground_names} />}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

@@ -1,7 +1,7 @@
 import { Box, Button } from 'kovan-component/Box';
 import { Empty, FailureBar, Loading } from 'kovan-component/states';
 import { Radio } from 'kovan-component/toggles';
-import type { Answer } from 'kovan-state/useAnswer';
+import type { RequestState } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import type { ComponentProps, ReactNode } from 'react';
 import { Group } from '@/components/form/FormPage';
@@ -14,7 +14,7 @@ const styles = createStyle({
 
 interface ChoiceGroupProps<Option> {
   title: string;
-  answer: Answer<Option[]> & { reload: () => unknown };
+  request: RequestState<Option[]> & { reload: () => unknown };
   empty: Omit<ComponentProps<typeof Empty>, 'style'>;
   keyOf: (option: Option) => string | number;
   isChosen: (option: Option) => boolean;
@@ -22,10 +22,10 @@ interface ChoiceGroupProps<Option> {
   children: (option: Option) => ReactNode;
 }
 
-/** Several of a list can be ticked. */
+/** A group of checkboxes for options that are loaded from the server. */
 export function ChoiceGroup<Option>(props: ChoiceGroupProps<Option>) {
-  const { title, answer, empty, keyOf, isChosen, onPress, children } = props;
-  const { data, failure, reload } = answer;
+  const { title, request, empty, keyOf, isChosen, onPress, children } = props;
+  const { data, failure, reload } = request;
   return (
     <Group title={title}>
       <FailureBar text={failure?.message} onRetry={reload} />

@@ -1,10 +1,10 @@
 import { confirm } from 'kovan-state/alerts';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { currentScope } from 'kovan-state/scope';
-import { existing, filled } from 'kovan-util/apiResult';
+import { requireData, requireRecord } from 'kovan-util/apiResult';
 import { reloadTraining } from '@/stores/training/changes';
 import { type CourseDetail, type CourseFields, courseService } from '@/stores/training/courseService';
-import { coursePlace } from './coursePlace';
+import { courseParams } from './courseParams';
 
 const fieldsOf = (course: Partial<CourseDetail>): CourseFields => ({
   course_name: course.course_name ?? '',
@@ -22,15 +22,20 @@ const names = {
   blockbookings: '包场',
 };
 
-/** Their order alone is no change: what is chosen again as it was `known` is that list. */
-function toggled<Value>(chosen: Value[], value: Value, known: Value[]) {
+/**
+ * Adds `value` to the list, or removes it if it is already there. Returns `saved` itself if the result has
+ * the same entries, because a different order isn't a change.
+ */
+function toggled<Value>(chosen: Value[], value: Value, saved: Value[]) {
   const list = chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value];
-  return list.length === known.length && known.every((one) => list.includes(one)) ? known : list;
+  return list.length === saved.length && saved.every((one) => list.includes(one)) ? saved : list;
 }
 
-/** A course while it is added or, with its record, changed. Every action tells its own failure and rejects. */
+/**
+ * Form for adding or editing a course. If saving or deleting fails, its methods show the error and reject.
+ */
 export class CourseForm extends RecordForm<CourseFields> {
-  /** `id`: 0 for a new course. */
+  /** `id` is 0 for a new course. */
   constructor(
     readonly id = 0,
     course: Partial<CourseDetail> = {},
@@ -46,39 +51,41 @@ export class CourseForm extends RecordForm<CourseFields> {
     this.data.students = toggled(this.data.students, id, this.known.students);
   }
 
-  /** Asks first, and answers whether it was saved. */
+  /** Asks for confirmation, then saves the course. Resolves to false if cancelled. */
   async save() {
     if (!(await confirm({ title: '确定要保存吗？' }))) return false;
     const { id } = this;
-    const place = coursePlace();
+    const venueAndRole = courseParams();
     await this.sendChange('save', {
       before: () => !id || this.catchUp(this.#read(), names),
       send: () => {
-        const course = { ...this.data, ...place };
-        return filled(id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course));
+        const course = { ...this.data, ...venueAndRole };
+        return requireData(id ? courseService.postEdit({ ...course, id }) : courseService.postAdd(course));
       },
       message: '保存中',
-      done: id ? '修改成功' : '添加成功',
+      successText: id ? '修改成功' : '添加成功',
       reload: () => reloadTraining('courses'),
-      once: id ? undefined : { of: `course ${currentScope().venue}`, act: '添加', records: '课程列表' },
+      repeatGuard: id
+        ? undefined
+        : { key: `course ${currentScope().venue}`, action: '添加', shownIn: '课程列表' },
     });
     return true;
   }
 
   async #read() {
-    const asked = courseService.getCourse({ stadium_id: currentScope().venue, id: this.id });
-    const { data } = await existing(asked, '该课程不存在');
+    const request = courseService.getCourse({ stadium_id: currentScope().venue, id: this.id });
+    const { data } = await requireRecord(request, '该课程不存在');
     return fieldsOf(data);
   }
 
-  /** As `save`. */
+  /** Asks for confirmation, then deletes the course. Resolves to false if cancelled. */
   async remove() {
     if (!(await confirm({ title: '确定删除该课程吗？', danger: true }))) return false;
     const course = { id: this.id, stadium_id: currentScope().venue };
     await this.sendChange('remove', {
-      send: () => filled(courseService.postDelete(course)),
+      send: () => requireData(courseService.postDelete(course)),
       message: '删除中',
-      done: '删除成功',
+      successText: '删除成功',
       reload: () => reloadTraining('courses'),
     });
     return true;

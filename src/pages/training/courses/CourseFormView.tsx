@@ -5,10 +5,10 @@ import { Text } from 'kovan-component/text';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { eventBus } from 'kovan-util/eventBus';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
@@ -28,7 +28,7 @@ import { traineeOf } from '@/stores/training/traineeService';
 import { courseRules } from '../rules';
 import { ChoiceGroup } from './ChoiceGroup';
 import { CourseForm } from './CourseForm';
-import { coursePlace } from './coursePlace';
+import { courseParams } from './courseParams';
 import { noBlocks } from './texts';
 
 const styles = createStyle({
@@ -43,7 +43,7 @@ const noStudents = {
   action: { text: '去添加学员', onPress: () => rootStore.nav.navigate('Student') },
 };
 
-const Words = ({ text, note }: { text: string; note: string }) => (
+const OptionText = ({ text, note }: { text: string; note: string }) => (
   <Box flex>
     <Text size={32} lineHeight={46} color="black">
       {text}
@@ -57,19 +57,19 @@ const Words = ({ text, note }: { text: string; note: string }) => (
 );
 
 function useStudents() {
-  const answer = useAnswer(async () => {
+  const request = useRequest(async () => {
     const { data } = await courseService.getStudentOptions(currentScope().venue);
     return { data: (data ?? []).map(traineeOf) };
   });
-  const { reload } = answer;
-  // Whoever goes to add one finds it here afterwards.
+  const { reload } = request;
+  // Reloads when students change: the manager can leave this form to add one.
   useEffect(() => eventBus.on(trainingEvents.students, reload), [reload]);
-  return answer;
+  return request;
 }
 
 interface CourseFormViewProps {
   navigation: Navigator;
-  /** Without one, a course is added. */
+  /** Id of the course to edit. If omitted, the form adds a new course. */
   id?: number;
   course?: CourseDetail;
 }
@@ -82,12 +82,12 @@ export const CourseFormView = observer(({ navigation, id, course }: CourseFormVi
     rules: courseRules,
     send: async () => (await store.save()) && leave(),
   });
-  const studentAnswer = useStudents();
-  const blockAnswer = useAnswer(async () => {
-    const { data } = await courseService.getBlockOptions(coursePlace());
+  const studentRequest = useStudents();
+  const blockRequest = useRequest(async () => {
+    const { data } = await courseService.getBlockOptions(courseParams());
     return { data: blockChoices(data ?? [], course?.blockbookings ?? []) };
   });
-  const remove = async () => (await quietly(store.remove())) && leave();
+  const remove = async () => (await ignoreFailure(store.remove())) && leave();
 
   return (
     <FormPage form={form} button="确定">
@@ -120,17 +120,17 @@ export const CourseFormView = observer(({ navigation, id, course }: CourseFormVi
       </Group>
       <ChoiceGroup
         title="选择包场"
-        answer={blockAnswer}
+        request={blockRequest}
         empty={noBlocks}
         keyOf={(block) => `${blockKey(block)} ${block.ground_name}`}
         isChosen={(block) => blockbookings.includes(blockKey(block))}
         onPress={(block) => store.chooseBlockbooking(blockKey(block))}
       >
-        {(block) => <Words text={blockText(block)} note={block.ground_name} />}
+        {(block) => <OptionText text={blockText(block)} note={block.ground_name} />}
       </ChoiceGroup>
       <ChoiceGroup
         title="选择学员"
-        answer={studentAnswer}
+        request={studentRequest}
         empty={noStudents}
         keyOf={(student) => student.id}
         isChosen={(student) => students.includes(student.id)}
@@ -139,7 +139,7 @@ export const CourseFormView = observer(({ navigation, id, course }: CourseFormVi
         {({ name, mobile, sex }) => (
           <>
             <SexIcon sex={sex} size={40} />
-            <Words text={name} note={phoneText(mobile)} />
+            <OptionText text={name} note={phoneText(mobile)} />
           </>
         )}
       </ChoiceGroup>

@@ -1,19 +1,22 @@
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
-import { useAnswer } from 'kovan-state/useAnswer';
-import { filled } from 'kovan-util/apiResult';
+import { useRequest } from 'kovan-state/useRequest';
+import { requireData } from 'kovan-util/apiResult';
 import { courseService } from '@/stores/training/courseService';
 import { CourseFormView } from './CourseFormView';
 
-/** There is no form before the course has come: a save would overwrite what it doesn't know. */
+/**
+ * Edits a course. The form only shows once the course has loaded: saving it before that would overwrite the
+ * course with empty fields.
+ */
 export default function CoursePage(screen: ScreenProps<'CourseEdit'>) {
   const id = Number(getParam(screen, 'id')) || 0;
-  const { data, failure, reload } = useAnswer(
-    () => filled(courseService.getCourse({ stadium_id: currentScope().venue, id })),
+  const { data, failure, reload } = useRequest(
+    () => requireData(courseService.getCourse({ stadium_id: currentScope().venue, id })),
     [id],
   );
-  if (!data) return <Awaiting failure={failure} onRetry={reload} />;
+  if (!data) return <LoadingOrError failure={failure} onRetry={reload} />;
   return <CourseFormView navigation={screen.navigation} id={id} course={data} />;
 }

@@ -10,7 +10,7 @@ import { observer } from 'mobx-react-lite';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { trainingEvents } from '@/stores/training/changes';
 import { blockText, type CourseRecord, coursePageSize, courseService } from '@/stores/training/courseService';
-import { coursePlace } from './coursePlace';
+import { courseParams } from './courseParams';
 
 const styles = createStyle({
   card: { marginTop: 16, paddingHorizontal: 32, paddingTop: 8, paddingBottom: 28, gap: 12 },
@@ -59,17 +59,17 @@ function CourseCard({ course }: { course: CourseRecord }) {
   );
 }
 
-/** What is taught at the venue, when and to whom. */
+/** The venue's courses, with their block bookings and students. */
 export default observer(function CoursesPage() {
-  const place = coursePlace();
+  const venueAndRole = courseParams();
   const getRef = useReloadOn(trainingEvents.courses);
   return (
     <SafeView>
       <RefreshView<CourseRecord>
         flex
-        question={place}
+        queryKey={venueAndRole}
         perpage={coursePageSize}
-        api={(page) => courseService.getCourses(place, page)}
+        api={(page) => courseService.getCourses(venueAndRole, page)}
         getRef={getRef}
         empty={{ text: '您还没有安排课程', hint: '点击右上角新增课程' }}
         renderItem={({ item }) => <CourseCard course={item} />}

@@ -6,7 +6,7 @@ import { Status } from 'kovan-component/Status';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import type { Navigator } from 'kovan-state/navigator';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { createStyle } from 'kovan-style/style';
 import { phoneText } from 'kovan-util/phone';
 import type { TrainInstitution } from '@/stores/training/trainService';
@@ -44,11 +44,11 @@ export function InstitutionCard({ institution, navigation, onRemove }: Instituti
         <OutlineButton
           small
           navigation={navigation}
-          {...way('StadiumTrainManageTemplatePickPage', { coach: institution })}
+          {...linkTo('StadiumTrainManageTemplatePickPage', { coach: institution })}
         >
           授权海报
         </OutlineButton>
-        <OutlineButton small navigation={navigation} {...way('StudentInner', { coach: institution })}>
+        <OutlineButton small navigation={navigation} {...linkTo('StudentInner', { coach: institution })}>
           <Box row centerV style={styles.students}>
             <Icons name="school" size={32} color="brandText" />
             <Text bold={500} size={28} color="brandText">

@@ -14,7 +14,7 @@ import { institutionRules } from '../rules';
 
 const width = 216;
 
-/** Lets an institution teach at the venue. */
+/** Form for adding an institution that may teach at the venue. */
 export default observer(function InstitutionPage({ navigation }: ScreenProps) {
   const [store] = useState(() => new RecordForm({ institution_name: '', username: '', mobile: '' }));
   const leave = useLeaveQuestion(navigation, () => store.isChanged);
@@ -25,7 +25,7 @@ export default observer(function InstitutionPage({ navigation }: ScreenProps) {
       await store.sendChange('save', {
         send: () => trainService.postAdd(currentScope().venue, institution),
         reload: () => reloadTraining('institutions'),
-        once: { of: `institution ${currentScope().venue}`, act: '添加', records: '培训机构列表' },
+        repeatGuard: { key: `institution ${currentScope().venue}`, action: '添加', shownIn: '培训机构列表' },
       });
       leave();
     },

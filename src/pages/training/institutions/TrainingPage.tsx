@@ -23,12 +23,15 @@ const styles = createStyle({
 const webTitle = '场馆陪练、私教、课程培训发布';
 
 const notice: Entry = { to: 'StadiumTrainManageAnnouncePage' };
-const newInstitution: Entry = {
+const addInstitutionEntry: Entry = {
   path: ['管理功能', '经营管理', '进入培训管理', '体育培训机构工作平台授权'],
   to: 'StadiumTrainManageAddPage',
 };
 
-/** The page knows the manager by his token, which goes to the platform's own servers only. */
+/**
+ * Opens the platform's web page on which the venue publishes its courses. The URL contains the manager's
+ * session token, which may only be sent to the platform's own servers.
+ */
 function openWebPage() {
   const { auth, env, nav } = rootStore;
   const query = `token=${encodeURIComponent(auth.token)}&stadium_id=${currentScope().venue}&t=${Math.random()}`;
@@ -37,7 +40,7 @@ function openWebPage() {
 
 const Entries = observer(() => {
   const { stadium } = rootStore;
-  const mayAdd = !stadium.hasLimitAI(true);
+  const canAddInstitution = !stadium.hasLimitAI(true);
   return (
     <>
       <Group>
@@ -45,9 +48,9 @@ const Entries = observer(() => {
           <EntryRow label={webTitle} entry={{ act: openWebPage }} />
         )}
         <EntryRow label="场馆首页招生发布" entry={notice} />
-        {mayAdd && <EntryRow label="添加培训机构" entry={newInstitution} />}
+        {canAddInstitution && <EntryRow label="添加培训机构" entry={addInstitutionEntry} />}
       </Group>
-      {mayAdd && (
+      {canAddInstitution && (
         <Text bold size={32} lineHeight={46} color="white" role="heading" style={styles.heading}>
           培训机构列表
         </Text>
@@ -61,12 +64,15 @@ async function remove({ id, institution_name }: TrainInstitution) {
   const { venue: stadium_id } = currentScope();
   await sendChange('training.removeInstitution', {
     send: () => trainService.postDelete({ id, stadium_id }),
-    done: '删除成功',
+    successText: '删除成功',
     reload: () => reloadTraining('institutions'),
   });
 }
 
-/** The institutions that teach at the venue, and what it publishes about its training. */
+/**
+ * Lists the institutions that teach at the venue. Links above the list open the pages for publishing the
+ * venue's courses.
+ */
 export default observer(function TrainingPage({ navigation }: ScreenProps) {
   const { venue } = currentScope();
   const getRef = useReloadOn(trainingEvents.institutions);
@@ -75,7 +81,7 @@ export default observer(function TrainingPage({ navigation }: ScreenProps) {
       <RefreshView<TrainInstitution>
         flex
         loadMore={false}
-        question={venue}
+        queryKey={venue}
         api={() => trainService.getInstitutions(venue)}
         getRef={getRef}
         contentStyle={styles.list}

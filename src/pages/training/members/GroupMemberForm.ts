@@ -4,7 +4,7 @@ import { findRow } from 'kovan-state/findRow';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { currentScope } from 'kovan-state/scope';
-import { filled } from 'kovan-util/apiResult';
+import { requireData } from 'kovan-util/apiResult';
 import { filter, phoneText } from 'kovan-util/phone';
 import { reloadTraining } from '@/stores/training/changes';
 import { type TraineeRecord, traineeService } from '@/stores/training/traineeService';
@@ -19,7 +19,10 @@ const fieldsOf = ({ trainee_name = '', user_mobile }: MemberParams): MemberField
 
 const names = { name: '姓名', mobile: '电话' };
 
-/** A group member while he is added or, with his record, changed. Every action tells its own failure and rejects. */
+/**
+ * Form for adding or editing a group member. If saving or deleting fails, its methods show the error and
+ * reject.
+ */
 export class GroupMemberForm extends RecordForm<MemberFields> {
   /** 0 for a new member. */
   readonly id: number;
@@ -29,7 +32,7 @@ export class GroupMemberForm extends RecordForm<MemberFields> {
     this.id = Number(member.id) || 0;
   }
 
-  /** Asks first, and answers whether it was saved. */
+  /** Asks for confirmation, then saves the member. Resolves to false if cancelled. */
   async save() {
     if (!(await confirm({ title: '确定要保存吗？' }))) return false;
     const { id } = this;
@@ -39,32 +42,32 @@ export class GroupMemberForm extends RecordForm<MemberFields> {
       before: () => !id || this.catchUp(this.#read(), names),
       send: () => {
         const member = { name: this.data.name, mobile: filter(this.data.mobile) };
-        return filled(id ? postUpdateMember(venue, { id, ...member }) : postCreateMember(venue, member));
+        return requireData(id ? postUpdateMember(venue, { id, ...member }) : postCreateMember(venue, member));
       },
       message: '保存中',
-      done: id ? '编辑成功' : '添加成功',
+      successText: id ? '编辑成功' : '添加成功',
       reload: () => reloadTraining('members'),
-      once: id ? undefined : { of: `trainee ${venue}`, act: '添加', records: '成员列表' },
+      repeatGuard: id ? undefined : { key: `trainee ${venue}`, action: '添加', shownIn: '成员列表' },
     });
     return true;
   }
 
   async #read() {
     const { venue } = currentScope();
-    const rows = async (page: number) => {
+    const loadPage = async (page: number) => {
       const { data } = await traineeService.getMemberList(venue, rootStore.coach.info.id, page);
       return { data: rowsOf(data) as TraineeRecord[] };
     };
-    return fieldsOf(await findRow(this.id, rows));
+    return fieldsOf(await findRow(this.id, loadPage));
   }
 
-  /** As `save`. */
+  /** Asks for confirmation, then deletes the member. Resolves to false if cancelled. */
   async remove() {
     if (!(await confirm({ title: '确定删除该成员吗？', danger: true }))) return false;
     await this.sendChange('remove', {
       send: () => traineeService.postDeleteMember(this.id),
       message: '删除中',
-      done: '删除成功',
+      successText: '删除成功',
       reload: () => reloadTraining('members'),
     });
     return true;

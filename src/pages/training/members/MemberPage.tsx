@@ -3,7 +3,7 @@ import { ItemInput } from 'kovan-component/itemInput';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { mobileFilter } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
@@ -13,7 +13,7 @@ import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { memberRules } from '../rules';
 import { GroupMemberForm } from './GroupMemberForm';
 
-/** Adds a member, or changes the one that it is given. */
+/** Adds a group member, or edits the one in the route's parameters. */
 export default observer(function MemberPage(screen: ScreenProps<'GroupMemberAdd' | 'GroupMemberEdit'>) {
   const [store] = useState(() => new GroupMemberForm(getParams(screen)));
   const leave = useLeaveQuestion(screen.navigation, () => store.isChanged);
@@ -34,7 +34,10 @@ export default observer(function MemberPage(screen: ScreenProps<'GroupMemberAdd'
         />
       </Group>
       {store.id > 0 && (
-        <DangerButton style={styles.mlr16} onPress={async () => (await quietly(store.remove())) && leave()}>
+        <DangerButton
+          style={styles.mlr16}
+          onPress={async () => (await ignoreFailure(store.remove())) && leave()}
+        >
           删除
         </DangerButton>
       )}

@@ -3,27 +3,27 @@ import { RefreshView } from 'kovan-component/list/RefreshView';
 import { SafeView } from 'kovan-component/SafeView';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { trainingEvents } from '@/stores/training/changes';
 import { memberPageSize, type Trainee, traineeOf, traineeService } from '@/stores/training/traineeService';
 
-/** Who plays in the groups of the coach who is signed in. */
+/** The group members of the signed-in coach. */
 export default observer(function MembersPage({ navigation }: ScreenProps) {
   const { venue } = currentScope();
   const { id: coach } = rootStore.coach.info;
   const getRef = useReloadOn(trainingEvents.members, 'restart');
   return (
     <SafeView>
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<Trainee>
           flex
           perpage={memberPageSize}
-          question={[venue, coach]}
+          queryKey={[venue, coach]}
           api={(page) => traineeService.getMemberList(venue, coach, page)}
           map={traineeOf}
           getRef={getRef}
@@ -34,11 +34,11 @@ export default observer(function MembersPage({ navigation }: ScreenProps) {
               label={name}
               value={phoneText(mobile)}
               navigation={navigation}
-              {...way('GroupMemberEdit', { id, trainee_name: name, user_mobile: mobile })}
+              {...linkTo('GroupMemberEdit', { id, trainee_name: name, user_mobile: mobile })}
             />
           )}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

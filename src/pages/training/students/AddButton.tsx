@@ -2,10 +2,10 @@ import { useRoute } from '@react-navigation/native';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/screen/HeaderBar';
-import type { Coach } from './coachId';
+import type { InstitutionRef } from './coachId';
 
-/** In the header of a list of students: adds one to it. */
+/** Header button that adds a student to the list below. */
 export default function AddButton() {
-  const { coach } = getParams<{ coach?: Coach }>({ route: useRoute() });
+  const { coach } = getParams<{ coach?: InstitutionRef }>({ route: useRoute() });
   return <HeaderAction onPress={() => rootStore.nav.navigate('StudentAdd', { coach })}>添加</HeaderAction>;
 }

@@ -7,7 +7,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
 import { SexRow } from '@/components/form/SexRow';
-import { typedOnly, useForm } from '@/components/form/useForm';
+import { doneKeyProps, useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { studentRules } from '../rules';
 import { birthdayText } from './birthdayText';
@@ -21,7 +21,7 @@ export default observer(function NewStudentPage(screen: ScreenProps<'StudentAdd'
   const leave = useLeaveQuestion(screen.navigation, () => student.isChanged);
   const form = useForm(student, {
     rules: studentRules,
-    leads: { birthday: pickBirthday },
+    pickers: { birthday: pickBirthday },
     send: () => student.save().then(leave),
   });
   const { field } = form;
@@ -34,7 +34,7 @@ export default observer(function NewStudentPage(screen: ScreenProps<'StudentAdd'
           placeholder="请填写手机号"
           {...typedNumber}
           {...field('mobile')}
-          {...typedOnly}
+          {...doneKeyProps}
         />
         <SexRow value={data.sex} onChange={setAttr('sex')} />
         <PickerField label="出生年月日" value={birthdayText(data.birthday)} onPress={pickBirthday} />

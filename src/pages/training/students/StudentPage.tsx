@@ -5,7 +5,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { getSize, styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { phoneText } from 'kovan-util/phone';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { CodeCard } from '@/components/people/CodeCard';
@@ -27,7 +27,7 @@ async function remove(id: number) {
   return true;
 }
 
-/** A student's file, with the code that opens the gate. */
+/** A student's details, with the QR code that opens the venue's gate. */
 export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
   const student = getParam(screen, 'data')!;
   const leave = useLeave(screen.navigation);
@@ -59,7 +59,7 @@ export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
         <Group>{rows(['学员二维码', '暂无二维码'])}</Group>
       )}
       <Group title="紧急联系人">{rows(['姓名', contact], ['手机号', phoneText(contactMobile)])}</Group>
-      <DangerButton style={styles.mlr16} onPress={async () => (await quietly(remove(id))) && leave()}>
+      <DangerButton style={styles.mlr16} onPress={async () => (await ignoreFailure(remove(id))) && leave()}>
         删除该学员
       </DangerButton>
     </CardPage>

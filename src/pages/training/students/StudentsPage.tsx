@@ -4,12 +4,12 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { SexIcon } from '@/components/people/SexIcon';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { trainingEvents } from '@/stores/training/changes';
@@ -18,7 +18,7 @@ import { coachId } from './coachId';
 
 const styles = createStyle({ institution: { marginHorizontal: 32, marginVertical: 16 } });
 
-/** The students of an institution, or of the coach who is signed in. */
+/** The students of an institution or of the signed-in coach; without either, all students of the venue. */
 export default observer(function StudentsPage(screen: ScreenProps<'Student' | 'StudentInner'>) {
   const institution = getParam(screen, 'coach');
   const { venue } = currentScope();
@@ -31,11 +31,11 @@ export default observer(function StudentsPage(screen: ScreenProps<'Student' | 'S
           {institution.institution_name}
         </Text>
       )}
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<Student>
           flex
           perpage={studentPageSize}
-          question={[venue, coach]}
+          queryKey={[venue, coach]}
           api={(page) => traineeService.getStudentList(venue, coach, page)}
           map={studentOf}
           getRef={getRef}
@@ -51,11 +51,11 @@ export default observer(function StudentsPage(screen: ScreenProps<'Student' | 'S
                 </Text>
               }
               navigation={screen.navigation}
-              {...way('StudentEdit', { data: student })}
+              {...linkTo('StudentEdit', { data: student })}
             />
           )}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

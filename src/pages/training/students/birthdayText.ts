@@ -1,3 +1,3 @@
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 
-export const birthdayText = (day: string) => timeIn('YYYY年MM月DD日', day);
+export const birthdayText = (day: string) => formatTime('YYYY年MM月DD日', day);

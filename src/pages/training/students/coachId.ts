@@ -1,7 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import type { TrainInstitution } from '@/stores/training/trainService';
 
-export type Coach = Pick<TrainInstitution, 'id' | 'institution_name'>;
+export type InstitutionRef = Pick<TrainInstitution, 'id' | 'institution_name'>;
 
-/** Whose students are meant: the institution's, or those of the coach who is signed in, if the person is one. */
-export const coachId = (institution?: Coach) => institution?.id ?? rootStore.coach.info.id;
+/**
+ * Returns the id by which to request students: the institution's or, if none is given, the signed-in coach's.
+ * If the user isn't a coach either, returns `undefined`, which requests all students of the venue.
+ */
+export const coachId = (institution?: InstitutionRef) => institution?.id ?? rootStore.coach.info.id;

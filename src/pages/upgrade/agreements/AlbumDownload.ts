@@ -2,17 +2,20 @@ import { capture } from 'kovan-platform/capture';
 import { Base } from 'kovan-state/Base';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { urlConstants } from 'kovan-util/urls';
 import { observable, runInAction } from 'mobx';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 
 const attempts = 4;
 
-/** Holds the addresses of what is in the album already: the next run goes on behind it, also after a restart. */
-const savedKey = 'upgradePicturesSaved';
+/**
+ * Storage key for the URLs whose images are already in the album. The next download skips them, even after
+ * the app restarts.
+ */
+const savedUrlsKey = 'upgradePicturesSaved';
 
 async function save(address: string, name: string) {
   for (let attempt = 1; ; attempt++) {
@@ -24,41 +27,48 @@ async function save(address: string, name: string) {
   }
 }
 
-/** A screen that was left still saves its last picture: the next run has to know of it. */
-let underway: Promise<unknown> | undefined;
+/**
+ * The latest download. It finishes its current image even after the screen has closed, so the next download
+ * waits for it.
+ */
+let latestRun: Promise<unknown> | undefined;
 
-/** Puts the agreement about the equipment into the phone's album, to be printed and signed. */
+/**
+ * Saves the pages of the hardware agreement as images to the phone's album. The manager prints them from
+ * there to sign them.
+ */
 export class AlbumDownload extends Base {
   @observable accessor total = 0;
-  /** The page that is being saved, or at which the last run has failed; it counts from 1. */
+  /** 1-based number of the page that is being saved, or at which the last download failed. */
   @observable accessor page = 0;
   @observable accessor hasFailed = false;
   #isStopped = false;
 
-  /** Answers yes once all of it is in the album. */
+  /** Saves the images that aren't in the album yet. Resolves to true once the album has all of them. */
   run = () =>
     this.baseFetch('run', async () => {
       if (!(await permissionHelper.storage.request())) return false;
-      await underway;
+      await latestRun;
       if (this.#isStopped) return false;
       const saving = this.#saveAll();
-      underway = quietly(saving);
+      latestRun = ignoreFailure(saving);
       return saving;
     });
 
   async #saveAll() {
     const { venue } = currentScope();
-    const { data } = await inScope(
+    const { data } = await ifSameVenue(
       upgradeAgreementService.getPictures(Number(venue), 'upgradedownpic'),
     ).catch(this.rejectWith);
-    // One that the servers list without having it would stop every run, and the signed agreement waits for the last.
+    // Skip entries without a file. They would make every download fail, and the manager can only upload the
+    // signed agreement after a complete download.
     const pages = Object.values(data ?? {})
       .map(({ item_value }) => rootStore.file.commonUrl(item_value))
       .filter(Boolean);
-    const saved = await userVenueStorage.getByUser<string[]>(savedKey, []);
+    const savedUrls = await userVenueStorage.getByUser<string[]>(savedUrlsKey, []);
 
     for (const [index, address] of [`${urlConstants.DATA}/assets/guide.png`, ...pages].entries()) {
-      if (saved.includes(address)) continue;
+      if (savedUrls.includes(address)) continue;
       this.#show({ total: pages.length, page: index || 1, hasFailed: false });
       try {
         await save(address, `ai_${index || '0_example'}.png`);
@@ -66,12 +76,12 @@ export class AlbumDownload extends Base {
         this.#show({ hasFailed: true });
         return false;
       }
-      saved.push(address);
-      await userVenueStorage.setByUser(savedKey, saved, venue);
+      savedUrls.push(address);
+      await userVenueStorage.setByUser(savedUrlsKey, savedUrls, venue);
       if (this.#isStopped) return false;
     }
     await rootStore.stadium.setCacheWithStadiumId('stadiumCooperationConfirmInvest', true);
-    await userVenueStorage.setByUser(savedKey, [], venue);
+    await userVenueStorage.setByUser(savedUrlsKey, [], venue);
     return true;
   }
 
@@ -79,7 +89,7 @@ export class AlbumDownload extends Base {
     runInAction(() => Object.assign(this, state));
   }
 
-  /** For when its screen was left: the picture under way is the last one. */
+  /** Stops after the current image. Called when the screen closes. */
   stop() {
     this.#isStopped = true;
   }

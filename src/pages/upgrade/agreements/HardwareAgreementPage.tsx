@@ -10,7 +10,7 @@ import { getParams } from 'kovan-state/params';
 import { currentScope } from 'kovan-state/scope';
 import { toastSuccess } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -21,7 +21,10 @@ import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 import { AlbumDownload } from './AlbumDownload';
 
 export interface HardwareAgreementParams {
-  /** The pictures of an agreement that was signed already. */
+  /**
+   * Storage paths of the pages of a signed agreement. If given, they are shown instead of the blank
+   * agreement.
+   */
   outerData?: string[];
   hideButton?: boolean;
 }
@@ -31,7 +34,7 @@ const styles = createStyle({
   progress: { gap: 24, padding: 48, minWidth: 360 },
 });
 
-async function pictures() {
+async function loadPages() {
   const { data } = await upgradeAgreementService.getPictures(Number(currentScope().venue), 'upgradeviewpic');
   return { data: Object.values(data ?? {}).map(({ item_value }) => item_value) };
 }
@@ -52,19 +55,19 @@ const Progress = observer(({ download: { page, total } }: { download: AlbumDownl
   </Center>
 ));
 
-/** The agreement about the equipment as pictures, which the manager takes to a printer. */
+/** Shows the pages of the hardware agreement. The manager saves them to the phone's album to print them. */
 export default observer(function HardwareAgreementPage(
   screen: ScreenProps<'StadiumInfoSettingAIPlanBusinessConfirm'>,
 ) {
   const { outerData, hideButton } = getParams(screen);
-  const given = Array.isArray(outerData) && outerData.length > 0 && outerData;
+  const signedPages = Array.isArray(outerData) && outerData.length > 0 && outerData;
   const [download] = useState(() => new AlbumDownload());
   useEffect(() => download.stop, [download]);
   const leave = useLeave(screen.navigation);
   const isRunning = download.loading('run');
 
   async function save() {
-    if (!(await quietly(download.run()))) return;
+    if (!(await ignoreFailure(download.run()))) return;
     toastSuccess('下载完成');
     leave();
   }
@@ -84,7 +87,7 @@ export default observer(function HardwareAgreementPage(
       <RefreshView<string>
         flex
         loadMore={false}
-        api={() => (given ? Promise.resolve({ data: given }) : pictures())}
+        api={() => (signedPages ? Promise.resolve({ data: signedPages }) : loadPages())}
         listStyle={styles.list}
         renderItem={({ item, index, list }) => (
           <Card color="white" height={1015} overflow="hidden">

@@ -6,7 +6,7 @@ import { WebScreen } from '@/components/web/WebScreen';
 
 const tabs = ['重要须知', '使用说明'];
 
-/** Both are found on the platform's website: each tab begins at its first page. */
+/** Both tabs show the platform's website, starting at its home page. */
 export default function HelpPage(screen: ScreenProps<'StadiumInfoSettingAIHelp'>) {
   const [index, setIndex] = useState(0);
   return (

@@ -1,13 +1,13 @@
 import { BottomBar } from 'kovan-component/BottomBar';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, Empty } from 'kovan-component/states';
+import { Empty, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
@@ -20,22 +20,22 @@ import {
   PROJECT_INVEST_COOPERATE_AGREE,
   PROJECT_VIDEO_SIGN_AGREE,
 } from '@/stores/upgrade/upgradeItems';
-import { writeInvestment } from './investment';
+import { createInvestmentAgreement } from './investment';
 
-const service = { text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() };
+const contactAction = { text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() };
 
-/** The way into the upgrade: the agreement about the platform's investment, which is then signed on video. */
+/** The first page of the upgrade: the manager agrees to the investment agreement, then signs it on video. */
 export default observer(function InvestmentPage(screen: ScreenProps) {
   const { applyProgress, env, nav, stadiumAIProject: project } = rootStore;
-  const { data: id, failure, reload } = useAnswer(writeInvestment, [], { quiet: true });
+  const { data: id, failure, reload } = useRequest(createInvestmentAgreement, [], { quiet: true });
   const { agree, ...consent } = useConsent();
   if (id === undefined)
     return (
       <SafeView>
         {failure && !failure.code ? (
-          <Empty text="场馆资料不完整" hint={failure.message} action={service} />
+          <Empty text="场馆资料不完整" hint={failure.message} action={contactAction} />
         ) : (
-          <Awaiting failure={failure} onRetry={reload} />
+          <LoadingOrError failure={failure} onRetry={reload} />
         )}
       </SafeView>
     );
@@ -43,11 +43,11 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
   const agreement = project.getItem(PROJECT_INVEST_COOPERATE_AGREE);
   const signing = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
   const isAgreed = isTouched(agreement);
-  const isUnagreed = !agree && !isAgreed;
+  const needsAgreement = !agree && !isAgreed;
   const isRejected = itemState(signing) === 'rejected';
 
   async function sign() {
-    if (isUnagreed) return toastInfo('您还未同意协议');
+    if (needsAgreement) return toastInfo('您还未同意协议');
     await project.confirmStep(PROJECT_INVEST_COOPERATE_AGREE, { user_content: '' });
     nav.navigate('StadiumInfoAISignVideo');
   }
@@ -83,10 +83,10 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
       )}
       <BottomBar
         text={isRejected ? '重新视频签约' : '视频签约'}
-        missing={isUnagreed && '请先同意协议'}
+        missing={needsAgreement && '请先同意协议'}
         busy={project.isConfirming(PROJECT_INVEST_COOPERATE_AGREE)}
         onMissing={sign}
-        onPress={() => quietly(sign())}
+        onPress={() => ignoreFailure(sign())}
       />
     </BaseAgree>
   );

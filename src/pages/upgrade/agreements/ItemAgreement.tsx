@@ -2,7 +2,7 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { BaseAgree, type BaseAgreeProps } from '@/components/agreement/BaseAgree';
 import { useConsent } from '@/components/agreement/useConsent';
@@ -15,7 +15,7 @@ interface ItemAgreementProps extends ScreenProps, Pick<BaseAgreeProps, 'url' | '
   title: string;
 }
 
-/** A step of the upgrade that the manager takes by reading a page to its end and agreeing to it. */
+/** A step of the upgrade in which the manager reads a page to the end and agrees to it. */
 export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreementProps) => {
   const { agree, ...consent } = useConsent({ unreadText: `您还未阅读完“${title}”` });
   const leave = useLeave(page.navigation);
@@ -26,7 +26,7 @@ export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreeme
   function confirm() {
     if (isAgreed) return leave();
     if (!agree) return toastInfo(`您还未勾选已阅读并确认\n“${title}”`);
-    quietly(confirmStep(id).then(leave));
+    ignoreFailure(confirmStep(id).then(leave));
   }
 
   return (
@@ -37,7 +37,7 @@ export const ItemAgreement = observer(({ item: id, title, ...page }: ItemAgreeme
       agree={agree}
       agreeVisible={!isAgreed}
       innerReadAt
-      readAt={isAgreed && <AgreedAt time={item.user_confirm_time} what="阅读上述内容并同意确认" />}
+      readAt={isAgreed && <AgreedAt time={item.user_confirm_time} actionText="阅读上述内容并同意确认" />}
     >
       <BottomBar
         text="确认"

@@ -15,51 +15,57 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ConsentRow } from '@/components/agreement/ConsentRow';
 import { useLeave } from '@/components/screen/useLeave';
-import { actionOf } from '@/components/web/WebScreen';
+import { asFunction } from '@/components/web/WebScreen';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 import type { AgreementRow } from '@/stores/upgrade/projectService';
 import { PROJECT_BUILD_TIME } from '@/stores/upgrade/upgradeItems';
 import { withProject } from '../withProject';
 import { AgreedAt } from './AgreedAt';
 
-const notices = 7;
+const noticesAgreementId = 7;
 
-const sending = 'upgrade.agreeToNotices';
+const agreeAction = 'upgrade.agreeToNotices';
 
-const sheet = createStyle({ list: { gap: 24, paddingVertical: 16 } });
+const localStyles = createStyle({ list: { gap: 24, paddingVertical: 16 } });
 
 const bold = { p: { ...balanced, fontWeight: 'bold' } } as const;
 
-/** The platform writes the days of the construction as "2026.05.20 - 05.25", or as a single one. */
-const dated = (text: string, days: string | null) =>
+/**
+ * Replaces `{{time}}` with the construction dates and `{{day}}` with the first of them. The platform sends
+ * `days` as "2026.05.20 - 05.25", or as a single date.
+ */
+const fillInDates = (text: string, days: string | null) =>
   text
     .replaceAll('{{time}}', () => days || '待定')
     .replaceAll('{{day}}', () => days?.split('-')[0]?.trim() || '待定');
 
-/** What holds during the construction. Its days can be confirmed once the manager has agreed to all of it. */
+/**
+ * The rules that apply during the construction. The manager has to agree to all of them before confirming the
+ * construction dates.
+ */
 export default withProject(
   observer((screen: ScreenProps<'StadiumInfoSettingAIImportNotice'>) => {
     const { stadiumAIProject: project } = rootStore;
     const [rows, setRows] = useState<PagedList<AgreementRow>>();
-    const [ticked, setTicked] = useState<number[]>([]);
+    const [checkedIds, setTicked] = useState<number[]>([]);
     const leave = useLeave(screen.navigation);
     const days = project.getItem(PROJECT_BUILD_TIME).customer_content;
 
     const list = rows?.list ?? [];
     const isLoaded = list.length > 0 || (rows && !rows.loading && !rows.failure);
     const open = list.filter(({ agree_time }) => isZero(agree_time));
-    const isUnread = open.some(({ id }) => !ticked.includes(id));
+    const hasUnchecked = open.some(({ id }) => !checkedIds.includes(id));
 
     const toggle = (id: number) =>
-      setTicked(ticked.includes(id) ? ticked.filter((one) => one !== id) : [...ticked, id]);
+      setTicked(checkedIds.includes(id) ? checkedIds.filter((one) => one !== id) : [...checkedIds, id]);
 
     async function confirm() {
-      if (isUnread) return toastInfo('您还未勾选已阅读并确认');
-      const send = () => upgradeAgreementService.postAgrees(project.item.id ?? 0, ticked);
-      if (open.length) await project.sendChange(sending, { send, reload: () => rows?.onHeaderRefresh() });
+      if (hasUnchecked) return toastInfo('您还未勾选已阅读并确认');
+      const send = () => upgradeAgreementService.postAgrees(project.item.id ?? 0, checkedIds);
+      if (open.length) await project.sendChange(agreeAction, { send, reload: () => rows?.onHeaderRefresh() });
       await project.setBuildTimeRead();
       leave();
-      actionOf(getParam(screen, 'callback'))?.();
+      asFunction(getParam(screen, 'callback'))?.();
     }
 
     return (
@@ -68,8 +74,8 @@ export default withProject(
           <BottomBar
             text="确认"
             disabled={!isLoaded}
-            missing={isUnread && '请先勾选已阅读'}
-            busy={project.loading(sending)}
+            missing={hasUnchecked && '请先勾选已阅读'}
+            busy={project.loading(agreeAction)}
             onMissing={confirm}
             onPress={confirm}
           />
@@ -79,17 +85,21 @@ export default withProject(
           flex
           loadMore={false}
           getRef={setRows}
-          api={async () => ({ data: await project.fetchAgreementList(notices) })}
+          api={async () => ({ data: await project.fetchAgreementList(noticesAgreementId) })}
           empty="找不到符合结果"
-          listStyle={sheet.list}
+          listStyle={localStyles.list}
           renderItem={({ item: { id, content = '', agree_time } }) => (
             <Card color="white">
               <Column style={styles.p32}>
-                <HtmlContent html={dated(content, days)} tagsStyles={bold} />
+                <HtmlContent html={fillInDates(content, days)} tagsStyles={bold} />
               </Column>
               <SizedBox height={2} color="underline" style={styles.mlr32} />
               {isZero(agree_time) ? (
-                <ConsentRow text="已阅读并确认" checked={ticked.includes(id)} onPress={() => toggle(id)} />
+                <ConsentRow
+                  text="已阅读并确认"
+                  checked={checkedIds.includes(id)}
+                  onPress={() => toggle(id)}
+                />
               ) : (
                 <AgreedAt time={agree_time} />
               )}

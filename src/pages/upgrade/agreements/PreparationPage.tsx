@@ -16,26 +16,26 @@ import { FormPage, Group } from '@/components/form/FormPage';
 import { useForm } from '@/components/form/useForm';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { viewPictures } from '@/components/upload/viewPictures';
-import { actionOf } from '@/components/web/WebScreen';
+import { asFunction } from '@/components/web/WebScreen';
 import { PROJECT_BUILD_READY } from '@/stores/upgrade/upgradeItems';
 import { withProject } from '../withProject';
 import { AgreedAt } from './AgreedAt';
 import {
   blankPreparation,
   type Preparation,
+  parsePreparation,
   preparationRules,
-  readPreparation,
-  written,
+  serializePreparation,
 } from './preparation';
 
-type Person = [field: keyof Preparation, label: string, placeholder: string][];
+type PersonFields = [field: keyof Preparation, label: string, placeholder: string][];
 
-const builder: Person = [
+const builder: PersonFields = [
   ['builder', '姓名', '请输入配合人员姓名'],
   ['builderMobile', '手机号', '请填写配合人员手机号'],
   ['builderPost', '部门及职务', '请填写配合人员的部门及职务'],
 ];
-const receiver: Person = [
+const receiver: PersonFields = [
   ['receiver', '收件人', '请输入收件人姓名'],
   ['receiverMobile', '手机号', '请填写手机号'],
   ['receiverAddress', '收货地址', '请填写收件人的收货地址'],
@@ -49,30 +49,33 @@ const needs = [
   '3、智能硬件运营专用，不允许有其他设备接入（包括有线和WiFi）',
 ];
 
-/** Once it was sent, it can only be read. */
+/**
+ * Form in which the manager confirms the preparations for the construction. Read-only once it has been
+ * submitted.
+ */
 export default withProject(
   observer((screen: ScreenProps<'StadiumInfoSettingAIBuildBeforeReady'>) => {
     const { stadiumAIProject: project } = rootStore;
     const [store] = useState(() => new FormBase(blankPreparation()));
-    const { sentAt, ...sent } = readPreparation(project.getItem(PROJECT_BUILD_READY).user_content);
+    const { sentAt, ...sent } = parsePreparation(project.getItem(PROJECT_BUILD_READY).user_content);
     const data = sentAt ? sent : store.data;
     const leave = useLeaveQuestion(
       screen.navigation,
       () => !sentAt && Object.values(store.data).some(Boolean),
     );
-    const plan = project.checkResult.customer_content;
+    const floorPlan = project.checkResult.customer_content;
 
     const form = useForm(store, {
       rules: sentAt ? [] : preparationRules,
       async send() {
         if (sentAt) return leave();
-        await project.confirmStep(PROJECT_BUILD_READY, { user_content: written(data) });
+        await project.confirmStep(PROJECT_BUILD_READY, { user_content: serializePreparation(data) });
         leave();
-        actionOf(getParam(screen, 'callback'))?.();
+        asFunction(getParam(screen, 'callback'))?.();
       },
     });
 
-    const person = (rows: Person, note: string) => (
+    const renderPerson = (rows: PersonFields, note: string) => (
       <>
         {rows.map(([field, label, placeholder]) =>
           sentAt ? (
@@ -102,8 +105,8 @@ export default withProject(
               center={false}
               centerV
               color="danger"
-              disabled={!plan}
-              onPress={() => viewPictures([plan ?? ''], 0, true)}
+              disabled={!floorPlan}
+              onPress={() => viewPictures([floorPlan ?? ''], 0, true)}
             >
               1、应安装在《施工平面图》中指定位置。
             </TextButton>
@@ -123,9 +126,11 @@ export default withProject(
             />
           )}
         </Group>
-        <Group title="二、指定施工专项配合人员">{person(builder, '配合人员在施工期间参与现场协助')}</Group>
+        <Group title="二、指定施工专项配合人员">
+          {renderPerson(builder, '配合人员在施工期间参与现场协助')}
+        </Group>
         <Group title="三、施工物料入馆接收人信息">
-          {person(receiver, '施工物料会在施工前入馆,请妥善保管')}
+          {renderPerson(receiver, '施工物料会在施工前入馆,请妥善保管')}
         </Group>
       </FormPage>
     );

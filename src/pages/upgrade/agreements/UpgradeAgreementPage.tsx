@@ -2,20 +2,24 @@ import { SafeView } from 'kovan-component/SafeView';
 import { Loading } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { urlConstants } from 'kovan-util/urls';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 import { PROJECT_BUSINESS_AGREE } from '@/stores/upgrade/upgradeItems';
 import { withProject } from '../withProject';
 import { ItemAgreement } from './ItemAgreement';
 
-/** What the venue and the platform promise each other, with the figures of the investment agreement. */
+/**
+ * The agreement on the commitments of the venue and the platform. It contains the figures from the investment
+ * agreement.
+ */
 export default withProject((screen: ScreenProps) => {
   const { env, stadium } = rootStore;
-  const { data, isAnswered } = useAnswer(() => upgradeAgreementService.getInvestment(stadium.info.id), [], {
+  const { data, isAnswered } = useRequest(() => upgradeAgreementService.getInvestment(stadium.info.id), [], {
     quiet: true,
   });
-  // A page that is replaced under the reader's eyes would have to be read again.
+  // Waits for the agreement's id, because the page's URL contains it. If the URL changed later, the page
+  // would reload, and the manager would have to read it again.
   if (!isAnswered)
     return (
       <SafeView>

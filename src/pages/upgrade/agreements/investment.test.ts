@@ -1,15 +1,15 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { investmentStatement } from '@/stores/signing/signInvestment';
-import { signedIn, useSandbox } from '../../../../sandbox/testing';
-import { writeInvestment } from './investment';
+import { signInAs, useSandbox } from '../../../../sandbox/testing';
+import { createInvestmentAgreement } from './investment';
 
 const sandbox = useSandbox();
 assembleStores();
 const { stadium, stadiumAIProject: project } = rootStore;
 
-function enter(detail = {}) {
-  signedIn(sandbox());
+function enterVenue(detail = {}) {
+  signInAs(sandbox());
   const { name, addr, apply_id } = sandbox().world.venue(102)!;
   stadium.setInfo({ id: 102, name, addr, apply_id, detail });
 }
@@ -19,29 +19,29 @@ it.each([
   [1_000_000, '7000'],
   [1_234_567, '8641.969'],
   [undefined, '6000'],
-])('with %s fen paid in at first the agreement names %s yuan', async (members_payment_first, yuan) => {
-  enter({ members_payment_first });
-  const { data } = await writeInvestment();
+])('if the members first paid %s fen, the agreement states %s yuan', async (members_payment_first, yuan) => {
+  enterVenue({ members_payment_first });
+  const { data } = await createInvestmentAgreement();
   expect(data).toBeGreaterThan(0);
   expect(project.step).toBe(0);
   const [{ params }] = sandbox().sent('stadium/saveinvestmentagreementcontent');
   expect(params).toMatchObject({ members_payment: yuan, festivals: '[[3,"春节"],[1,"元旦"]]' });
 });
 
-it('names no closure that the servers have lost', async () => {
-  enter();
+it('the agreement leaves out a closure without data', async () => {
+  enterVenue();
   const data = [null, { days: 3, festival: '春节' }, { days: 1, festival: null }];
   sandbox().reply('closure-time-setting/list', { code: 200, data });
-  await writeInvestment();
+  await createInvestmentAgreement();
   const [{ params }] = sandbox().sent('stadium/saveinvestmentagreementcontent');
   expect(params.festivals).toBe('[[3,"春节"],[1,""]]');
 });
 
-it('is not written for a venue that was left before it has entered', async () => {
-  signedIn(sandbox());
+it('the agreement is not written if the venue changes before its project has been created', async () => {
+  signInAs(sandbox());
   stadium.setInfo({ id: 102 });
-  const release = sandbox().hold('project/add');
-  const writing = writeInvestment();
+  const release = sandbox().holdReplies('project/add');
+  const writing = createInvestmentAgreement();
   stadium.setInfo({ id: 101 });
   release();
   await expect(writing).rejects.toMatchObject({ stale: true });
@@ -49,28 +49,28 @@ it('is not written for a venue that was left before it has entered', async () =>
 });
 
 it.each(['closure-time-setting/list', 'stadium/schedule', 'stadium-enter-apply/current'])(
-  'is not written while %s can’t be read',
+  'the agreement is not written if %s fails to load',
   async (path) => {
-    signedIn(sandbox());
+    signInAs(sandbox());
     stadium.setInfo({ id: 102 });
     sandbox().reply(path, { code: 500, message: '服务器忙' });
-    await expect(writeInvestment()).rejects.toMatchObject({ message: '服务器忙' });
+    await expect(createInvestmentAgreement()).rejects.toMatchObject({ message: '服务器忙' });
     expect(sandbox().sent('stadium/saveinvestmentagreementcontent')).toEqual([]);
   },
 );
 
-describe('for a venue that is not the one applied for last', () => {
+describe('for a venue other than that of the latest application', () => {
   const record = 'stadium-manager/info-record';
-  const written = () => sandbox().sent('stadium/saveinvestmentagreementcontent');
+  const savedAgreements = () => sandbox().sent('stadium/saveinvestmentagreementcontent');
   const open = () => {
-    signedIn(sandbox(), 5);
+    signInAs(sandbox(), 5);
     stadium.setInfo({ id: 105, apply_id: 705, name: '新星羽毛球馆', addr: '来广营西路105号' });
   };
 
-  it('names the parties that the platform knows of it', async () => {
+  it("names the parties from the platform's record of the venue", async () => {
     open();
-    await writeInvestment();
-    expect(written()).toMatchObject([
+    await createInvestmentAgreement();
+    expect(savedAgreements()).toMatchObject([
       { params: { party_a: '北京新星羽毛球馆有限公司', legal_representative: '孙丽华' } },
     ]);
     expect(investmentStatement()).toMatch(/^本人“孙丽华”/);
@@ -82,9 +82,9 @@ describe('for a venue that is not the one applied for last', () => {
   ])('saves nothing while a party is missing', async (reply) => {
     open();
     sandbox().reply(record, reply);
-    const failure = await writeInvestment().catch((cause) => cause);
+    const failure = await createInvestmentAgreement().catch((cause) => cause);
     expect([failure.code, failure.message]).toEqual([undefined, expect.stringContaining('缺少甲方')]);
-    expect([written(), sandbox().sent('project/add')]).toEqual([[], []]);
+    expect([savedAgreements(), sandbox().sent('project/add')]).toEqual([[], []]);
     expect(investmentStatement()).toMatch(/^本人“孙丽华”/);
   });
 });

@@ -1,47 +1,56 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { currentScope, inScope } from 'kovan-state/scope';
+import { currentScope, ifSameVenue } from 'kovan-state/scope';
 import { now } from 'kovan-util/clock';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 
-const leastPayment = 6000;
+const minPayment = 6000;
 
-/** What the members pay in at first counts with 70 %. Given in fen, answered in yuan. */
-const membersPayment = (first: unknown) => Math.max(leastPayment, ((Number(first) || 0) * 7) / 1000);
+/**
+ * Returns the members' payment to state in the agreement, in yuan: 70% of the members' initial payments
+ * (`first`, in fen), but at least `minPayment`.
+ */
+const membersPayment = (first: unknown) => Math.max(minPayment, ((Number(first) || 0) * 7) / 1000);
 
-/** Who signs: without them there is nothing to agree to. */
-const parties = [
+/**
+ * The application's fields that identify the venue as a party to the agreement, with their labels. The
+ * agreement can't be created without them.
+ */
+const signerFields = [
   ['business_units', '甲方（经营单位）'],
   ['legal_representative', '法定代表人'],
 ] as const;
 
 /**
- * Enters the venue into the upgrade and has the servers write its agreement from what is known of it today. Answers
- * the id of that text; a failure without a code names what the platform has to fill in first.
+ * Creates the venue's upgrade project if there is none, then has the servers generate the investment
+ * agreement from the current data. Resolves to the agreement's id as `data`.
+ *
+ * Rejects with an error that has no code if the platform has to fill in missing data first. The message names
+ * the missing fields.
  */
-export async function writeInvestment() {
+export async function createInvestmentAgreement() {
   const { applyJoin, applyProgress, stadiumAIProject, stadiumDetail } = rootStore;
   const { addProject, getClosures, getSchedule, postInvestment } = upgradeAgreementService;
   const stadium_id = Number(currentScope().venue);
-  const [closures, schedule] = await inScope(
+  const [closures, schedule] = await ifSameVenue(
     Promise.all([
       getClosures(stadium_id),
       getSchedule(stadium_id),
       applyJoin.fetchInfo(),
-      quietly(applyProgress.fetchList()),
+      ignoreFailure(applyProgress.fetchList()),
     ]),
   );
   const { data: form } = applyJoin;
-  const missing = parties.flatMap(([field, name]) => (form[field] ? [] : name));
+  const missing = signerFields.flatMap(([field, name]) => (form[field] ? [] : name));
   if (missing.length) throw new Failure(`缺少${missing.join('、')}`);
 
-  // A second project would stand beside the first.
+  // Create a project only if the venue has none: `addProject` would otherwise create a second one.
   const { step = -1 } = (await stadiumAIProject.load()) ?? {};
-  if (step < 0) await inScope(quietly(addProject(stadium_id)));
+  if (step < 0) await ifSameVenue(ignoreFailure(addProject(stadium_id)));
   const festivals = (closures.data ?? []).flatMap(({ days = 0, festival = '' }) =>
     days || festival ? [[days, festival]] : [],
   );
-  const { data: id } = await inScope(
+  const { data: id } = await ifSameVenue(
     postInvestment({
       stadium_id,
       stadium_name: form.stadium_name,

@@ -4,7 +4,10 @@ import { filter, mobileFilter } from 'kovan-util/phone';
 import { toJson } from 'kovan-util/tools';
 import type { Rule } from 'kovan-util/validate';
 
-/** What the venue has ready before the construction, and who is there for it. */
+/**
+ * Returns a blank form. It covers the network connection, the person who assists during the construction
+ * (`builder`), and the person who receives the material.
+ */
 export const blankPreparation = () => ({
   hasNetwork: false,
   builder: '',
@@ -29,8 +32,10 @@ export const preparationRules: readonly Rule<Preparation>[] = [
   { field: 'receiverAddress', test: 'required', message: '请输入“收货地址”' },
 ];
 
-/** How the servers keep it. */
-export const written = (form: Preparation) =>
+/**
+ * Returns the form as JSON, in the servers' format. The field `network` contains the time of the submission.
+ */
+export const serializePreparation = (form: Preparation) =>
   JSON.stringify({
     network: timeText(now()),
     assistant: {
@@ -45,8 +50,11 @@ export const written = (form: Preparation) =>
     },
   });
 
-/** `sentAt` is empty until it was sent, and for what can't be read: then it is filled in anew. */
-export function readPreparation(content: string | null): Preparation & { sentAt: string } {
+/**
+ * Parses the stored form. `sentAt` is empty if the form hasn't been submitted yet or can't be parsed. In both
+ * cases, the manager can fill it in.
+ */
+export function parsePreparation(content: string | null): Preparation & { sentAt: string } {
   const { network = '', assistant, material } = toJson(content);
   return {
     sentAt: network,

@@ -9,16 +9,19 @@ const agreements = {
   purchase: ['《购买协议》', '1.6/stadium_ai.html'],
 };
 
-export const openAgreement = (of: keyof typeof agreements) =>
-  rootStore.nav.navigate('Web', { title: '查看协议', url: urlConstants.AGREEMENT_PATH + agreements[of][1] });
+export const openAgreement = (type: keyof typeof agreements) =>
+  rootStore.nav.navigate('Web', {
+    title: '查看协议',
+    url: urlConstants.AGREEMENT_PATH + agreements[type][1],
+  });
 
-/** The name of an agreement, which opens it; `lead` stands before the name. */
-export function AgreementLink({ of, lead }: { of: keyof typeof agreements; lead?: string }) {
-  const [name] = agreements[of];
+/** A link that opens an agreement. `prefix` is shown before the agreement's name. */
+export function AgreementLink({ type, prefix }: { type: keyof typeof agreements; prefix?: string }) {
+  const [name] = agreements[type];
   return (
-    <Row centerV style={touch} onPress={() => openAgreement(of)}>
+    <Row centerV style={touch} onPress={() => openAgreement(type)}>
       <Text size={28} color="text2">
-        {lead}
+        {prefix}
         <Text color="brandText">{name}</Text>
       </Text>
     </Row>

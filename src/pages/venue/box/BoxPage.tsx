@@ -1,7 +1,7 @@
 import { Image } from 'kovan-component/image';
 import { Card } from 'kovan-component/layout';
 import { SafeView } from 'kovan-component/SafeView';
-import { Awaiting, FailureBar } from 'kovan-component/states';
+import { FailureBar, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -11,10 +11,10 @@ import type { BoxPayment } from './BoxPayment';
 
 interface BoxPageProps {
   payment: BoxPayment;
-  /** Above the picture. */
+  /** Shown above the image of the box. */
   heading?: string;
   bottomBar: ReactElement;
-  /** Below the picture. */
+  /** Shown below the image of the box. */
   children: ReactNode;
 }
 
@@ -23,7 +23,10 @@ const styles = createStyle({
   picture: { alignSelf: 'center', marginVertical: 24 },
 });
 
-/** The box on a card. Until its record has been read there is no amount and no button. */
+/**
+ * The page for paying the deposit or the price of the AI box. Shows no amount and no button until the
+ * payment's record has loaded.
+ */
 export const BoxPage = observer(({ payment, heading, bottomBar, children }: BoxPageProps) => {
   useEffect(() => payment.open(), [payment]);
   const { record, load, isLoading } = payment;
@@ -31,7 +34,7 @@ export const BoxPage = observer(({ payment, heading, bottomBar, children }: BoxP
   if (!record) {
     return (
       <SafeView>
-        <Awaiting failure={failure} onRetry={load} />
+        <LoadingOrError failure={failure} onRetry={load} />
       </SafeView>
     );
   }

@@ -1,6 +1,6 @@
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { observable } from 'mobx';
@@ -9,7 +9,7 @@ import { boxService } from '@/stores/venue/boxService';
 import { BoxPayment } from './BoxPayment';
 
 const refundAction = 'applyreject.submit';
-const refundAsked = '0';
+const refundRequested = '0';
 
 /** A venue's deposit for the AI box. */
 export class Deposit extends BoxPayment {
@@ -18,7 +18,7 @@ export class Deposit extends BoxPayment {
   constructor(private readonly stadium_id: number) {
     super({
       action: 'applydeposit.submit',
-      subject: `box-deposit-${stadium_id}`,
+      paymentKey: `box-deposit-${stadium_id}`,
       read: () =>
         stadium_id
           ? boxService.getStadiumDepositInfo(stadium_id)
@@ -31,10 +31,10 @@ export class Deposit extends BoxPayment {
     if (!this.isPaid) return 'unpaid';
     const status = String(this.record?.status ?? '');
     if (!this.id || status === '') return 'paid';
-    return status === refundAsked ? 'refunding' : 'refunded';
+    return status === refundRequested ? 'refunding' : 'refunded';
   }
 
-  get isAskingRefund(): boolean {
+  get isRequestingRefund(): boolean {
     return rootStore.stadium.loading(refundAction);
   }
 
@@ -42,15 +42,15 @@ export class Deposit extends BoxPayment {
     return this.agree ? super.pay() : rootStore.money.rejectWith('请同意《可退押金协议》后再进行支付');
   }
 
-  async askRefund() {
+  async requestRefund() {
     if (!(await confirm({ title: '押金退还申请', contentText: '您是否确定要申请退还押金？' }))) return;
     const { id, stadium_id } = this;
     await rootStore.stadium.sendChange(refundAction, {
       send: () => boxService.getStadiumApplyReject({ id, stadium_id }),
       reload: this.load,
     });
-    this.take({ ...this.record, status: refundAsked });
-    await inScope(delay(300));
+    this.take({ ...this.record, status: refundRequested });
+    await ifSameVenue(delay(300));
     notice({ title: '您的申请已提交，正在转交\n至客服处理。请耐心等待。' });
   }
 }

@@ -12,17 +12,17 @@ import { AgreementLink } from './AgreementLink';
 import { BoxPage } from './BoxPage';
 import { BoxPayment } from './BoxPayment';
 
-/** A box belongs to whoever bought it, not to a venue. */
-const purchaseOf = (user: number) =>
+/** Returns the payment for an AI box. The box belongs to the user who buys it, not to a venue. */
+const createPurchase = (user: number) =>
   new BoxPayment({
     action: 'applydepositai.submit',
-    subject: `box-purchase-${user}`,
+    paymentKey: `box-purchase-${user}`,
     read: stadiumUserService.getStadiumBoxInfo,
     order: (fee) => paymentService.postAiIntelligence({ fee }),
   });
 
 const Purchase = observer(() => {
-  const [purchase] = useState(() => purchaseOf(currentScope().user));
+  const [purchase] = useState(() => createPurchase(currentScope().user));
   const bar = purchase.isPaid ? (
     <BottomBar text="已购买盒子" disabled />
   ) : (
@@ -37,11 +37,11 @@ const Purchase = observer(() => {
           </Text>
           <Figure value={toYuan(purchase.fee)} size={88} unit="元" />
         </Row>
-        <AgreementLink of="purchase" lead="查看" />
+        <AgreementLink type="purchase" prefix="查看" />
       </Column>
     </BoxPage>
   );
 });
 
-// A venue switch drops the answer that was waited for.
+// Remount the page when the venue changes, because a venue switch discards the pending response.
 export default observer(() => <Purchase key={currentScope().venue} />);

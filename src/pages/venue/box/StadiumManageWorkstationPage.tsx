@@ -2,13 +2,13 @@ import { BottomBar } from 'kovan-component/BottomBar';
 import { Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { currentScope } from 'kovan-state/scope';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { toYuan } from 'kovan-util/money';
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
 import { Figure } from '@/components/Amount';
 import { AgreeRow } from '@/components/agreement/AgreeRow';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { AgreementLink, openAgreement } from './AgreementLink';
 import { BoxPage } from './BoxPage';
 import { Deposit } from './Deposit';
@@ -17,11 +17,11 @@ interface Props {
   deposit: Deposit;
 }
 
-const asManager = (act: () => Promise<unknown>) => () =>
-  enter({ notOnDemo: true, act: () => handled(act()) });
+const blockOnDemo = (act: () => Promise<unknown>) => () =>
+  openEntry({ notOnDemo: true, act: () => markHandled(act()) });
 
 const Bar = observer(({ deposit }: Props) => {
-  const pay = asManager(() => deposit.pay());
+  const pay = blockOnDemo(() => deposit.pay());
   switch (deposit.stage) {
     case 'unpaid':
       return (
@@ -37,11 +37,11 @@ const Bar = observer(({ deposit }: Props) => {
       return (
         <BottomBar
           text="申请退还押金"
-          // The refund names the servers' record of the payment.
+          // Blocks the refund until the servers have the payment's record: the request needs its id.
           missing={!deposit.id && !deposit.isLoading && '到账确认中，点此刷新'}
           onMissing={deposit.load}
-          busy={deposit.isLoading || deposit.isAskingRefund}
-          onPress={asManager(() => deposit.askRefund())}
+          busy={deposit.isLoading || deposit.isRequestingRefund}
+          onPress={blockOnDemo(() => deposit.requestRefund())}
         />
       );
     case 'refunding':
@@ -51,7 +51,7 @@ const Bar = observer(({ deposit }: Props) => {
   }
 });
 
-const Agreeing = observer(({ deposit }: Props) => (
+const DepositConsent = observer(({ deposit }: Props) => (
   <AgreeRow
     lead="支付即同意"
     title="可退押金协议"
@@ -80,7 +80,7 @@ export default observer(() => {
           </Text>
         )}
       </Row>
-      {isPaid ? <AgreementLink of="deposit" lead="查看" /> : <Agreeing deposit={deposit} />}
+      {isPaid ? <AgreementLink type="deposit" prefix="查看" /> : <DepositConsent deposit={deposit} />}
     </BoxPage>
   );
 });

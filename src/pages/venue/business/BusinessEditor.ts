@@ -1,52 +1,61 @@
 import { sendChange } from 'kovan-state/alerts';
-import { catchUp, isEdited, type Saved, saving } from 'kovan-state/catchUp';
+import { catchUp, isEdited, type SavedRecord, saving } from 'kovan-state/catchUp';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { whileHere } from 'kovan-state/scope';
-import { showSlow, toastFail } from 'kovan-state/toast';
+import { ifSameScreen } from 'kovan-state/scope';
+import { showLoadingIfSlow, toastFail } from 'kovan-state/toast';
 import { Failure } from 'kovan-util/failure';
 import { compareStructural, observableRef, toJS } from 'mobx';
-import type { Host } from '@/stores/apply/applyService';
-import { fitGrounds, mostGrounds, withIds, without } from '@/stores/venue/business/grounds';
+import type { SaveTarget } from '@/stores/apply/applyService';
+import { fitGrounds, maxGrounds, withIds, without } from '@/stores/venue/business/grounds';
 import { getGroundsText } from '@/stores/venue/business/texts';
 import type { GroundEntry, PriceItem } from '@/stores/venue/business/types';
-import { askLoss } from './askRemoval';
-import type { SaveGrounds } from './GroundNumbering';
+import { confirmGroundRemoval } from './confirmGroundReplacement';
+import type { SaveGrounds } from './EditableGrounds';
 import { PriceSettingDialog } from './PriceSettingDialog';
-import { idOf } from './panels';
+import { groundIdOf } from './panels';
 
 export interface BusinessOptions {
   navigation: Navigator;
-  /** Where the grounds are saved. */
-  host?: Host;
-  /** Nothing can be changed, and nothing is sent. */
+  /** Where the courts are saved: in the application (the default) or directly in the current venue. */
+  host?: SaveTarget;
+  /** Disables all changes. Nothing is sent to the servers. */
   readOnly?: boolean;
 }
 
-export const savingGrounds = 'venue.grounds';
+export const saveGroundsAction = 'venue.grounds';
 
 const names = { grounds: (now: { grounds: GroundEntry[] }) => `片场编号：${getGroundsText(now.grounds)}` };
 
-/** What the rows of the business form do. Grounds are saved at once, because a price names them by their ids. */
+/**
+ * Handlers for the rows of the business form. Courts are saved immediately, because prices refer to them by
+ * id.
+ */
 export class BusinessEditor {
   readonly model = rootStore.applyController.businessInfoModel;
-  /** Why the grounds weren't saved, for the row that was tapped: that of a price, or else the numbering. */
-  @observableRef accessor refusal: { item?: PriceItem; text: string } | undefined;
-  /** The grounds as their page was opened with them. */
-  #opened: Saved<{ grounds: GroundEntry[] }> = { known: { grounds: [] } };
+  /**
+   * Why the courts weren't saved. Shown in the 片场 row of the price `item`, or in the 片场编号 row if there is no
+   * `item`.
+   */
+  @observableRef accessor saveError: { item?: PriceItem; text: string } | undefined;
+  /** The courts as they were when the page to edit them was opened. */
+  #opened: SavedRecord<{ grounds: GroundEntry[] }> = { known: { grounds: [] } };
 
   constructor(readonly options: BusinessOptions) {}
 
   setCount = (text: string) => {
     if (text === String(this.model.data.ground_count)) return;
-    this.refusal = undefined;
+    this.saveError = undefined;
     this.model.clearPriceGrounds();
     this.model.setAttr('ground_count')(text);
   };
 
   /**
-   * Saves the grounds that `edit` makes of the venue's, as they are by now; nothing when it makes none. What their page
-   * shows, `shown`, may lack what a colleague has done: what is typed there next is compared with that.
+   * Saves the courts. `edit` gets the servers' current list and returns the new one, or `undefined` to save
+   * nothing.
+   *
+   * `shown` is the list on the courts' page, which may lack a colleague's changes. The manager's next edits
+   * on that page are compared with `shown`, not with the saved list.
    */
   #save(
     edit: (now: GroundEntry[]) => Promise<GroundEntry[] | undefined>,
@@ -59,59 +68,67 @@ export class BusinessEditor {
     const opened = this.#opened;
     let now: GroundEntry[];
     let list: GroundEntry[] | undefined;
-    return sendChange(savingGrounds, {
+    return sendChange(saveGroundsAction, {
       async before() {
-        now = await showSlow(whileHere(getGrounds()));
+        now = await showLoadingIfSlow(ifSameScreen(getGrounds()));
         list = await edit(now);
         return Boolean(list);
       },
       async send() {
         const { data } = model;
-        // A colleague may have made them so, or a save whose answer was lost.
-        const isThere = compareStructural(list, now);
+        // Skips the request if the servers already have this list, from a colleague or from a save whose
+        // response was lost.
+        const isAlreadySaved = compareStructural(list, now);
         let saved = now;
-        if (isThere) opened.sent = undefined;
+        if (isAlreadySaved) opened.sent = undefined;
         else
           saved = await saving(
             opened,
             { grounds: shown ?? list! },
             postAddStadiumGround(list!, options.host),
           );
-        // Another application may be open by now.
+        // Leaves the form alone if another application has been opened meanwhile.
         if (model.data !== data) return;
-        model.takeSavedGrounds(saved);
+        model.setGroundsAfterSave(saved);
         onSaved();
       },
       reload: showGrounds,
-      refused() {
+      onRefused() {
         toastFail(failureText);
         return true;
       },
     });
   }
 
-  /** Whether there are as many grounds as the count says, and the form is still on the screen. */
+  /**
+   * Adds or removes courts to match the number in the form, and saves them. Resolves to true if that succeeds
+   * and the form is still on the screen.
+   */
   async #fitGrounds(item?: PriceItem): Promise<boolean> {
     const { model, options } = this;
     if (options.readOnly) return model.checkGrounds();
-    this.refusal = undefined;
-    const grounds = model.fitGrounds(mostGrounds);
+    this.saveError = undefined;
+    const grounds = model.fitGrounds(maxGrounds);
     if (!grounds) return false;
-    const former = model.savedGrounds;
-    if (!this.#opened.sent && grounds.length === former.length) return model.checkGrounds();
+    const previous = model.savedGrounds;
+    if (!this.#opened.sent && grounds.length === previous.length) return model.checkGrounds();
     try {
       const fit = async (now: GroundEntry[]) => {
         const list = fitGrounds(now, grounds.length);
-        return list.length >= now.length || (await askLoss(now.slice(list.length))) ? list : undefined;
+        return list.length >= now.length || (await confirmGroundRemoval(now.slice(list.length)))
+          ? list
+          : undefined;
       };
-      // The count may have been changed the last time, and the prices be those from before.
+      // Clear the courts selected for the prices if courts were deleted or their number has changed. The
+      // manager may have changed the number on an earlier visit, so that the prices still refer to the
+      // previous courts.
       await this.#save(fit, '获取片场失败，请稍后重试', () => {
-        const hasLost = without(former, model.savedGrounds).length > 0;
-        if (hasLost || (former.length && grounds.length !== former.length)) model.clearPriceGrounds();
+        const hasDeleted = without(previous, model.savedGrounds).length > 0;
+        if (hasDeleted || (previous.length && grounds.length !== previous.length)) model.clearPriceGrounds();
       });
       return options.navigation.isFocused();
     } catch (cause) {
-      this.refusal = { item, text: Failure.from(cause).message };
+      this.saveError = { item, text: Failure.from(cause).message };
       return false;
     }
   }
@@ -120,7 +137,7 @@ export class BusinessEditor {
     const { model } = this;
     const opened = this.#opened;
     const { data } = model;
-    const follow = async (now: GroundEntry[]) => {
+    const mergeLatest = async (now: GroundEntry[]) => {
       const { known, sent = known } = opened;
       const added = without(now, known.grounds);
       const form = {
@@ -129,19 +146,20 @@ export class BusinessEditor {
         data: { grounds: withIds(grounds, added) },
       };
       if (!(await catchUp(form, { grounds: now }, names))) return undefined;
-      model.takeGrounds(now);
-      model.countGrounds();
+      model.setGrounds(now);
+      model.updateGroundCount();
       return form.data.grounds;
     };
     const onSaved = () => {
-      model.countGrounds();
+      model.updateGroundCount();
       if (hasRemoved) model.clearPriceGrounds();
     };
     try {
       if (isEdited({ ...opened, data: { grounds } }))
-        await this.#save(follow, '保存失败，请稍后重试', onSaved, grounds);
+        await this.#save(mergeLatest, '保存失败，请稍后重试', onSaved, grounds);
     } catch (cause) {
-      // Without an answer the court may be gone. Another application may be open by now.
+      // Clear the courts selected for the prices if the response was lost: the servers may have removed one
+      // of them. Leave the prices alone if another application has been opened in the meantime.
       if (hasRemoved && opened.sent && model.data === data) model.clearPriceGrounds();
       throw cause;
     }
@@ -171,7 +189,7 @@ export class BusinessEditor {
   async pickGrounds(item: PriceItem) {
     if (!(await this.#fitGrounds(item))) return;
     const all = toJS(this.model.data.grounds);
-    if (!item.grounds?.length) this.model.changePriceItem(item, { grounds: all.map(idOf) });
+    if (!item.grounds?.length) this.model.changePriceItem(item, { grounds: all.map(groundIdOf) });
     const grounds = await PriceSettingDialog.showGround(item, all, this.options.readOnly);
     if (grounds) this.model.changePriceItem(item, { grounds });
   }

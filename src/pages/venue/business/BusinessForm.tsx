@@ -10,8 +10,8 @@ import type { View } from 'react-native';
 import { Group } from '@/components/form/FormPage';
 import { getGroundsText } from '@/stores/venue/business/texts';
 import { BusinessEditor, type BusinessOptions } from './BusinessEditor';
-import { keyOf } from './keyOf';
 import { PriceCard } from './PriceCard';
+import { rowKey } from './rowKey';
 import { ChoiceRow, NumberRow, ValueRow } from './rows';
 
 const yesOrNo = [
@@ -20,16 +20,19 @@ const yesOrNo = [
 ];
 
 export interface BusinessFormHandle {
-  /** Scrolls to the first thing that is missing or wrong. */
+  /** Scrolls to the first value that is missing or wrong. */
   showFault(): void;
 }
 
-/** The cards of the business information, for a `CardPage` whose record has come. */
+/**
+ * Cards for editing courts and prices. They have to be inside a `CardPage`, and may only be shown once the
+ * application has loaded.
+ */
 export const BusinessForm = observer(
   ({ handle, ...options }: BusinessOptions & { handle?: Ref<BusinessFormHandle> }) => {
     const [editor] = useState(() => new BusinessEditor(options));
     const { kbScrollViewRef } = useKeyboardScroll();
-    const { model, refusal } = editor;
+    const { model, saveError } = editor;
     const { has_vip, ground_count, grounds, stadium_prices } = model.data;
     const { readOnly } = options;
     const { faultyItem } = model;
@@ -74,7 +77,7 @@ export const BusinessForm = observer(
             lines={1}
             text={getGroundsText(grounds)}
             isEmpty={!grounds.length}
-            error={!refusal?.item && refusal?.text}
+            error={!saveError?.item && saveError?.text}
             onPress={editor.openGrounds}
           >
             {!readOnly && (
@@ -87,7 +90,7 @@ export const BusinessForm = observer(
         <Group title="营业时间与价格">
           {stadium_prices.map((item, at) => (
             <PriceCard
-              key={keyOf(item)}
+              key={rowKey(item)}
               editor={editor}
               item={item}
               at={at}

@@ -10,7 +10,7 @@ import { observer } from 'mobx-react-lite';
 import { type Ref, useState } from 'react';
 import type { TextInput as NativeInput } from 'react-native';
 import type { GroundEntry } from '@/stores/venue/business/types';
-import { keyOf } from './keyOf';
+import { rowKey } from './rowKey';
 
 const styles = createStyle({
   card: { paddingLeft: 32, paddingRight: 8, paddingBottom: 8 },
@@ -20,10 +20,10 @@ const styles = createStyle({
   control: { width: 88 },
 });
 
-interface Edits {
+interface EditProps {
   onMove: (at: number, by: 1 | -1) => void;
   onRemove: (ground: GroundEntry) => void;
-  /** Receives the input of the faulty ground. */
+  /** Ref to the name input of the faulty court. */
   faultyInput: Ref<NativeInput>;
 }
 
@@ -32,31 +32,31 @@ interface RowProps {
   at: number;
   isLast: boolean;
   isFaulty: boolean;
-  /** The cursor goes to its name. */
+  /** Focuses the name input. */
   isNaming?: boolean;
-  edits?: Edits;
+  editProps?: EditProps;
 }
 
-/** The tour of this page lights the first name. */
+/** Group id of the tour that highlights the first court's name. */
 export const namingTour = 'StadiumInfoApplySettingGroundSetting';
 
-const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, edits }: RowProps) => {
-  const [firstName] = useState(ground.name);
-  const control = (name: GlyphName, label: string, isShown: boolean, onPress: () => void) =>
+const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, editProps }: RowProps) => {
+  const [initialName] = useState(ground.name);
+  const renderButton = (name: GlyphName, label: string, isShown: boolean, onPress: () => void) =>
     isShown ? (
       <IconButton name={name} accessibilityLabel={`${label}${ground.name}`} onPress={onPress} />
     ) : (
       <Box width={88} />
     );
-  const name = edits && (
+  const name = editProps && (
     <Box row height={88} borderRadius={12} color="bg" bcolor={isFaulty ? 'danger' : 'bg'} style={styles.bw2}>
       <TextInput
         key={String(isNaming)}
         autoFocus={isNaming}
         accessibilityLabel={`片场命名 ${at + 1}`}
         aria-invalid={isFaulty}
-        setRef={isFaulty ? edits.faultyInput : undefined}
-        placeholder={firstName}
+        setRef={isFaulty ? editProps.faultyInput : undefined}
+        placeholder={initialName}
         defaultValue={ground.name}
         onChange={(text) => Object.assign(ground, { name: text })}
         style={styles.name}
@@ -68,7 +68,7 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, ed
       <Text bold size={32} color="black" style={styles.place}>
         {`${at < 9 ? '  ' : ''}${at + 1}.`}
       </Text>
-      {edits ? (
+      {editProps ? (
         <>
           {at === 0 ? (
             <Intro
@@ -85,9 +85,9 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, ed
               {name}
             </Box>
           )}
-          {control('arrow_up', '上移', at > 0, () => edits.onMove(at, -1))}
-          {control('arrow_down', '下移', !isLast, () => edits.onMove(at, 1))}
-          {control('delete', '删除', true, () => edits.onRemove(ground))}
+          {renderButton('arrow_up', '上移', at > 0, () => editProps.onMove(at, -1))}
+          {renderButton('arrow_down', '下移', !isLast, () => editProps.onMove(at, 1))}
+          {renderButton('delete', '删除', true, () => editProps.onRemove(ground))}
         </>
       ) : (
         <Text size={32} color="black" style={[styles.flex, styles.name, styles.ptb16]}>
@@ -100,16 +100,16 @@ const GroundRow = observer(({ ground, at, isLast, isFaulty, isNaming = false, ed
 
 interface GroundRowsProps {
   grounds: GroundEntry[];
-  edits?: Edits;
-  /** The one whose name can't be saved. */
-  faulty?: GroundEntry;
-  /** The manager goes on with the first name. */
+  editProps?: EditProps;
+  /** The court whose name is missing or already taken. */
+  faultyGround?: GroundEntry;
+  /** Focuses the first court's name input. */
   isNaming?: boolean;
 }
 
-/** The grounds in their order. Without `edits` they are only read. */
-export const GroundRows = observer(({ grounds, edits, faulty, isNaming }: GroundRowsProps) => (
-  <Card color="white" style={[styles.card, !edits && styles.pr32]}>
+/** The list of courts. Read-only without `editProps`. */
+export const GroundRows = observer(({ grounds, editProps, faultyGround, isNaming }: GroundRowsProps) => (
+  <Card color="white" style={[styles.card, !editProps && styles.pr32]}>
     <Box row centerV height={88}>
       <Text size={28} color="text2" style={styles.place}>
         序号
@@ -117,7 +117,7 @@ export const GroundRows = observer(({ grounds, edits, faulty, isNaming }: Ground
       <Text size={28} color="text2" style={[styles.flex, styles.name]}>
         片场命名
       </Text>
-      {edits &&
+      {editProps &&
         ['上移', '下移', '删除'].map((heading) => (
           <Text key={heading} center size={28} color="text2" style={styles.control}>
             {heading}
@@ -126,11 +126,11 @@ export const GroundRows = observer(({ grounds, edits, faulty, isNaming }: Ground
     </Box>
     {grounds.map((ground, at) => (
       <GroundRow
-        key={keyOf(ground)}
+        key={rowKey(ground)}
         ground={ground}
         at={at}
-        edits={edits}
-        isFaulty={ground === faulty}
+        editProps={editProps}
+        isFaulty={ground === faultyGround}
         isNaming={isNaming && at === 0}
         isLast={at === grounds.length - 1}
       />

@@ -9,17 +9,17 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo, unclearText } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { createRef, useEffect, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { CardPage } from '@/components/form/FormPage';
-import { useOpenEdits } from '@/components/screen/useOpenEdits';
-import { useWayBack } from '@/components/screen/useWayBack';
+import { useOnGoBack } from '@/components/screen/useOnGoBack';
+import { useUnsavedInput } from '@/components/screen/useUnsavedInput';
 import type { GroundEntry } from '@/stores/venue/business/types';
-import { askRemoval } from './askRemoval';
-import { savingGrounds } from './BusinessEditor';
-import { GroundNumbering, type SaveGrounds } from './GroundNumbering';
+import { saveGroundsAction } from './BusinessEditor';
+import { confirmGroundReplacement } from './confirmGroundReplacement';
+import { EditableGrounds, type SaveGrounds } from './EditableGrounds';
 import { GroundRows, namingTour } from './GroundRows';
 
 export interface GroundSettingParams {
@@ -27,54 +27,57 @@ export interface GroundSettingParams {
   onSaveGrounds: SaveGrounds;
 }
 
-const SaveBar = ({ refusal, ...button }: Omit<BottomBarProps, 'text'> & { refusal: string }) => (
+const SaveBar = ({ errorText, ...button }: Omit<BottomBarProps, 'text'> & { errorText: string }) => (
   <>
-    {refusal ? (
+    {errorText ? (
       <Remark color="dangerDark" style={[styles.plr32, styles.ptb16]}>
-        {refusal}
+        {errorText}
       </Remark>
     ) : null}
     <BottomBar text="保存" {...button} />
   </>
 );
 
-/** Renames, moves and replaces the grounds that it is given; whoever opened it saves them. */
-const Numbering = observer(
+/**
+ * Lets the manager rename, move and replace the given courts. The screen that opened this page saves them.
+ */
+const GroundEditor = observer(
   ({ navigation, grounds, onSaveGrounds }: GroundSettingParams & Pick<ScreenProps, 'navigation'>) => {
     const { nav, stadium } = rootStore;
-    const [list] = useState(() => new GroundNumbering(grounds));
-    const [refusal, setRefusal] = useState('');
-    const [edits] = useState(() => ({
+    const [list] = useState(() => new EditableGrounds(grounds));
+    const [errorText, setErrorText] = useState('');
+    const [editProps] = useState(() => ({
       faultyInput: createRef<TextInput>(),
       onMove: list.move.bind(list),
       async onRemove(ground: GroundEntry) {
         const number = list.takeNumber();
-        if (await askRemoval(ground.name, number)) list.replace(ground, number);
+        if (await confirmGroundReplacement(ground.name, number)) list.replace(ground, number);
       },
     }));
     const [isNaming, setNaming] = useState(false);
-    const hint = useIntro({
+    const tour = useIntro({
       group: namingTour,
-      // Once the page can be used again.
+      // Wait until the tour has closed, which happens right after this call. Only then can the input take the
+      // focus.
       onContentPress: () => setTimeout(() => setNaming(true), 50),
     });
     useEffect(() => {
-      const start = { key: 'showApplySettingGroundSettingIntro', defaultValue: 'no', callback: hint.start };
-      quietly(stadium.once(start));
-    }, [hint]);
-    const isSaving = isChanging(savingGrounds);
+      const start = { key: 'showApplySettingGroundSettingIntro', defaultValue: 'no', callback: tour.start };
+      ignoreFailure(stadium.once(start));
+    }, [tour]);
+    const isSaving = isChanging(saveGroundsAction);
     const goBack = () => void (navigation.isFocused() && nav.pop());
 
     function check() {
       if (list.fault) toastInfo(list.fault);
-      edits.faultyInput.current?.focus();
+      editProps.faultyInput.current?.focus();
       return !list.fault;
     }
 
     function save() {
-      setRefusal('');
-      onSaveGrounds(list.plain, { goBack }, list.hasRemoved).catch((cause) =>
-        setRefusal(Failure.from(cause).message),
+      setErrorText('');
+      onSaveGrounds(list.plainGrounds, { goBack }, list.hasRemoved).catch((cause) =>
+        setErrorText(Failure.from(cause).message),
       );
     }
 
@@ -83,22 +86,28 @@ const Numbering = observer(
     }
 
     function askToSave() {
-      // Cancelling drops the edits, which a second press of the back key must not do.
-      const question = { title: '是否保存片场编号编辑？', cancelCallback: goBack, backWithCancel: false };
-      if (!isSaving) confirm(question).then((yes) => yes && check() && save());
+      // Cancelling discards the edits, so the back key must not cancel the dialog: pressing it twice would
+      // lose them.
+      const confirmOptions = {
+        title: '是否保存片场编号编辑？',
+        cancelCallback: goBack,
+        backWithCancel: false,
+      };
+      if (!isSaving) confirm(confirmOptions).then((yes) => yes && check() && save());
       return true;
     }
-    useOpenEdits(() => list.isChanged);
-    // Without an answer the servers may have what was put back here since.
-    const isChanged = list.isChanged || refusal === unclearText;
-    useWayBack(navigation, () => (isChanged || isSaving ? askToSave() : goBack()));
+    useUnsavedInput(() => list.isChanged);
+    // Also ask if an earlier save got no response: the servers may have stored edits that the manager has
+    // undone here since.
+    const isChanged = list.isChanged || errorText === unclearText;
+    useOnGoBack(navigation, () => (isChanged || isSaving ? askToSave() : goBack()));
 
     return (
       <CardPage
         onBackPress={askToSave}
         bottomBar={
           <SaveBar
-            refusal={refusal}
+            errorText={errorText}
             missing={list.fault}
             busy={isSaving}
             onMissing={check}
@@ -109,17 +118,25 @@ const Numbering = observer(
         <Text size={26} lineHeight={40} color="brand" style={styles.plr48}>
           片场命名默认为排序编号（例：1号片场、2号片场…），如果片场有特殊命名（如：vip场、Kovan场…），可直接点击修改
         </Text>
-        <GroundRows grounds={list.groundList} edits={edits} isNaming={isNaming} faulty={list.faulty} />
+        <GroundRows
+          grounds={list.groundList}
+          editProps={editProps}
+          isNaming={isNaming}
+          faultyGround={list.faultyGround}
+        />
       </CardPage>
     );
   },
 );
 
-/** A link brings neither grounds nor anybody who would save them. */
+/**
+ * Shows only a hint if the page was opened through a link, because it then has neither the courts nor the
+ * function that saves them.
+ */
 export default function GroundSettingPage(screen: ScreenProps<'GroundSettingPage'>) {
   const { grounds, onSaveGrounds } = getParams(screen);
   if (grounds && onSaveGrounds)
-    return <Numbering navigation={screen.navigation} grounds={grounds} onSaveGrounds={onSaveGrounds} />;
+    return <GroundEditor navigation={screen.navigation} grounds={grounds} onSaveGrounds={onSaveGrounds} />;
   return (
     <CardPage>
       <Empty text="暂无可编辑的片场" hint="请从“营业信息”的“片场编号”进入" />

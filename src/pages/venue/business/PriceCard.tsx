@@ -1,8 +1,8 @@
 import { Box } from 'kovan-component/Box';
-import { decimal } from 'kovan-component/dialogInput';
+import { formatDecimal } from 'kovan-component/dialogInput';
 import { ItemBase } from 'kovan-component/itemInput';
 import { useKeyboardScroll } from 'kovan-component/keyboardScroll';
-import { doubleTap } from 'kovan-component/motion';
+import { doubleTapMs } from 'kovan-component/motion';
 import { Text } from 'kovan-component/text';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
@@ -28,20 +28,20 @@ const kinds = [
   { label: '按人收费', value: 1 },
 ];
 
-/** Of the labels. */
+/** Width of the labels, in design units. */
 const width = 88;
 
 interface Props {
   editor: BusinessEditor;
   item: PriceItem;
-  /** Its position in the list. */
+  /** Index of the price in the list. */
   at: number;
   setRef?: Ref<View>;
 }
 
-/** One price: for what, on which days, in which hours and on which grounds. */
+/** A card to edit one price: its type, weekdays, hours, courts and amount. */
 export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
-  const { model, refusal } = editor;
+  const { model, saveError } = editor;
   const { readOnly } = editor.options;
   const { kbScrollViewRef } = useKeyboardScroll();
   const input = useRef<TextInput>(null);
@@ -69,7 +69,7 @@ export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
             width={32 + width}
             accessibilityLabel={`删除${title}`}
             style={styles.pl32}
-            time={doubleTap}
+            time={doubleTapMs}
             onRemove={() => model.popPriceItem(at)}
           />
         )}
@@ -106,7 +106,7 @@ export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
         lines={2}
         text={getPriceGroundText(item.grounds, model.data)}
         isEmpty={!item.grounds?.length}
-        error={refusal?.item === item && refusal.text}
+        error={saveError?.item === item && saveError.text}
         onPress={() => editor.pickGrounds(item)}
       />
       <NumberRow
@@ -116,7 +116,7 @@ export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
         underline={false}
         placeholder="请填写价格"
         keyboardType="decimal-pad"
-        format={decimal}
+        format={formatDecimal}
         value={item.price}
         unit={`元/${Number(item.price_type) === 1 ? '人' : '小时'}`}
         setRef={input}

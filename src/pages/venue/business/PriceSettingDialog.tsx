@@ -5,7 +5,7 @@ import { GroundPickerPanel, TimePickerPanel, WeekPickerPanel } from './panels';
 
 const numbers = (list?: number[]) => (list ?? []).map(Number);
 
-/** Asks for one part of a price. Each answers nothing when it is cancelled. */
+/** Dialogs that ask for one part of a price. They resolve to `undefined` if cancelled. */
 export const PriceSettingDialog = {
   showWeek: ({ weeks }: PriceItem) =>
     ask<number[]>((answer) => <WeekPickerPanel value={numbers(weeks)} onAnswer={answer} />),

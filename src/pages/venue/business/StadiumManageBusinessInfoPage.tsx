@@ -1,12 +1,12 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { CardPage } from '@/components/form/FormPage';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { useApplication } from '../useApplication';
 import { BusinessForm } from './BusinessForm';
 
-/** The grounds and prices of a venue for which customer service changes them. */
+/** The venue's courts and prices, read-only. Customer service changes them on request. */
 export default function StadiumManageBusinessInfoPage({ navigation }: Pick<ScreenProps, 'navigation'>) {
   const { isLoaded, failure, reload } = useApplication();
   return (
@@ -18,7 +18,7 @@ export default function StadiumManageBusinessInfoPage({ navigation }: Pick<Scree
       {isLoaded ? (
         <BusinessForm readOnly navigation={navigation} />
       ) : (
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       )}
     </CardPage>
   );

@@ -1,20 +1,20 @@
 import { BottomBar } from 'kovan-component/BottomBar';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import { isChanging, sendChange } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ActionLog } from 'kovan-util/actionLog';
-import { handled, quietly } from 'kovan-util/failure';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { CardPage } from '@/components/form/FormPage';
-import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { unsavedQuestion, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { useApplication } from '../useApplication';
 import { BusinessForm, type BusinessFormHandle } from './BusinessForm';
-import { mayOverlap } from './mayOverlap';
-import { maySetPrices } from './maySetPrices';
+import { canEditPrices } from './canEditPrices';
+import { confirmOverlappingPrices } from './confirmOverlappingPrices';
 import StadiumManageBusinessInfoPage from './StadiumManageBusinessInfoPage';
 
 export interface StadiumManageBusinessInfoParams {
@@ -22,25 +22,30 @@ export interface StadiumManageBusinessInfoParams {
   refreshBusinessInfo?: (isSaved: boolean) => unknown;
 }
 
-const question = { ...unsaved, title: '确定离开营业信息？', contentText: ' 离开后，此次编辑将不保存哦' };
-const saving = 'venue.business';
+const leaveQuestion = {
+  ...unsavedQuestion,
+  title: '确定离开营业信息？',
+  contentText: ' 离开后，此次编辑将不保存哦',
+};
+const saveAction = 'venue.business';
 
 const save = (refreshBusinessInfo?: StadiumManageBusinessInfoParams['refreshBusinessInfo']) =>
-  sendChange(saving, {
+  sendChange(saveAction, {
     async before() {
       const { applyController: apply } = rootStore;
       const { businessInfoModel: model } = apply;
-      if (!(await mayOverlap(model)) || !(await apply.catchUp(BUSINESS_INFO_PAGE))) return false;
-      // A price that a colleague has saved meanwhile may overlap, too.
-      return model.validData() && mayOverlap(model);
+      if (!(await confirmOverlappingPrices(model)) || !(await apply.mergeBeforeSave(BUSINESS_INFO_PAGE)))
+        return false;
+      // Checks again: a price that a colleague has saved meanwhile may overlap, too.
+      return model.validData() && confirmOverlappingPrices(model);
     },
     send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),
-    done: '提交成功～',
-    // The opening hours follow from the prices, and only the server knows how.
+    successText: '提交成功～',
+    // Reloads the venue, because only the servers can derive the opening hours from the prices.
     async reload() {
       const { stadium, homeRefresh } = rootStore;
-      await quietly(stadium.fetchStadiumPureInfo(stadium.info.id));
-      quietly(stadium.fetchBusinessDate());
+      await ignoreFailure(stadium.fetchStadiumPureInfo(stadium.info.id));
+      ignoreFailure(stadium.fetchBusinessDate());
       homeRefresh.forceRefreshAll();
       refreshBusinessInfo?.(true);
     },
@@ -56,7 +61,7 @@ const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>
   const leave = useLeaveQuestion(
     navigation,
     () => isLoaded && (model.isChanged || !model.validData(false)),
-    question,
+    leaveQuestion,
   );
   useEffect(() => void actionLog?.(['修改营业信息']), [actionLog]);
 
@@ -67,7 +72,7 @@ const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>
 
   function submit() {
     if (!model.validData()) form.current?.showFault();
-    else handled(save(refreshBusinessInfo).then(finish));
+    else markHandled(save(refreshBusinessInfo).then(finish));
   }
 
   return (
@@ -77,7 +82,7 @@ const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>
           text="提交设置"
           disabled={!isLoaded}
           missing={isLoaded && model.fault}
-          busy={isChanging(saving)}
+          busy={isChanging(saveAction)}
           onMissing={submit}
           onPress={submit}
         />
@@ -86,13 +91,16 @@ const Editor = observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>
       {isLoaded ? (
         <BusinessForm handle={form} host="stadium" navigation={navigation} />
       ) : (
-        <Awaiting failure={failure} onRetry={reload} />
+        <LoadingOrError failure={failure} onRetry={reload} />
       )}
     </CardPage>
   );
 });
 
-/** Where a manager changes grounds and prices. A link may bring one who can only read them. */
+/**
+ * Page for editing courts and prices. Read-only for managers who aren't allowed to change them, because
+ * anyone can open the page through a link.
+ */
 export default observer((screen: ScreenProps<'StadiumManageBusinessInfoPageNew'>) =>
-  maySetPrices() ? <Editor {...screen} /> : <StadiumManageBusinessInfoPage {...screen} />,
+  canEditPrices() ? <Editor {...screen} /> : <StadiumManageBusinessInfoPage {...screen} />,
 );

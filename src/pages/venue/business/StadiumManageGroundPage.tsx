@@ -5,7 +5,7 @@ import { observer } from 'mobx-react-lite';
 import { CardPage } from '@/components/form/FormPage';
 import { GroundRows } from './GroundRows';
 
-/** The names of the grounds that it is given, or else of the current venue's. */
+/** Shows the names of the given courts, or of the current venue's courts if none are given. */
 export default observer((screen: ScreenProps<'StadiumManageGroundPage'>) => (
   <CardPage>
     <GroundRows grounds={getParam(screen, 'grounds', rootStore.ground.list.data)} />

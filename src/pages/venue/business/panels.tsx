@@ -25,7 +25,7 @@ const styles = createStyle({
 
 interface PanelProps<Value> {
   value: Value;
-  /** Without a value it was cancelled. */
+  /** Called with the value, or without one if cancelled. */
   onAnswer: (value?: Value) => void;
 }
 
@@ -33,14 +33,21 @@ interface FrameProps<Value> extends PanelProps<Value> {
   title: string;
   button?: string;
   hidesCancel?: boolean;
-  /** At the right of the title. */
+  /** Shown to the right of the title. */
   action?: ReactNode;
-  /** Why the value can't be taken. */
-  refusal: string | false;
+  /** Why the value can't be confirmed. Disables the button. */
+  invalidReason: string | false;
   children: ReactNode;
 }
 
-function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...props }: FrameProps<Value>) {
+function PickerDialog<Value>({
+  title,
+  button = '确定',
+  value,
+  onAnswer,
+  invalidReason,
+  ...props
+}: FrameProps<Value>) {
   const cancel = () => onAnswer();
   return (
     <Popup visible label={title} dialogAnimation="fade" onCancel={cancel}>
@@ -67,8 +74,8 @@ function Frame<Value>({ title, button = '确定', value, onAnswer, refusal, ...p
         <Box padding={32}>
           <MainButton
             height={88}
-            disabled={Boolean(refusal)}
-            onDisabledPress={() => toastInfo(refusal || '')}
+            disabled={Boolean(invalidReason)}
+            onDisabledPress={() => toastInfo(invalidReason || '')}
             onPress={() => onAnswer(value)}
           >
             {button}
@@ -85,8 +92,8 @@ interface AllButtonProps {
   onChange: (value: number[]) => void;
 }
 
-/** Takes all that there is, or nothing once that is so. */
-function AllButton({ all, value, onChange }: AllButtonProps) {
+/** Selects all options, or none if all are selected. */
+function SelectAllButton({ all, value, onChange }: AllButtonProps) {
   const hasAll = value.length === all.length;
   return (
     <TextButton size={32} style={styles.all} onPress={() => onChange(hasAll ? [] : all)}>
@@ -100,32 +107,32 @@ const allDays = weekList.map(({ value }) => value);
 export function WeekPickerPanel({ value, onAnswer }: PanelProps<number[]>) {
   const [days, setDays] = useState(value);
   return (
-    <Frame
+    <PickerDialog
       title="选择星期"
       value={days}
-      refusal={!days.length && '请选择“周期”'}
-      action={<AllButton all={allDays} value={days} onChange={setDays} />}
+      invalidReason={!days.length && '请选择“周期”'}
+      action={<SelectAllButton all={allDays} value={days} onChange={setDays} />}
       onAnswer={onAnswer}
     >
       <ScrollView style={styles.body} alwaysBounceVertical={false}>
         <Week checked={days} onSelect={setDays} lastShowLine={false} />
       </ScrollView>
-    </Frame>
+    </PickerDialog>
   );
 }
 
 export function TimePickerPanel({ value, onAnswer }: PanelProps<Hours>) {
   const [hours, setHours] = useState(value);
-  const refusal = hours.hour_from >= hours.hour_to && '“开始时间”不能大于等于“结束时间”';
+  const invalidReason = hours.hour_from >= hours.hour_to && '“开始时间”不能大于等于“结束时间”';
   return (
-    <Frame title="选择时间" value={hours} refusal={refusal} onAnswer={onAnswer}>
+    <PickerDialog title="选择时间" value={hours} invalidReason={invalidReason} onAnswer={onAnswer}>
       <HourWheels value={hours} onChange={setHours} />
-    </Frame>
+    </PickerDialog>
   );
 }
 
-/** A ground that was never saved has none; only a form that is read shows such grounds. */
-export const idOf = ({ id }: GroundEntry) => Number(id) || 0;
+/** Returns the court's id, or 0 if it was never saved. Only read-only forms show such courts. */
+export const groundIdOf = ({ id }: GroundEntry) => Number(id) || 0;
 
 export function GroundPickerPanel({
   value,
@@ -133,35 +140,38 @@ export function GroundPickerPanel({
   readOnly,
   onAnswer,
 }: PanelProps<number[]> & { grounds: GroundEntry[]; readOnly?: boolean }) {
-  const [ids, setIds] = useState(() => grounds.map(idOf).filter((id) => value.includes(id)));
+  const [ids, setIds] = useState(() => grounds.map(groundIdOf).filter((id) => value.includes(id)));
   const toggle = (id: number) =>
     setIds(ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]);
-  const refusal = !readOnly && !ids.length && '请选择“片场”';
+  const invalidReason = !readOnly && !ids.length && '请选择“片场”';
   const form = readOnly
     ? { title: '片场', button: '关闭', hidesCancel: true }
-    : { title: '选择片场', action: <AllButton all={grounds.map(idOf)} value={ids} onChange={setIds} /> };
+    : {
+        title: '选择片场',
+        action: <SelectAllButton all={grounds.map(groundIdOf)} value={ids} onChange={setIds} />,
+      };
   return (
-    <Frame {...form} value={ids} refusal={refusal} onAnswer={onAnswer}>
+    <PickerDialog {...form} value={ids} invalidReason={invalidReason} onAnswer={onAnswer}>
       <ScrollView
         tabIndex={readOnly ? 0 : undefined}
         style={[styles.body, styles.mt24, { maxHeight: (screenHeight * 3) / 5 }]}
         alwaysBounceVertical={false}
       >
         <Box row wrap style={styles.chips}>
-          {grounds.map((ground, place) => (
+          {grounds.map((ground, index) => (
             <Choice
-              key={place}
+              key={index}
               multiple
               width={140}
-              checked={ids.includes(idOf(ground))}
+              checked={ids.includes(groundIdOf(ground))}
               disabled={readOnly}
-              onPress={() => toggle(idOf(ground))}
+              onPress={() => toggle(groundIdOf(ground))}
             >
               {ground.name}
             </Choice>
           ))}
         </Box>
       </ScrollView>
-    </Frame>
+    </PickerDialog>
   );
 }

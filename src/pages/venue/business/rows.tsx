@@ -7,12 +7,12 @@ import { useState } from 'react';
 
 interface ValueRowProps extends ItemBaseProps {
   text: string;
-  /** The text only says what belongs here. */
+  /** Whether `text` is only a placeholder. */
   isEmpty?: boolean;
   lines?: number;
 }
 
-/** A value in words; with `onPress` it leads on. */
+/** A row that shows a value as text. If `onPress` is given, the row can be tapped and shows an arrow. */
 export const ValueRow = ({ text, isEmpty, lines, children, ...row }: ValueRowProps) => (
   <ItemBase {...row}>
     <Text
@@ -34,7 +34,10 @@ interface NumberRowProps extends Omit<ItemInputProps, 'suffix'> {
   unit?: string;
 }
 
-/** Keeps what is typed while it says the value: "12.0" is on its way to "12.05". */
+/**
+ * A row with a number input. Keeps the typed text as long as it represents the same number as `value`, so
+ * that "12.0" can become "12.05".
+ */
 export function NumberRow({ value, unit = '', readOnly, onChange, ...input }: NumberRowProps) {
   const [typed, setTyped] = useState('');
   const shown = Number(value) > 0 ? String(value) : '';

@@ -6,35 +6,38 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { styles } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { CardPage } from '@/components/form/FormPage';
-import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { unsavedQuestion, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { UploadImageList } from '@/components/upload/UploadImageField';
 import { manageService } from '@/stores/venue/manageService';
-import { changeVenue } from './changeVenue';
+import { saveVenue } from './saveVenue';
 
-const saving = 'venue.attach';
-const noPicture = '请上传附件';
-const question = { ...unsaved, contentText: '退出后，您所选择的图片将不会保存' };
+const saveAction = 'venue.attach';
+const missingText = '请上传附件';
+const leaveQuestion = { ...unsavedQuestion, contentText: '退出后，您所选择的图片将不会保存' };
 
-/** Pictures that customer service has asked for. Each is stored when it is chosen; the button hands them in. */
+/**
+ * A page to upload pictures that customer service has asked for. Each picture is stored as soon as it is
+ * chosen; the button submits them.
+ */
 export default observer(({ navigation }: ScreenProps) => {
   const { file } = rootStore;
   const [paths, setPaths] = useState<string[]>([]);
   const screen = useRef<SafeViewHandle>(null);
-  const leave = useLeaveQuestion(navigation, () => paths.length > 0, question);
+  const leave = useLeaveQuestion(navigation, () => paths.length > 0, leaveQuestion);
 
   function add(path: string) {
     setPaths((before) => [...before, path]);
     screen.current?.scrollToEndWithDelay(50);
   }
   async function send() {
-    await changeVenue(saving, {
+    await saveVenue(saveAction, {
       send: (id) => manageService.postAttachments(id, paths),
-      after: () => setPaths([]),
-      done: '附件上传成功',
+      onSuccess: () => setPaths([]),
+      successText: '附件上传成功',
     });
     leave();
   }
@@ -45,11 +48,11 @@ export default observer(({ navigation }: ScreenProps) => {
       bottomBar={
         <BottomBar
           text="上传"
-          missing={!paths.length && noPicture}
-          onMissing={() => toastInfo(noPicture)}
-          // A picture that is still on its way would be left out.
-          busy={isChanging(saving) || file.toastLoadingKey}
-          onPress={() => handled(send())}
+          missing={!paths.length && missingText}
+          onMissing={() => toastInfo(missingText)}
+          // Also busy while a picture is uploading, because a submission would leave it out.
+          busy={isChanging(saveAction) || file.toastLoadingKey}
+          onPress={() => markHandled(send())}
         />
       }
     >

@@ -2,7 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 
 export const Title = ({ text }: { text: string }) => (
   <Text bold size={32} color="white">
@@ -12,17 +12,17 @@ export const Title = ({ text }: { text: string }) => (
 
 interface HeadingProps {
   title: string;
-  /** A second line. */
+  /** Second line, below the title. */
   note?: string;
   value?: string;
   entry: Entry;
-  /** It takes no tap now, and mustn't invite one. */
+  /** Greys out `value` while the section can't be tapped. */
   isLocked?: boolean;
 }
 
-/** Opens a section, and leads to where it is changed. */
+/** The heading of a section. A tap opens the page for editing the section. */
 export const Heading = ({ title, note, value = '修改', entry, isLocked }: HeadingProps) => (
-  <Row centerV height={note ? 120 : 96} style={styles.plr48} onPress={() => enter(entry)}>
+  <Row centerV height={note ? 120 : 96} style={styles.plr48} onPress={() => openEntry(entry)}>
     <Column flex>
       <Title text={title} />
       {note ? (

@@ -4,31 +4,32 @@ import { isChanging } from 'kovan-state/alerts';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { ManagerAvatar } from './ManagerAvatar';
 import { ManagerCardExample } from './ManagerCardExample';
-import { managerCard, saveManagerCard } from './saveManagerCard';
+import { managerProfile, saveManagerProfile } from './saveManagerProfile';
 
 const styles = createStyle({ avatarRow: { height: 144 } });
 
-const saving = 'venue.avatar';
+const saveAction = 'venue.avatar';
 
 async function changeAvatar() {
-  const form = new RecordForm(managerCard());
-  // On a slow line another venue may be current by the time the picture is there.
-  const manager_avatar = await inScope(rootStore.file.upload('更换头像'));
-  await saveManagerCard(saving, form, { manager_avatar });
+  const form = new RecordForm(managerProfile());
+  // Stop here if the current venue changes during the upload, which may take a while.
+  const manager_avatar = await ifSameVenue(rootStore.file.upload('更换头像'));
+  await saveManagerProfile(saveAction, form, { manager_avatar });
 }
 
-/** How players see the manager. Both belong to the venue, not to the account. */
+/** The manager's avatar and nickname as players see them. Both belong to the venue, not to the account. */
 export default observer(({ navigation }: ScreenProps) => {
-  // Only an avatar that isn't saved yet would be lost: the venue is read before.
-  useLeaveQuestion(navigation, () => isChanging(saving));
+  // Ask before leaving while an avatar is being saved. The venue is reloaded before the avatar is sent, and
+  // leaving during that time would cancel the save.
+  useLeaveQuestion(navigation, () => isChanging(saveAction));
   return (
     <CardPage>
       <Group>
@@ -37,7 +38,7 @@ export default observer(({ navigation }: ScreenProps) => {
           label="头像"
           value={<ManagerAvatar size={96} />}
           style={styles.avatarRow}
-          onPress={() => handled(changeAvatar())}
+          onPress={() => markHandled(changeAvatar())}
         />
         <PickerRow
           divide

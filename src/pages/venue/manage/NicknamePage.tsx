@@ -4,17 +4,17 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FieldEditor } from '@/components/fieldEditor/FieldEditor';
-import { managerCard, saveManagerCard } from './saveManagerCard';
+import { managerProfile, saveManagerProfile } from './saveManagerProfile';
 
 export default observer(function NicknamePage({ navigation }: ScreenProps) {
-  const [form] = useState(() => new RecordForm(managerCard()));
+  const [form] = useState(() => new RecordForm(managerProfile()));
   return (
     <FieldEditor
       navigation={navigation}
       placeholder="请输入昵称"
       saved={form.known.manager_name}
       onSubmitEditing={dismissKeyboard}
-      save={(manager_name) => saveManagerCard('venue.nickname', form, { manager_name })}
+      save={(manager_name) => saveManagerProfile('venue.nickname', form, { manager_name })}
     />
   );
 });

@@ -4,11 +4,11 @@ import { Text } from 'kovan-component/text';
 import { Icons } from 'kovan-icon/Icons';
 import { Intro } from 'kovan-intro-logic/Intro';
 import { styles } from 'kovan-style/style';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 
 const entry: Entry = { to: 'StadiumInfoSettingPreviewNew' };
 
-/** To the venue's page as players see it. */
+/** Header button that opens the venue's page as players see it. */
 export default () => (
   <Intro
     group="StadiumManagePage"
@@ -17,7 +17,7 @@ export default () => (
     content="资料填好后，在这里看看球友眼中的场馆"
     style={styles.mr16}
   >
-    <OutlineButton small width={224} height={56} borderRadius={28} onPress={() => enter(entry)}>
+    <OutlineButton small width={224} height={56} borderRadius={28} onPress={() => openEntry(entry)}>
       <Row centerV>
         <Text size={26} color="white" style={styles.mr4}>
           场馆首页预览

@@ -7,16 +7,16 @@ import { RecordForm } from 'kovan-state/RecordForm';
 import { toastInfo } from 'kovan-state/toast';
 import { createStyle } from 'kovan-style/style';
 import { log } from 'kovan-util/actionLog';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { CountedText } from '@/components/form/CountedText';
-import { unsaved, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
+import { unsavedQuestion, useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { reloadHome } from '@/stores/home/reloadHome';
 import { publishText, type VenueText } from './venueTexts';
 
-const question = { ...unsaved, contentText: '退出后，您所编辑未发布的内容将不会保存' };
+const question = { ...unsavedQuestion, contentText: '退出后，您所编辑未发布的内容将不会保存' };
 
 const styles = createStyle({
   card: { marginTop: 16, marginBottom: 24, paddingHorizontal: 32, paddingVertical: 24, gap: 16 },
@@ -28,7 +28,7 @@ interface PublishPageProps {
 }
 
 export const PublishPage = observer(({ navigation, venueText }: PublishPageProps) => {
-  const { label, placeholder, limit, path, saving } = venueText;
+  const { label, placeholder, limit, path, actionName } = venueText;
   const [form] = useState(() => new RecordForm({ text: venueText.read() }));
   const { known, sent, data } = form;
   const { text } = data;
@@ -53,15 +53,15 @@ export const PublishPage = observer(({ navigation, venueText }: PublishPageProps
         <BottomBar
           text="发布"
           missing={tooLong || unwritten}
-          busy={isChanging(saving)}
+          busy={isChanging(actionName)}
           onMissing={tooLong ? send : () => editor.current?.focus()}
-          onPress={() => handled(send())}
+          onPress={() => markHandled(send())}
         />
       }
     >
       <Card flex color="white" style={styles.card}>
         <CountedText
-          most={limit}
+          limit={limit}
           submitBehavior="newline"
           returnKeyType="default"
           setRef={editor}

@@ -1,4 +1,4 @@
-import { covered } from 'kovan-component/focus';
+import { inertIf } from 'kovan-component/focus';
 import { Column, Positioned } from 'kovan-component/layout';
 import { Remark } from 'kovan-component/Remark';
 import { SafeView } from 'kovan-component/SafeView';
@@ -7,25 +7,25 @@ import { useIntro } from 'kovan-intro-logic/useIntro';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
 import type { ActionLog } from 'kovan-util/actionLog';
-import { handled, quietly } from 'kovan-util/failure';
+import { ignoreFailure, markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import type { Entry } from '@/components/entry';
-import { maySetPrices } from '../business/maySetPrices';
+import { canEditPrices } from '../business/canEditPrices';
 import { AnnounceCard, ManagerCard, NameCard, Photos } from './cards';
 import { Heading } from './Heading';
 import { Preview } from './preview/Preview';
 import { PreviewPanel, PreviewTip } from './preview/PreviewPanel';
 import { showPreviewHint } from './previewHint';
-import { Listing, OrderMode } from './StatusSections';
+import { OnlineStatus, OrderMode } from './StatusSections';
 
 const underReviewText = '场馆审核中，资料暂不能修改';
 
-/** Somebody else may have changed the venue since it became current. */
-async function readVenue() {
+/** Reloads the venue: someone else may have changed it since it became current. */
+async function reloadVenue() {
   const { stadium } = rootStore;
   return {
     data: await stadium.fetchStadiumInfo(stadium.info.id, stadium.info, { withAfterCallback: false }),
@@ -33,15 +33,15 @@ async function readVenue() {
 }
 
 interface SectionsProps {
-  /** Of the screen that opened this one; it is handed on. */
+  /** Action log of the screen that opened this one. Passed on to the page with the business information. */
   actionLog?: ActionLog;
   preview: Preview;
 }
 
 const Sections = observer(({ actionLog, preview }: SectionsProps) => {
   const { stadium, ground } = rootStore;
-  const refreshBusinessInfo = () => handled(ground.fetchList().finally(() => preview.load()));
-  const business: Entry = maySetPrices()
+  const refreshBusinessInfo = () => markHandled(ground.fetchList().finally(() => preview.load()));
+  const business: Entry = canEditPrices()
     ? { to: 'StadiumManageBusinessInfoPageNew', params: { actionLog, refreshBusinessInfo } }
     : { to: 'StadiumManageBusinessInfoPage' };
   const isUnderReview = Number(stadium.getApplyStadiumByList?.apply_status) === 1;
@@ -53,7 +53,7 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
         </Remark>
       )}
       <Column>
-        <Column {...covered(isUnderReview)}>
+        <Column {...inertIf(isUnderReview)}>
           <Heading title="场馆信息" isLocked={isUnderReview} entry={{ to: 'StadiumManageStadiumInfoPage' }} />
           <NameCard />
           <Heading title="营业信息" isLocked={isUnderReview} entry={{ notOnDemo: true, ...business }} />
@@ -89,20 +89,20 @@ const Sections = observer(({ actionLog, preview }: SectionsProps) => {
           entry={{ notOnDemo: true, to: 'StadiumManageUploadAttachment' }}
         />
         <OrderMode />
-        <Listing />
+        <OnlineStatus />
       </Column>
     </>
   );
 });
 
 export default observer((screen: ScreenProps<'StadiumManagePage'>) => {
-  const { loading, failure, reload } = useAnswer(readVenue, [], { quiet: true });
+  const { loading, failure, reload } = useRequest(reloadVenue, [], { quiet: true });
   const venueId = Number(rootStore.stadium.info.id);
   const preview = useMemo(() => new Preview(venueId), [venueId]);
-  const hint = useIntro({ group: 'StadiumManagePage' });
+  const tour = useIntro({ group: 'StadiumManagePage' });
   useEffect(() => {
-    if (!loading) quietly(showPreviewHint(hint.start));
-  }, [loading, hint]);
+    if (!loading) ignoreFailure(showPreviewHint(tour.start));
+  }, [loading, tour]);
   if (loading) {
     return (
       <SafeView>

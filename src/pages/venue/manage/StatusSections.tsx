@@ -2,24 +2,25 @@ import { Column, Row } from 'kovan-component/layout';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { manageService } from '@/stores/venue/manageService';
-import { changeVenue } from './changeVenue';
-import { Halves } from './Halves';
 import { Heading, Title } from './Heading';
+import { SegmentedControl } from './SegmentedControl';
+import { saveVenue } from './saveVenue';
 
-const online = { label: '在线接单', asked: '"在线接单"', op: 2, online_status: 6 };
-const byPhone = { label: '电话订场', asked: '电话订场', op: 1, online_status: 2 };
+const online = { label: '在线接单', dialogLabel: '"在线接单"', op: 2, online_status: 6 };
+const phoneBooking = { label: '电话订场', dialogLabel: '电话订场', op: 1, online_status: 2 };
 
-async function changeMode({ asked, op, online_status }: typeof online) {
-  if (!(await confirm({ contentText: `是否确认场馆切换为\n${asked}？`, contentCenter: true }))) return;
-  await changeVenue('venue.mode', {
+async function changeMode({ dialogLabel, op, online_status }: typeof online) {
+  if (!(await confirm({ contentText: `是否确认场馆切换为\n${dialogLabel}？`, contentCenter: true }))) return;
+  await saveVenue('venue.mode', {
     send: (id) => manageService.postOrderMode(id, op),
-    // The same number says that it is an AI venue; whether it still is one, only the servers know.
-    saved: rootStore.stadium.is_ai ? undefined : { online_status },
-    done: '操作成功',
+    // For an AI venue, don't set the status here, but wait for the reload: `online_status` also says whether
+    // this is an AI venue, and only the servers know whether it still is one after the change.
+    savedFields: rootStore.stadium.is_ai ? undefined : { online_status },
+    successText: '操作成功',
   });
 }
 
@@ -32,37 +33,38 @@ async function takeOffline() {
     danger: true,
   });
   if (!yes) return;
-  await changeVenue('venue.offline', {
+  await saveVenue('venue.offline', {
     send: manageService.postOffline,
-    saved: { stadium_status: 0 },
-    done: '下线成功',
+    savedFields: { stadium_status: 0 },
+    successText: '下线成功',
   });
 }
 
 export const OrderMode = observer(() => {
   const { hasOpened, info, IsLimitAI } = rootStore.stadium;
   const status = Number(info.online_status);
-  // Who has chosen the phone needs the way back. The first way online is the checklist.
-  const isReturn = hasOpened && status === byPhone.online_status;
-  const mayReturn = isReturn && !(Number(info.setting?.is_limit_ai) > 0);
-  if (!IsLimitAI() && !mayReturn) return null;
+  // Also shown at a venue that was switched to phone bookings, so that it can return to online orders. To go
+  // online for the first time, a venue has to complete the checklist of `applyProgress` instead.
+  const wasSwitchedToPhone = hasOpened && status === phoneBooking.online_status;
+  const canReturnOnline = wasSwitchedToPhone && !(Number(info.setting?.is_limit_ai) > 0);
+  if (!IsLimitAI() && !canReturnOnline) return null;
   return (
     <Column style={[styles.plr16, styles.pb16]}>
       <Row centerV height={96} style={styles.plr32}>
         <Title text="场馆状态" />
       </Row>
-      <Halves
+      <SegmentedControl
         label="场馆状态"
-        options={[online, byPhone]}
-        current={status >= 4 ? online : byPhone}
-        onPress={(mode) => handled(changeMode(mode))}
+        options={[online, phoneBooking]}
+        current={status >= 4 ? online : phoneBooking}
+        onPress={(mode) => markHandled(changeMode(mode))}
       />
     </Column>
   );
 });
 
-/** A WeChat venue goes offline by itself; only customer service brings it back. */
-export const Listing = observer(() => {
+/** Lets the manager take a WeChat venue offline. Only customer service can put it back online. */
+export const OnlineStatus = observer(() => {
   const { info, wechatStadiumId } = rootStore.stadium;
   if (!wechatStadiumId) return null;
   return Number(info.stadium_status) === 1 ? (
@@ -70,7 +72,7 @@ export const Listing = observer(() => {
       title="当前场馆状态：已上线"
       note="该状态下球友端球友可订场"
       value="我要下线"
-      entry={{ act: () => handled(takeOffline()) }}
+      entry={{ act: () => markHandled(takeOffline()) }}
     />
   ) : (
     <Heading

@@ -1,20 +1,20 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
-import { settled, showScreens, signedIn, useSandbox } from '../../../../sandbox/testing';
+import { settled, showScreens, signInAs, useSandbox } from '../../../../sandbox/testing';
 import { showPreviewHint } from './previewHint';
 
 const sandbox = useSandbox();
 assembleStores();
 const { stadium } = rootStore;
 
-test('a hint that comes late stays away from the next screen, and shows on the next visit', async () => {
-  signedIn(sandbox(), 2);
+test("a late hint doesn't appear on the next screen, but on the next visit", async () => {
+  signInAs(sandbox(), 2);
   stadium.setInfo({ id: 103 });
   showScreens('StadiumManagePage');
   const start = jest.fn();
-  const release = sandbox().hold('stadium/check-stadium-photo');
-  const late = quietly(showPreviewHint(start));
+  const release = sandbox().holdReplies('stadium/check-stadium-photo');
+  const late = ignoreFailure(showPreviewHint(start));
   await settled();
   showScreens('StadiumManageAnnouncePage');
   release();

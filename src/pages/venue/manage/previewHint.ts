@@ -1,19 +1,22 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { userKey, whileHere } from 'kovan-state/scope';
-import { kept } from 'kovan-state/userVenueStorage';
-import { quietly } from 'kovan-util/failure';
+import { ifSameScreen, userKey } from 'kovan-state/scope';
+import { safeStorage } from 'kovan-state/userVenueStorage';
+import { ignoreFailure } from 'kovan-util/failure';
 import { papersService } from '@/stores/venue/papersService';
 
-/** Once for each venue that has said nothing of itself yet: shows where its page can be seen. */
+/**
+ * Starts the tour that shows where to preview the venue's page. Only runs once for each venue, and only while
+ * the venue has no description and no photos.
+ */
 export async function showPreviewHint(start: () => void) {
   const { stadium } = rootStore;
   const { id, description, detail } = stadium.info;
-  const isBegun = Boolean(description) || Number(detail?.ground_max_height) > 0;
-  if (isBegun) return;
+  const hasContent = Boolean(description) || Number(detail?.ground_max_height) > 0;
+  if (hasContent) return;
   const key = userKey(`StadiumManagePage-intro-${id}`);
-  if (await kept.get(key, 0)) return;
-  const answer = await whileHere(quietly(papersService.getPhotoCheck(id)));
-  if (answer?.data?.thumbnails_url) return;
+  if (await safeStorage.get(key, 0)) return;
+  const response = await ifSameScreen(ignoreFailure(papersService.getPhotoCheck(id)));
+  if (response?.data?.thumbnails_url) return;
   start();
-  await kept.set(key, 1);
+  await safeStorage.set(key, 1);
 }

@@ -3,21 +3,21 @@ import type { RecordForm } from 'kovan-state/RecordForm';
 import { rootStore } from 'kovan-state/rootStore';
 import { trainService } from '@/stores/training/trainService';
 import { manageService } from '@/stores/venue/manageService';
-import { changeVenue, readVenue } from './changeVenue';
+import { reloadVenue, saveVenue } from './saveVenue';
 
-/** A text that players read on the venue's page. */
+/** Text that players read on the venue's page. */
 export interface VenueText {
   label: string;
   placeholder: string;
   limit: number;
-  /** For the action log. */
+  /** Labels for the action log. */
   path: string[];
-  /** The name under which it is sent. */
-  saving: string;
-  /** As the venue holds it. */
+  /** Name of the action that saves the text, see `saveVenue`. */
+  actionName: string;
+  /** Returns the text from the venue's record. */
   read: () => string;
   send: (stadium_id: number, text: string) => Promise<unknown>;
-  saved: (text: string) => VenueRecord;
+  savedFields: (text: string) => VenueRecord;
   done?: string;
 }
 
@@ -26,10 +26,10 @@ export const announcement: VenueText = {
   placeholder: '请在此处填写内容，发布后，显示在球友端“Kovan运动App”您的场馆首页',
   limit: 200,
   path: ['管理功能', '经营管理', '进入场馆管理', '发布场馆公告'],
-  saving: 'venue.announce',
+  actionName: 'venue.announce',
   read: () => rootStore.stadium.info.description ?? '',
   send: (stadium_id, description) => manageService.postAnnounce({ stadium_id, description }),
-  saved: (description) => ({ description }),
+  savedFields: (description) => ({ description }),
 };
 
 export const trainingNotice: VenueText = {
@@ -37,22 +37,22 @@ export const trainingNotice: VenueText = {
   placeholder: '在此填写场馆首页招生发布内容',
   limit: 1000,
   path: ['管理功能', '经营管理', '进入培训管理', '发布招生信息'],
-  saving: 'training.notice',
+  actionName: 'training.notice',
   read: () => rootStore.stadiumDetail.info.train_description ?? '',
   send: (stadium_id, description) => trainService.postNotice({ stadium_id, description }),
-  saved: (train_description) => ({ detail: { ...rootStore.stadium.info.detail, train_description } }),
+  savedFields: (train_description) => ({ detail: { ...rootStore.stadium.info.detail, train_description } }),
   done: '招生发布成功',
 };
 
 export function publishText(
-  { label, saving, read, send, saved, done }: VenueText,
+  { label, actionName, read, send, savedFields, done }: VenueText,
   form: RecordForm<{ text: string }>,
 ) {
-  const present = () => readVenue().then(() => ({ text: read() }));
-  return changeVenue(saving, {
+  const present = () => reloadVenue().then(() => ({ text: read() }));
+  return saveVenue(actionName, {
     before: () => form.catchUp(present(), { text: label }),
     send: (id) => form.saving(send(id, form.data.text)),
-    saved: () => saved(form.data.text),
-    done,
+    savedFields: () => savedFields(form.data.text),
+    successText: done,
   });
 }

@@ -4,52 +4,61 @@ import { catchUp, saving } from 'kovan-state/catchUp';
 import { FormBase } from 'kovan-state/FormBase';
 import { yearMonthPicker } from 'kovan-state/picker/pickers';
 import { rootStore } from 'kovan-state/rootStore';
-import { inScope, whileHere } from 'kovan-state/scope';
+import { ifSameScreen, ifSameVenue } from 'kovan-state/scope';
 import { now, today } from 'kovan-util/clock';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { mergeEdits } from 'kovan-util/mergeEdits';
 import { firstFailure } from 'kovan-util/validate';
-import { broughtUp } from 'kovan-util/versions';
 import { compareStructural, observableRef, reaction, runInAction } from 'mobx';
 import { applyService } from '@/stores/apply/applyService';
-import { usualInfo } from '@/stores/apply/StadiumInfoModel';
+import { defaultInfo } from '@/stores/apply/StadiumInfoModel';
 import { papersService } from '@/stores/venue/papersService';
-import { changeVenue, readVenue } from '../manage/changeVenue';
+import { reloadVenue, saveVenue } from '../manage/saveVenue';
 import { loadApplication } from '../useApplication';
-import { basicsOf, type Described, fieldsOf, names, noArea } from './described';
+import { type AllFields, basicsOf, fieldsOf, names, noArea } from './described';
 import { type DescriptionFields, descriptionRules } from './descriptionRules';
 
 const draftName = 'StadiumManageStadiumInfoPageCache';
 const action = 'venue.describe';
 
-/** Whoever has described his venue once asks customer service for another description, but for a WeChat venue. */
-const isGiven = (venue: VenueRecord) =>
+/**
+ * Whether the description has been submitted, so that only customer service can change it. Always false for a
+ * WeChat venue.
+ */
+const isSubmitted = (venue: VenueRecord) =>
   !rootStore.stadium.wechatStadiumId && fieldsOf(venue).ground_max_height !== '';
 
-/** Only what was typed, and what stood there then. */
+/** Contains only the edited fields: `typed` has their new values, `over` the values they replace. */
 interface Draft {
-  typed?: Partial<Described>;
-  over?: Partial<Described>;
+  typed?: Partial<AllFields>;
+  over?: Partial<AllFields>;
 }
 
-/** A draft of an earlier version doesn't say what it was typed over: it fills what is empty. */
-function filling(draft: object, stored: Described): Partial<Described> {
-  const isEmpty = (name: string) => name in stored && String(stored[name as keyof Described]) === '';
+/**
+ * Reads a draft saved by an earlier version of the app, which contains only the new values. Returns the
+ * values whose fields are still empty in `stored`.
+ */
+function readOldDraft(draft: object, stored: AllFields): Partial<AllFields> {
+  const isEmpty = (name: string) => name in stored && String(stored[name as keyof AllFields]) === '';
   return Object.fromEntries(Object.entries(draft).filter(([name]) => isEmpty(name)));
 }
 
-/** The description of the current venue while it is edited. What is typed stays on the device until it is saved. */
+/** The form for the current venue's description. Unsaved edits are stored on the device. */
 export class Description extends FormBase<DescriptionFields> {
   readonly isLocked: boolean;
-  /** As the servers had it when it was typed over. */
-  @observableRef accessor known: Described;
-  sent: Described | undefined;
-  /** The application's first page, which has fields of its own on the screen. */
+  /** The values on the servers when the edits were made. */
+  @observableRef accessor known: AllFields;
+  sent: AllFields | undefined;
+  /** Data of the application's first page, which is edited on the same screen. */
   readonly #info = rootStore.applyController.stadiumInfoModel.data;
 
-  /** Reads the venue and its application anew: another manager may have described it meanwhile. */
+  /**
+   * Creates the form. Reloads the venue and its application first, because another manager may have changed
+   * the description meanwhile.
+   */
   static async open() {
     const [venue, draft] = await Promise.all([
-      readVenue(),
+      reloadVenue(),
       rootStore.stadium.getCacheWithStadiumId<Draft | null>(draftName),
       loadApplication(),
     ]);
@@ -58,22 +67,25 @@ export class Description extends FormBase<DescriptionFields> {
 
   private constructor(venue: VenueRecord, draft: Draft) {
     super(fieldsOf(venue));
-    const stored = this.#described;
+    const stored = this.#allFields;
     this.known = stored;
-    this.isLocked = isGiven(venue);
-    // In a locked form a draft would pass for what the platform has.
+    this.isLocked = isSubmitted(venue);
+    // Ignores the draft in a locked form, where it would look like the submitted description.
     if (this.isLocked) return;
-    const { typed = filling(draft, stored), over } = draft;
+    const { typed = readOldDraft(draft, stored), over } = draft;
     const known = { ...stored, ...over };
-    // It may have been sent before the app ended.
+    // Treats the draft as sent, because it may have been submitted before the app closed.
     this.sent = { ...stored, ...typed };
-    this.#show(broughtUp(known, this.sent, stored));
-    // Each tag is taken for itself: those that were chosen now stand over the present ones.
+    this.#show(mergeEdits(known, this.sent, stored));
+    // `mergeEdits` has merged the tags one by one, so the form's tags already include later changes by
+    // others. Compare them with the tags stored on the servers from now on.
     this.known = { ...known, tags: stored.tags };
   }
 
-  /** Another page of the application has read it anew since: the form's fields are no longer these. */
-  get isReplaced() {
+  /**
+   * Whether another page has reloaded the application, so that this form no longer edits the current data.
+   */
+  get isOutdated() {
     return this.#info !== rootStore.applyController.stadiumInfoModel.data;
   }
 
@@ -81,11 +93,11 @@ export class Description extends FormBase<DescriptionFields> {
     return isChanging(action);
   }
 
-  get #described(): Described {
+  get #allFields(): AllFields {
     return this.toJson({ ...basicsOf(this.#info), ...this.data });
   }
 
-  #show({ area, ...fields }: Described) {
+  #show({ area, ...fields }: AllFields) {
     runInAction(() => {
       Object.assign(this.#info, noArea, JSON.parse(area));
       for (const [name, value] of Object.entries(fields))
@@ -95,16 +107,16 @@ export class Description extends FormBase<DescriptionFields> {
 
   get #draft(): Draft {
     const { known } = this;
-    const described = this.#described;
-    const isTyped = (name: string) =>
-      !compareStructural(described[name as keyof Described], known[name as keyof Described]);
-    const typedOf = (record: Described) =>
-      Object.fromEntries(Object.entries(record).filter(([name]) => isTyped(name)));
-    return { typed: typedOf(described), over: typedOf(known) };
+    const current = this.#allFields;
+    const isFieldEdited = (name: string) =>
+      !compareStructural(current[name as keyof AllFields], known[name as keyof AllFields]);
+    const pickEdited = (record: AllFields) =>
+      Object.fromEntries(Object.entries(record).filter(([name]) => isFieldEdited(name)));
+    return { typed: pickEdited(current), over: pickEdited(known) };
   }
 
-  /** Until the answered function is called. */
-  keepDraft(): () => void {
+  /** Stores the draft whenever it changes, until the returned function is called. */
+  autosaveDraft(): () => void {
     if (this.isLocked) return () => {};
     const keep = (draft: Draft) => rootStore.stadium.setCacheWithStadiumId(draftName, draft);
     return reaction(() => this.#draft, keep, { equals: compareStructural });
@@ -124,45 +136,47 @@ export class Description extends FormBase<DescriptionFields> {
     return this.#pickMonth('rent_date_end', today(), [year, year + 49]);
   }
 
-  async #pickMonth(field: 'rent_date_start' | 'rent_date_end', usual: string, years: [number, number]) {
-    const month = await quietly(inScope(yearMonthPicker.pickerWith(this.data[field] || usual, years)));
+  async #pickMonth(field: 'rent_date_start' | 'rent_date_end', defaultDate: string, years: [number, number]) {
+    const month = await ignoreFailure(
+      ifSameVenue(yearMonthPicker.pickerWith(this.data[field] || defaultDate, years)),
+    );
     if (month) this.setAttr(field)([...month, '02'].join('-'));
   }
 
-  /** Asks first, and sends the application's first page along. */
+  /** Asks for confirmation, then submits the description together with the application's first page. */
   async save() {
     const { stadium } = rootStore;
-    const question = {
+    const confirmOptions = {
       title: '是否提交设置？',
       contentText: '提交后不能修改',
       confirmText: '确认提交',
       cancelText: '返回核对',
     };
-    await changeVenue(action, {
-      before: async () => (await this.#catchUp()) && inScope(confirm(question)),
+    await saveVenue(action, {
+      before: async () => (await this.#catchUp()) && ifSameVenue(confirm(confirmOptions)),
       send: async (id) => {
         const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
-        const answer = papersService.postStadiumInfo(id, { ...this.#info, ...fields }, tags);
-        await saving(this, this.#described, answer);
+        const saveRequest = papersService.postStadiumInfo(id, { ...this.#info, ...fields }, tags);
+        await saving(this, this.#allFields, saveRequest);
         if (Number(stadium.info.id) === id) stadium.setCacheWithStadiumId(draftName, {});
       },
-      saved: () => {
+      savedFields: () => {
         const { tags, ...fields } = this.toJson<DescriptionFields>(this.data);
         return { detail: { ...stadium.info.detail, ...fields }, tags };
       },
-      done: '提交成功',
+      successText: '提交成功',
     });
   }
 
   async #catchUp() {
-    const asked = applyService.getStadiumInfo({ stadium_id: Number(rootStore.stadium.info.id) });
-    const [venue, { data }] = await whileHere(Promise.all([readVenue(), asked]));
-    if (isGiven(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
+    const applicationRequest = applyService.getStadiumInfo({ stadium_id: Number(rootStore.stadium.info.id) });
+    const [venue, { data }] = await ifSameScreen(Promise.all([reloadVenue(), applicationRequest]));
+    if (isSubmitted(venue)) throw new Failure('场馆信息已提交，修改请联系客服');
     const { known, sent } = this;
-    const basics = data?.stadium && { ...usualInfo(), ...data.stadium, stadium_id: known.stadium_id };
+    const basics = data?.stadium && { ...defaultInfo(), ...data.stadium, stadium_id: known.stadium_id };
     const now = { ...known, ...(basics && basicsOf(basics)), ...fieldsOf(venue) };
-    const form = { known, sent, data: this.#described };
-    if (!(await catchUp<Described>(form, now, names))) return false;
+    const form = { known, sent, data: this.#allFields };
+    if (!(await catchUp<AllFields>(form, now, names))) return false;
     Object.assign(this, { known: form.known, sent: undefined });
     this.#show(form.data);
     const failed = firstFailure(this.data, descriptionRules);

@@ -8,9 +8,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
-import { typedOnly, type useForm } from '@/components/form/useForm';
+import { doneKeyProps, type useForm } from '@/components/form/useForm';
 import type { Description } from './Description';
-import { areaOfGround, type DescriptionFields, owned, propertyRightDesc } from './descriptionRules';
+import { type DescriptionFields, minAreaPerGround, owned, propertyRightDesc } from './descriptionRules';
 
 const styles = createStyle({
   height: { height: 88, textAlign: 'center' },
@@ -41,13 +41,13 @@ function Month({ label, date, onPress }: { label: string; date: string; onPress?
 interface DescriptionRowsProps {
   description: Description;
   form: ReturnType<typeof useForm<DescriptionFields>>;
-  /** The rows of the lease have come or gone. */
-  onProperty: () => void;
+  /** Called when the ownership is chosen, which may show or hide the lease rows. */
+  onOwnershipChange: () => void;
   readOnly?: boolean;
 }
 
 export const DescriptionRows = observer(
-  ({ description, form, onProperty, readOnly }: DescriptionRowsProps) => {
+  ({ description, form, onOwnershipChange, readOnly }: DescriptionRowsProps) => {
     const { data, setAttr, toggleTag, pickLeaseStart, pickLeaseEnd } = description;
     const { field } = form;
     const editable = !readOnly;
@@ -56,14 +56,14 @@ export const DescriptionRows = observer(
     const { error: maxError, ...max } = field('ground_max_height', 'stadium_floor_desc');
     const chooseProperty = (type: number) => {
       setAttr('stadium_type')(type);
-      onProperty();
+      onOwnershipChange();
     };
 
     return (
       <>
         <ItemInput
           label="场馆面积"
-          placeholder={`例:${areaOfGround * data.ground_count || 1080}`}
+          placeholder={`例:${minAreaPerGround * data.ground_count || 1080}`}
           suffix="平方米"
           {...decimal}
           {...field('stadium_size', 'ground_min_height')}
@@ -92,7 +92,7 @@ export const DescriptionRows = observer(
           placeholder="例:2楼"
           editable={editable}
           {...field('stadium_floor_desc')}
-          {...typedOnly}
+          {...doneKeyProps}
         />
         <ItemBase label="场馆配套" height={88} underline={false} />
         <ItemBase>
@@ -140,7 +140,7 @@ export const DescriptionRows = observer(
           keyboardType="number-pad"
           editable={editable}
           {...field('members_count')}
-          {...typedOnly}
+          {...doneKeyProps}
         />
       </>
     );

@@ -4,8 +4,8 @@ import { FailureBar, Loading } from 'kovan-component/states';
 import { TextButton } from 'kovan-component/TextButton';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
-import { quietly } from 'kovan-util/failure';
+import { useRequest } from 'kovan-state/useRequest';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
@@ -14,19 +14,21 @@ import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField, UploadImageList } from '@/components/upload/UploadImageField';
 import { type Upload, uploadPicture } from '@/components/upload/uploadPicture';
 import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
-import { Photos, underReview } from './Photos';
+import { Photos, underReviewText } from './Photos';
 import { FacadePhotoExample, InteriorPhotoExample } from './photoExamples';
 
 const hint = '为了给球友更好的场馆展示\n照片请拍漂亮些哦';
 
 const exampleLink = (example: typeof FacadePhotoExample, upload: Upload) => (
-  <TextButton onPress={() => example.show(() => quietly(uploadPicture(upload)))}>查看照片范例</TextButton>
+  <TextButton onPress={() => example.show(() => ignoreFailure(uploadPicture(upload)))}>
+    查看照片范例
+  </TextButton>
 );
 
 interface PhotosFormProps {
   navigation: Navigator;
   check?: PhotoCheck | null;
-  /** The offer to ask for the stored photos again. It ends with the first change, which they would replace. */
+  /** Bar to reload the stored photos. Hidden after the first change, which a reload would overwrite. */
   retry?: ReactNode;
 }
 
@@ -40,7 +42,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
     photos.addMedia(path);
     page.current?.scrollToEndWithDelay(50);
   };
-  const submit = async () => (await quietly(photos.submit())) && leave();
+  const submit = async () => (await ignoreFailure(photos.submit())) && leave();
   function showMissing() {
     if (photos.logo) page.current?.scrollToEnd();
     else page.current?.scrollToTop();
@@ -53,7 +55,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
       bottomBar={
         <BottomBar
           text="提交设置"
-          note={photos.isUnderReview ? underReview : undefined}
+          note={photos.isUnderReview ? underReviewText : undefined}
           disabled={photos.isUnderReview}
           busy={photos.isSaving}
           missing={!photos.isUnderReview && photos.missing}
@@ -66,7 +68,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
       <Group>
         <PictureSection
           title="上传场馆门面招牌照片"
-          mark={photos.logo_message}
+          rejection={photos.logo_message}
           action={exampleLink(FacadePhotoExample, facade)}
         >
           <UploadImageField
@@ -82,7 +84,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
       <Group>
         <PictureSection
           title="上传场馆内部展示图"
-          mark={photos.media_message}
+          rejection={photos.media_message}
           action={exampleLink(InteriorPhotoExample, { ...interior, onChange: addMedia })}
         >
           <UploadImageList
@@ -101,7 +103,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
 });
 
 export default function PhotosPage({ navigation }: ScreenProps) {
-  const { data, loading, failure, reload } = useAnswer(
+  const { data, loading, failure, reload } = useRequest(
     () => papersService.getPhotoCheck(rootStore.stadium.info.id),
     [],
     { quiet: true },

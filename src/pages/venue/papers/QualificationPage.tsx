@@ -9,17 +9,17 @@ import { PictureSection } from '@/components/upload/PictureSection';
 import { UploadImageField } from '@/components/upload/UploadImageField';
 import { viewPictures } from '@/components/upload/viewPictures';
 
-const papers = [
+const documents = [
   { title: '营业执照', field: 'business_license' },
   { title: '法人身份证人像面', field: 'principal_identity_card_pic_contrary' },
   { title: '法人身份证国徽面', field: 'principal_identity_card_pic_positive' },
   { title: '法人手持身份证人像面', field: 'principal_identity_card_person_pic' },
 ];
 
-/** The papers that came with the application. Only customer service replaces them. */
+/** The venue's documents from the application, read-only. Only customer service can replace them. */
 export default observer(function QualificationPage() {
-  const paths = papers.map(({ field }): string => rootStore.stadiumDetail.info[field] || '');
-  const [licence, ...identity] = papers.map(({ title }, index) => (
+  const paths = documents.map(({ field }): string => rootStore.stadiumDetail.info[field] || '');
+  const [licence, ...identity] = documents.map(({ title }, index) => (
     <PictureSection key={title} title={title}>
       <UploadImageField
         readOnly

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Button } from 'kovan-component/Box';
 import { SafeView, type SafeViewHandle } from 'kovan-component/SafeView';
-import { Awaiting } from 'kovan-component/states';
+import { LoadingOrError } from 'kovan-component/states';
 import type { Navigator, ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { toastInfo } from 'kovan-state/toast';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { type ActionLog, log } from 'kovan-util/actionLog';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
@@ -20,7 +20,7 @@ import { DescriptionRows } from './DescriptionRows';
 import { descriptionRules } from './descriptionRules';
 
 const lockedText = '修改基本信息请联系客服';
-const tellLocked = () => toastInfo(lockedText);
+const showLockedToast = () => toastInfo(lockedText);
 const contact = { submit: () => CompositeDialogs.tapContactCustomerService(), busy: false };
 
 interface InfoFormProps {
@@ -31,15 +31,15 @@ interface InfoFormProps {
 
 const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps) => {
   const page = useRef<SafeViewHandle>(null);
-  // The draft stays, so nothing is asked.
+  // Leave without asking, because the draft is kept.
   const leave = useLeave(navigation);
-  useEffect(() => description.keepDraft(), [description]);
-  const toEnd = () => page.current?.scrollToEndWithDelay(50);
-  const described = useForm(description, {
+  useEffect(() => description.autosaveDraft(), [description]);
+  const scrollToEnd = () => page.current?.scrollToEndWithDelay(50);
+  const descriptionForm = useForm(description, {
     rules: descriptionRules,
-    leads: {
-      tags: toEnd,
-      stadium_type: toEnd,
+    pickers: {
+      tags: scrollToEnd,
+      stadium_type: scrollToEnd,
       rent_date_start: description.pickLeaseStart,
       rent_date_end: description.pickLeaseEnd,
     },
@@ -49,27 +49,36 @@ const InfoForm = observer(({ navigation, description, actionLog }: InfoFormProps
       leave();
     },
   });
-  const basics = useStadiumInfoForm(described.submit);
-  const both = {
-    missing: basics.missing ?? described.missing,
+  const basicsForm = useStadiumInfoForm(descriptionForm.submit);
+  const combinedForm = {
+    missing: basicsForm.missing ?? descriptionForm.missing,
     busy: description.isSaving,
     submit() {
       log({ path: ['管理功能', '经营管理', '进入场馆管理', '设置场馆信息'], postData: description.data });
-      basics.submit();
+      basicsForm.submit();
     },
   };
   const { isLocked } = description;
 
   return (
-    <FormPage ref={page} form={isLocked ? contact : both} button={isLocked ? '联系客服申请修改' : '提交设置'}>
+    <FormPage
+      ref={page}
+      form={isLocked ? contact : combinedForm}
+      button={isLocked ? '联系客服申请修改' : '提交设置'}
+    >
       <Group title="基本信息">
-        <StadiumInfoFields form={basics} readOnly={isLocked} />
+        <StadiumInfoFields form={basicsForm} readOnly={isLocked} />
       </Group>
       <Group title="场馆描述">
-        <DescriptionRows description={description} form={described} onProperty={toEnd} readOnly={isLocked} />
+        <DescriptionRows
+          description={description}
+          form={descriptionForm}
+          onOwnershipChange={scrollToEnd}
+          readOnly={isLocked}
+        />
       </Group>
       {isLocked && (
-        <Button accessibilityLabel={lockedText} style={StyleSheet.absoluteFill} onPress={tellLocked} />
+        <Button accessibilityLabel={lockedText} style={StyleSheet.absoluteFill} onPress={showLockedToast} />
       )}
     </FormPage>
   );
@@ -79,12 +88,12 @@ const openDescription = async () => ({ data: await Description.open() });
 
 export default observer(function StadiumInfoPage(screen: ScreenProps<'StadiumManageStadiumInfoPage'>) {
   const actionLog = getParam(screen, 'actionLog');
-  const { data, failure, reload } = useAnswer(openDescription, [], { quiet: true });
+  const { data, failure, reload } = useRequest(openDescription, [], { quiet: true });
   useEffect(() => void actionLog?.(['修改场馆信息']), [actionLog]);
 
   const isFocused = useIsFocused();
-  const isReplaced = Boolean(data?.isReplaced);
-  // What was typed comes back with the draft.
+  const isReplaced = Boolean(data?.isOutdated);
+  // Reloads the form once its data is outdated. The draft restores the manager's edits.
   useEffect(() => {
     if (isFocused && isReplaced) reload();
   }, [isFocused, isReplaced, reload]);
@@ -93,7 +102,7 @@ export default observer(function StadiumInfoPage(screen: ScreenProps<'StadiumMan
     return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
   return (
     <SafeView>
-      <Awaiting failure={failure} onRetry={reload} />
+      <LoadingOrError failure={failure} onRetry={reload} />
     </SafeView>
   );
 });

@@ -1,5 +1,5 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
-import { formDay } from 'kovan-util/date';
+import { isoDate } from 'kovan-util/date';
 import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import type { StadiumInfo } from '@/stores/apply/StadiumInfoModel';
 import { type DescriptionFields, owned } from './descriptionRules';
@@ -16,8 +16,8 @@ export function fieldsOf({ ground_count, tags, detail }: VenueRecord): Descripti
     stadium_floor_desc: textOf(detail?.stadium_floor_desc),
     tags: (tags ?? []).map(Number),
     stadium_type: textOf(detail?.stadium_type) === '' ? '' : Number(detail?.stadium_type),
-    rent_date_start: formDay(detail?.rent_date_start),
-    rent_date_end: formDay(detail?.rent_date_end),
+    rent_date_start: isoDate(detail?.rent_date_start),
+    rent_date_end: isoDate(detail?.rent_date_end),
     members_count: textOf(detail?.members_count),
   };
 }
@@ -31,7 +31,10 @@ export const noArea = {
   county_name: undefined,
 };
 
-/** The application's first page, with its area as one thing: of two choices no mixture may come out. */
+/**
+ * The fields of the application's first page. The area is a single field, so that merging two edits can't mix
+ * the province of one with the city of the other.
+ */
 type Basics = Omit<StadiumInfo, keyof typeof noArea> & { area: string };
 
 export function basicsOf(info: StadiumInfo): Basics {
@@ -40,23 +43,23 @@ export function basicsOf(info: StadiumInfo): Basics {
   return { ...basics, area: JSON.stringify(area) };
 }
 
-/** All that is edited together. */
-export type Described = Basics & DescriptionFields;
+/** All fields that are edited together. */
+export type AllFields = Basics & DescriptionFields;
 
 export const names = {
   stadium_name: '场馆名称',
   stadium_phone: '订场电话',
-  area: ({ area }: Described) => `所在地区：${regionsIfLoaded()?.areaText(JSON.parse(area))}`,
+  area: ({ area }: AllFields) => `所在地区：${regionsIfLoaded()?.areaText(JSON.parse(area))}`,
   stadium_addr: '场馆地址',
   stadium_create_date: '建馆时间',
   guard: '联系人',
-  sex: ({ sex }: Described) => `联系人性别：${Number(sex) === 1 ? '先生' : '女士'}`,
+  sex: ({ sex }: AllFields) => `联系人性别：${Number(sex) === 1 ? '先生' : '女士'}`,
   phone: '联系人手机',
   stadium_size: '场馆面积',
   ground_min_height: '最低高度',
   ground_max_height: '最高高度',
   stadium_floor_desc: '所在楼层',
-  stadium_type: ({ stadium_type }: Described) => `场馆产权：${stadium_type === owned ? '自有' : '租用'}`,
+  stadium_type: ({ stadium_type }: AllFields) => `场馆产权：${stadium_type === owned ? '自有' : '租用'}`,
   rent_date_start: '租期开始',
   rent_date_end: '租期结束',
   members_count: '员工人数',

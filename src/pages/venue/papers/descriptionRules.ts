@@ -2,12 +2,12 @@ import { today } from 'kovan-util/clock';
 import { isFloat } from 'kovan-util/number';
 import type { Rule } from 'kovan-util/validate';
 
-/** What a venue says of its building. Figures are texts, as they are typed. */
+/** Details of the venue's building. Measurements are strings, exactly as the user typed them. */
 export interface DescriptionFields {
   ground_count: number;
   /** Square metres. */
   stadium_size: string;
-  /** Of the ceiling, in metres. */
+  /** Ceiling height in metres. */
   ground_min_height: string;
   ground_max_height: string;
   stadium_floor_desc: string;
@@ -26,12 +26,12 @@ export const propertyRightDesc = [
   { label: '租用', value: 0 },
 ];
 
-/** Square metres. */
-export const areaOfGround = 90;
+/** Minimum area per court, in square metres. */
+export const minAreaPerGround = 90;
 
 const isOwned = ({ stadium_type }: DescriptionFields) => stadium_type === owned;
 
-/** A lease is picked by its month; the day behind it means nothing. */
+/** Whether the lease started this month or earlier. Only its month is chosen, so the day is ignored. */
 const hasBegun = (start: string) => start !== '' && start.slice(0, 7) <= today().slice(0, 7);
 
 type Check = Rule<DescriptionFields>;
@@ -41,7 +41,7 @@ const checks: [Check['field'], Check['test'], Check['message']][] = [
   ['stadium_size', isFloat, '请确认“场馆面积”是否填写正确'],
   [
     'stadium_size',
-    (size, form) => Number(size) >= areaOfGround * form.ground_count,
+    (size, form) => Number(size) >= minAreaPerGround * form.ground_count,
     '请确认“场馆面积”是否填写正确, 一般不低于片场数x90哦',
   ],
   ['ground_min_height', 'required', '请填写“场馆高度”'],

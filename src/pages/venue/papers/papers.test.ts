@@ -1,10 +1,10 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
 import { type PhotoCheck, papersService } from '@/stores/venue/papersService';
-import { signedIn, until, useSandbox } from '../../../../sandbox/testing';
+import { signInAs, useSandbox, waitUntil } from '../../../../sandbox/testing';
 import { Description } from './Description';
 import { type DescriptionFields, descriptionRules } from './descriptionRules';
 import { Photos } from './Photos';
@@ -52,7 +52,7 @@ test.each<[Partial<DescriptionFields>, string | undefined]>([
   [{ stadium_type: 1, members_count: '' }, '请选择“员工人数”'],
   [{ stadium_type: 1, members_count: '2人' }, '请确认“员工人数”是否填写正确'],
   [{ stadium_type: 1, rent_date_start: '', rent_date_end: '' }, undefined],
-])('on the first of May a description with %j: %s', (fields, message) => {
+])('validates a description on 1 May with %j: %s', (fields, message) => {
   setClock('2024-05-01 09:00:00');
   expect(firstFailure({ ...complete, ...fields }, descriptionRules)?.message).toBe(message);
 });
@@ -69,12 +69,12 @@ test.each<[PhotoCheck | null, object]>([
     { ...stored, media_url: [], status: 0 },
     { logo: '', medias: [], isUnderReview: true },
   ],
-])('the photos of %j open as %j', (check, expected) => {
+])('the photo form for %j starts with %j', (check, expected) => {
   const { logo, medias, isUnderReview } = new Photos(check);
   expect({ logo, medias, isUnderReview }).toEqual(expected);
 });
 
-test('a review under way gives way to a new facade and a new interior photo, three in all', () => {
+test('photos under review can be replaced with new ones of both kinds, if three show the interior', () => {
   const photos = new Photos({ ...stored, status: 0 });
   photos.addMedia('/3.jpg');
   photos.setLogo('');
@@ -85,7 +85,7 @@ test('a review under way gives way to a new facade and a new interior photo, thr
   expect(photos.isUnderReview).toBe(true);
 });
 
-test('photos as they were after one was added and removed count as changed', () => {
+test('adding a photo and removing it again counts as a change', () => {
   const photos = new Photos(stored);
   photos.addMedia('/3.jpg');
   photos.removeMedia(2);
@@ -93,69 +93,73 @@ test('photos as they were after one was added and removed count as changed', () 
 });
 
 test.each([
-  ['stay while one kind of the new ones is missing', false],
-  ['give way as a whole, once the manager has read of them', true],
-])('photos that came under review meanwhile %s', async (_, hasBoth) => {
-  signedIn(sandbox());
+  ['stay as they are if the form has new photos of only one kind', false],
+  ['are merged with new photos of both kinds, after asking', true],
+])('photos that another manager has submitted for review meanwhile %s', async (_, hasBoth) => {
+  signInAs(sandbox());
   stadium.setInfo({ id: 101 });
-  const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+  const confirmMock = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
   const read = async () => (await papersService.getPhotoCheck(101)).data;
-  const [his, mine] = [new Photos(await read()), new Photos(await read())];
-  his.setLogo('/his.jpg');
-  his.addMedia('/his-hall.jpg');
-  await his.submit();
-  asked.mockClear();
+  const [otherForm, form] = [new Photos(await read()), new Photos(await read())];
+  otherForm.setLogo('/his.jpg');
+  otherForm.addMedia('/his-hall.jpg');
+  await otherForm.submit();
+  confirmMock.mockClear();
 
-  if (hasBoth) mine.setLogo('/mine.jpg');
-  mine.addMedia('/mine-hall.jpg');
-  await quietly(mine.submit());
-  expect([mine.isUnderReview, asked.mock.calls[0]?.[0]?.contentText]).toEqual(
+  if (hasBoth) form.setLogo('/mine.jpg');
+  form.addMedia('/mine-hall.jpg');
+  await ignoreFailure(form.submit());
+  expect([form.isUnderReview, confirmMock.mock.calls[0]?.[0]?.contentText]).toEqual(
     hasBoth ? [false, '现在是\n门面招牌照片：有改动'] : [true, undefined],
   );
   expect(await read()).toMatchObject({
     thumbnails_url: hasBoth ? '/mine.jpg' : '/his.jpg',
     media_url: expect.arrayContaining(['/his-hall.jpg']),
   });
-  asked.mockRestore();
+  confirmMock.mockRestore();
 });
 
-/** The description of that venue, while its screen is open. */
-async function opened(venueId: number) {
+/** Opens a venue's description like its screen does. `close` does what closing the screen does. */
+async function openDescription(venueId: number) {
   stadium.setInfo({ id: venueId });
   const description = await Description.open();
-  return { description, info: rootStore.applyController.stadiumInfoModel, close: description.keepDraft() };
+  return {
+    description,
+    info: rootStore.applyController.stadiumInfoModel,
+    close: description.autosaveDraft(),
+  };
 }
 
-test('a draft stays with its venue, and a question that outlives a venue switch saves nothing', async () => {
-  signedIn(sandbox());
+test('a draft stays with its venue, and confirming after a venue switch saves nothing', async () => {
+  signInAs(sandbox());
   sandbox().world.venue(101)!.detail.ground_max_height = 0;
-  const { description, close } = await opened(102);
+  const { description, close } = await openDescription(102);
   Object.assign(description.data, { ...complete, ground_count: description.data.ground_count });
   description.setAttr('stadium_size')('1600');
   description.toggleTag(19);
   const saving = description.save();
-  await until(() => alert.config.state);
+  await waitUntil(() => alert.config.state);
   stadium.setInfo({ id: 101 });
   alert.tapConfirm();
   await expect(saving).rejects.toMatchObject({ stale: true });
   expect(sandbox().sent('stadium/save-stadium-info')).toEqual([]);
   close();
 
-  expect((await opened(101)).description.data.stadium_size).toBe('1200');
-  expect((await opened(102)).description.data).toMatchObject({
+  expect((await openDescription(101)).description.data.stadium_size).toBe('1200');
+  expect((await openDescription(102)).description.data).toMatchObject({
     stadium_size: '1600',
     tags: expect.arrayContaining([19]),
   });
 });
 
-test('what is typed over the application’s first page is in the draft too, until it is saved', async () => {
-  signedIn(sandbox());
-  const { info, close } = await opened(102);
+test('the draft includes edits to the first page of the application', async () => {
+  signInAs(sandbox());
+  const { info, close } = await openDescription(102);
   info.setAttr('stadium_phone')('010-11112222');
   info.setAttr('stadium_addr')('朝阳北路102号');
   rootStore.applyController.reset();
   close();
-  const { description } = await opened(102);
+  const { description } = await openDescription(102);
   expect(info.data).toMatchObject({
     stadium_phone: '010-11112222',
     stadium_addr: '朝阳北路102号',
@@ -164,14 +168,14 @@ test('what is typed over the application’s first page is in the draft too, unt
   expect(Object.keys(description.data)).toEqual(Object.keys(complete));
 });
 
-describe('a draft of last month', () => {
-  /** A WeChat venue may describe itself again. */
-  beforeEach(() => signedIn(sandbox(), 4));
+describe('an old draft', () => {
+  /** Signs in to a WeChat venue: other venues can't change their description once it is submitted. */
+  beforeEach(() => signInAs(sandbox(), 4));
 
-  test('holds what was typed, and the rest is as it has been saved since', async () => {
+  test('restores only the edited fields: the others show what has been saved since', async () => {
     const venue = sandbox().world.venue(104)!;
     venue.tags = [1, 2];
-    const { description, info, close } = await opened(104);
+    const { description, info, close } = await openDescription(104);
     description.setAttr('stadium_size')('2000');
     description.toggleTag(19);
     info.setAttr('county_id')(110108);
@@ -179,24 +183,24 @@ describe('a draft of last month', () => {
     Object.assign(venue, { name: '新馆', tags: [2, 5] });
     Object.assign(venue.detail, { stadium_size: 1800, members_count: 9 });
 
-    const later = await opened(104);
+    const later = await openDescription(104);
     expect(later.description.data).toMatchObject({
       stadium_size: '2000',
       members_count: '9',
       tags: [2, 5, 19],
     });
     expect(later.info.data).toMatchObject({ stadium_name: '新馆', county_id: 110108 });
-    const asked = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
+    const confirmMock = jest.spyOn(alert, 'confirm').mockResolvedValue(true);
     await later.description.save();
-    expect(asked.mock.calls.map(([config]) => config?.contentText)).toEqual([
+    expect(confirmMock.mock.calls.map(([config]) => config?.contentText)).toEqual([
       '现在是\n场馆面积：1800',
       '提交后不能修改',
     ]);
     expect(venue).toMatchObject({ name: '新馆', detail: { stadium_size: 2000, members_count: 9 } });
-    asked.mockRestore();
+    confirmMock.mockRestore();
   });
 
-  test('that an earlier version has kept only fills what is empty', async () => {
+  test('from an earlier version of the app only fills empty fields', async () => {
     stadium.setInfo({ id: 104 });
     sandbox().world.venue(104)!.detail.stadium_floor_desc = '';
     await stadium.setCacheWithStadiumId('StadiumManageStadiumInfoPageCache', {
@@ -204,7 +208,7 @@ describe('a draft of last month', () => {
       stadium_size: '1',
       info: { stadium_name: '旧馆' },
     });
-    const { description, info } = await opened(104);
+    const { description, info } = await openDescription(104);
     expect(description.data).toMatchObject({ stadium_size: '1200', stadium_floor_desc: '2楼' });
     expect(info.data.stadium_name).not.toBe('旧馆');
   });

@@ -4,7 +4,10 @@ import { Text } from 'kovan-component/text';
 import { confirm } from 'kovan-state/alerts';
 import { styles } from 'kovan-style/style';
 
-/** A dialog that shows where players will see such a photo, and leads to its upload. */
+/**
+ * Creates a dialog with an example photo, a line that says where players will see such a photo, and a button
+ * to upload one.
+ */
 const example = (heading: string, line: string, picture: number, height: number) => ({
   show: (onUpload: () => unknown) =>
     confirm({

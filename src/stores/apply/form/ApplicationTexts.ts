@@ -1,6 +1,6 @@
 import { Base } from 'kovan-state/Base';
 import { dayjs, now } from 'kovan-util/clock';
-import { formDay, isZero } from 'kovan-util/date';
+import { isoDate, isZero } from 'kovan-util/date';
 import { leadingNumber } from 'kovan-util/number';
 import type { AreaFields } from 'kovan-util/region';
 import { regionsIfLoaded } from 'kovan-util/regionLazy';
@@ -8,14 +8,17 @@ import { computed, observable } from 'mobx';
 import { type Application, blankApplication } from './application';
 import { cooperateTypes, managerTypes, months } from './applyFormOptions';
 
-const named = (names: string[], code: number | string, fallback: string) =>
+const optionName = (names: string[], code: number | string, fallback: string) =>
   names[Number(code) - 1] ?? fallback;
 
-/** An application in its two copies, and what it says in words. */
+/**
+ * An application, with methods that format its values for display. There are two copies of the application:
+ * the stored one, and the one that the manager is editing.
+ */
 export class ApplicationTexts extends Base {
-  /** As it was stored or last saved. */
+  /** The application as loaded or last saved. */
   @observable accessor data: Application = blankApplication();
-  /** The copy that is edited. */
+  /** The copy that the manager is editing. */
   @observable accessor temp_data: Application = blankApplication();
 
   @computed get has_data(): boolean {
@@ -31,7 +34,7 @@ export class ApplicationTexts extends Base {
     return Number(this.data.apply_status) === 3;
   }
 
-  /** The pictures that are still missing. */
+  /** Labels of the pictures that are missing. */
   @computed get warningArr(): string[] {
     const { identity_card_pic_arr: card, business_license_arr: licence, stadiumMediaList } = this.data;
     const pictures = {
@@ -43,7 +46,7 @@ export class ApplicationTexts extends Base {
     };
     return Object.entries(pictures).flatMap(([label, picture]) => (picture ? [] : label));
   }
-  /** Also of two that were joined. */
+  /** Whether there is no picture. `path` may also be two paths joined by a comma. */
   isEmptyImage(path?: string | null): boolean {
     return !path?.replace(',', '');
   }
@@ -54,30 +57,30 @@ export class ApplicationTexts extends Base {
   isChecked(tagId: number): boolean {
     return this.temp_data.tag_ids.includes(tagId);
   }
-  /** The stickers: one for each court, and those for prominent places. */
+  /** Number of stickers: one for each court, plus those for prominent places. */
   get totalCount(): number {
     const { ground_count, publicity_material_count } = this.temp_data;
     return leadingNumber(ground_count) + leadingNumber(publicity_material_count);
   }
 
   monthText(month: number, fallback = ''): string {
-    return named(months, month, fallback);
+    return optionName(months, month, fallback);
   }
   cooperateTypeText(type: number | string, fallback = ''): string {
-    return named(cooperateTypes, type, fallback);
+    return optionName(cooperateTypes, type, fallback);
   }
   relationText({ emergency_relation }: Application): string {
-    return named(this.rootStore.stadiumManager.relations, emergency_relation, '');
+    return optionName(this.rootStore.stadiumManager.relations, emergency_relation, '');
   }
 
-  /** For how many days the platform has had it. */
+  /** Days since the application was created. */
   get day(): number {
     return now().diff(this.data.created_time, 'day');
   }
   get apply_date(): string {
-    return formDay(this.data.created_time).replaceAll('-', '.');
+    return isoDate(this.data.created_time).replaceAll('-', '.');
   }
-  /** Whole months of the lease so far, and still to come. */
+  /** Returns how many whole months of the lease have passed. `leaseTimeEnd` returns how many are left. */
   businessTimeMonth({ rent_date_start }: Application): number | '' {
     return isZero(rent_date_start) ? '' : Math.max(0, now().diff(rent_date_start, 'month'));
   }
@@ -85,7 +88,9 @@ export class ApplicationTexts extends Base {
     return isZero(rent_date_end) ? '' : Math.max(0, dayjs(rent_date_end).diff(now(), 'month'));
   }
 
-  /** Complete once an application has been loaded. */
+  /**
+   * Returns the names of the area. Empty until the table of regions has loaded, which `fetchInfo` waits for.
+   */
   areaText(form: AreaFields, separator = '-'): string {
     return regionsIfLoaded()?.areaText(form, separator) ?? '';
   }

@@ -1,11 +1,11 @@
-import { inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { loadRegions } from 'kovan-util/regionLazy';
 import { ApplicationTexts } from './ApplicationTexts';
-import { type Application, blankApplication, blankPrice, type PriceRow, pairs } from './application';
+import { type Application, blankApplication, blankPrice, type PriceRow, pairedFields } from './application';
 import { formService, type StoredApplication } from './formService';
 import { APPLY_SUBMIT_GROUPS, faultOf, type Group } from './rules';
-import { fieldKinds, type Kind, whenLeft, whileTyping } from './typing';
+import { fieldKinds, formatOnBlur, formatWhileTyping, type Kind } from './typing';
 import { fromServer, listTexts, toServer } from './wire';
 
 export type Field = keyof Application;
@@ -16,15 +16,15 @@ function toggle<Value>(list: Value[], value: Value) {
   else list.splice(at, 1);
 }
 
-/** What stands in a pair too is written there as well. */
-function write(form: Application, fields: Partial<Application>) {
+/** Writes fields into a form, and also into the pairs that contain them: see `pairedFields`. */
+function writeFields(form: Application, fields: Partial<Application>) {
   Object.assign(form, fields);
-  for (const [pair, singles] of Object.entries(pairs))
+  for (const [pair, singles] of Object.entries(pairedFields))
     for (const [at, single] of singles.entries())
-      if (single in fields) form[pair as keyof typeof pairs][at] = fields[single] as string;
+      if (single in fields) form[pair as keyof typeof pairedFields][at] = fields[single] as string;
 }
 
-/** An application, and the copy of it that is edited. */
+/** Base class of the application forms. */
 export class ApplyFormBase extends ApplicationTexts {
   protected readonly kinds: Readonly<Record<string, Kind>> = fieldKinds;
   protected afterEdit?(field: Field): void;
@@ -39,48 +39,52 @@ export class ApplyFormBase extends ApplicationTexts {
   cloneData() {
     this.temp_data = this.toJson(this.data);
   }
-  /** Writes fields into both copies. */
+  /** Writes fields into both copies, stored and edited. */
   syncData(fields: Partial<Application>) {
-    for (const form of [this.data, this.temp_data]) write(form, this.toJson(fields));
+    for (const form of [this.data, this.temp_data]) writeFields(form, this.toJson(fields));
   }
 
   /**
-   * Answers what an input calls with its value. The kind is a cell of the price in row `index`, "checkbox" for
-   * one of several options, or any other word for an entry of a pair.
+   * Returns an input's change handler. By default, the handler sets `field`. `kind` selects another target:
+   * the name of a price column sets that column in row `index`, "checkbox" toggles one of several options,
+   * and any other non-empty value sets field number `index` of the two that `pairedFields` lists for `field`.
    */
   setAttr(field: Field, kind = '', index = 0): (value: any) => void {
-    const single = kind && pairs[field as keyof typeof pairs]?.[index];
-    const edited = single || field;
+    const single = kind && pairedFields[field as keyof typeof pairedFields]?.[index];
+    const editedField = single || field;
     return (value) => {
       if (kind in blankPrice()) this.temp_data.priceList[index]![kind as keyof PriceRow] = value;
       else if (kind === 'checkbox') toggle(this.temp_data[field] as unknown[], value);
-      else this.#type(edited, value);
-      this.afterEdit?.(edited);
+      else this.#type(editedField, value);
+      this.afterEdit?.(editedField);
     };
   }
 
-  /** The text shows at once and is put in order a moment later: an input doesn't see what changes in between. */
+  /**
+   * Shows the typed text at once and formats it a moment later: an input ignores a new value that is set
+   * during its own change event.
+   */
   #type(field: Field, value: any) {
-    const former = this.temp_data[field];
-    this.#put(field, value);
-    const format = whileTyping[this.kinds[field]!];
+    const previous = this.temp_data[field];
+    this.#setField(field, value);
+    const format = formatWhileTyping[this.kinds[field]!];
     if (!format || value === '') return;
     setTimeout(() => {
       if (this.temp_data[field] !== value) return;
       const ordered = format(String(value));
-      this.#put(field, ordered === '' ? former : ordered);
+      this.#setField(field, ordered === '' ? previous : ordered);
     });
   }
 
-  #put(field: Field, value: unknown) {
-    write(this.temp_data, { [field]: value });
+  #setField(field: Field, value: unknown) {
+    writeFields(this.temp_data, { [field]: value });
   }
 
   onBlur(field: Field) {
     return () => {
-      const format = whenLeft[this.kinds[field]!];
+      const format = formatOnBlur[this.kinds[field]!];
       const text = this.temp_data[field];
-      if (format && text !== '') this.#put(field, format(String(text)));
+      if (format && text !== '') this.#setField(field, format(String(text)));
     };
   }
 
@@ -99,16 +103,19 @@ export class ApplyFormBase extends ApplicationTexts {
   removePriceItem(index: number) {
     return () => void this.temp_data.priceList.splice(index, 1);
   }
-  /** Nothing is added when no picture was chosen; a failed upload has told it. */
+  /**
+   * Adds an uploaded picture. Does nothing if none was chosen or if the upload failed: a failed upload shows
+   * its own message.
+   */
   async uploadStadiumMedia() {
-    const path = await quietly(inScope(this.rootStore.file.upload()));
+    const path = await ignoreFailure(ifSameVenue(this.rootStore.file.upload()));
     if (path) this.temp_data.stadiumMediaList.push(path);
   }
   removeStadiumMedia(index: number) {
     return () => void this.temp_data.stadiumMediaList.splice(index, 1);
   }
 
-  /** Keeps what was edited, and closes its page, once that part of the form is in order. */
+  /** Returns a handler that checks the fields of `group`, copies the edits to `data` and closes the page. */
   save(group?: Group) {
     return async () => {
       const fault = group && faultOf(this.temp_data, [group]);
@@ -118,7 +125,7 @@ export class ApplyFormBase extends ApplicationTexts {
     };
   }
 
-  /** Sends the whole application, a new one or a changed one. */
+  /** Sends the whole application, whether it is new or only changed. */
   submit(): Promise<unknown> {
     const fault = faultOf(this.temp_data, APPLY_SUBMIT_GROUPS);
     if (fault) return this.rejectWith(fault);
@@ -128,7 +135,7 @@ export class ApplyFormBase extends ApplicationTexts {
     const isStored = Number(form.id) > 0;
     const post = isStored ? postStadiumEnterApplyUpdate : postStadiumEnterApplyAdd;
     return this.sendChange('submit', {
-      // Whoever applies is at the venue.
+      // Use the phone's position as the venue's: managers apply from their venue.
       before: async () => {
         if (form.longitude || form.latitude) return;
         await geo.locate(true);
@@ -136,28 +143,28 @@ export class ApplyFormBase extends ApplicationTexts {
       },
       send: async () => {
         await post(toServer(this.toJson(form)));
-        // Until its id is known, a second tap would add it again.
-        await quietly(this.fetchInfo());
+        // Load the id of the new application: without it, a second tap would add the application again.
+        await ignoreFailure(this.fetchInfo());
       },
-      done: '提交成功',
+      successText: '提交成功',
       reload: () => stadiumManager.fetchStadiumManagerInfo(false),
-      once: isStored ? undefined : { of: 'application form', act: '提交', records: '申请资料' },
+      repeatGuard: isStored ? undefined : { key: 'application form', action: '提交', shownIn: '申请资料' },
     });
   }
 
   async fetchInfo(): Promise<void> {
-    const asked = Promise.all([this.readStored(), loadRegions()]);
-    const [{ data }] = await inScope(asked);
-    const stored = await inScope(this.complete(data));
+    const requests = Promise.all([this.loadStored(), loadRegions()]);
+    const [{ data }] = await ifSameVenue(requests);
+    const stored = await ifSameVenue(this.complete(data));
     if (!stored) return this.reject();
     this.setData(fromServer(stored));
   }
 
-  protected readStored(): Promise<{ data: StoredApplication | null }> {
+  protected loadStored(): Promise<{ data: StoredApplication | null }> {
     return formService.getStadiumEnterApplyInfo();
   }
 
-  /** Nothing where there is no application. */
+  /** Adds what the stored application lacks. Resolves to `null` if there is no application. */
   protected async complete(stored: StoredApplication | null): Promise<StoredApplication | null> {
     return stored;
   }

@@ -2,18 +2,18 @@ import { notice } from 'kovan-state/alerts';
 import { currentScope } from 'kovan-state/scope';
 import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { observable } from 'mobx';
 import { stadiumService } from '../../venue/stadiumService';
 import { ApplyFormBase, type Field } from './ApplyFormBase';
 
-/** What the platform says to one item of an application; 2 refuses it. */
-interface Mark {
+/** The platform's verdict on one item of an application. Status 2 rejects it. */
+interface Verdict {
   code: string;
   status: number;
 }
 
-const isRefused = ({ status }: Mark) => Number(status) === 2;
+const isRejected = ({ status }: Verdict) => Number(status) === 2;
 
 /** The two sides of the applicant's identity card. */
 const cards = {
@@ -21,22 +21,22 @@ const cards = {
   principal_identity_card_pic_contrary: { side: 'back', is_front: 1, title: '申请人身份证人像面' },
 } as const;
 
-const readable = () => ({ message: '', valid: true });
+const validStatus = () => ({ message: '', valid: true });
 
-/** An application with what the platform finds wrong in it. */
+/** An application form that also knows which items the platform has rejected. */
 export class MarkedForm extends ApplyFormBase {
-  @observable accessor errors: Mark[] = [];
-  /** Of the pictures of the identity card: `front` is the side with the emblem. */
-  @observable accessor idcard_status = { front: readable(), back: readable() };
+  @observable accessor errors: Verdict[] = [];
+  /** Results of checking the identity card's pictures. `front` is the side with the emblem. */
+  @observable accessor idcard_status = { front: validStatus(), back: validStatus() };
 
   get errorLength(): number {
-    return this.errors.filter(isRefused).length;
+    return this.errors.filter(isRejected).length;
   }
   get hasError(): boolean {
     return this.errorLength > 0;
   }
-  getError(code: string): Mark | undefined {
-    return this.errors.find((mark) => mark.code === code && isRefused(mark));
+  getError(code: string): Verdict | undefined {
+    return this.errors.find((mark) => mark.code === code && isRejected(mark));
   }
   get businessLicenseError() {
     return this.getError('BUSINESS_LICENSE_PIC');
@@ -67,19 +67,19 @@ export class MarkedForm extends ApplyFormBase {
     if (field in cards) this.#checkCard(field as keyof typeof cards);
   }
 
-  /** A picture that is refused stays, with the reason. */
+  /** Checks a picture of the identity card. A rejected picture stays, with the reason. */
   async #checkCard(field: keyof typeof cards) {
     const { side, is_front, title } = cards[field];
     const pic_url = this.temp_data[field];
-    this.idcard_status[side] = readable();
+    this.idcard_status[side] = validStatus();
     if (!pic_url) return;
-    const question = () => [currentScope(), this.temp_data[field]];
+    const getState = () => [currentScope(), this.temp_data[field]];
     const check = stadiumService.postCheckIDCardValid({
       stadium_id: currentScope().venue,
       pic_url,
       is_front,
     });
-    await whileAsked(question, check).catch((cause) => {
+    await ifUnchanged(getState, check).catch((cause) => {
       if (!isRefusal(cause)) return;
       const { message } = Failure.from(cause);
       this.idcard_status[side] = { message, valid: false };
@@ -88,7 +88,7 @@ export class MarkedForm extends ApplyFormBase {
   }
 
   resetIdCardStatus() {
-    this.idcard_status = { front: readable(), back: readable() };
+    this.idcard_status = { front: validStatus(), back: validStatus() };
   }
 
   override reset() {

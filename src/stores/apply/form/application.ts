@@ -1,6 +1,6 @@
-type Typed = string | number;
+type InputValue = string | number;
 
-/** Whole yuan in the form, fen on the servers. */
+/** Amounts: whole yuan in the form, fen on the servers. */
 export const yuanFields = [
   'monthly_avg_earning',
   'month_earning_top',
@@ -13,22 +13,22 @@ export const yuanFields = [
 
 type YuanField = (typeof yuanFields)[number];
 
-/** What the hours from one to another cost on some weekdays and courts, in yuan. */
+/** An empty price row: a price in yuan for a range of weekdays, hours and courts. */
 export const blankPrice = () => ({
-  week_from: '' as Typed,
-  week_to: '' as Typed,
-  hour_from: '' as Typed,
-  hour_to: '' as Typed,
-  ground_from: '' as Typed,
-  ground_to: '' as Typed,
-  price: '' as Typed,
+  week_from: '' as InputValue,
+  week_to: '' as InputValue,
+  hour_from: '' as InputValue,
+  hour_to: '' as InputValue,
+  ground_from: '' as InputValue,
+  ground_to: '' as InputValue,
+  price: '' as InputValue,
 });
 
 export type PriceRow = ReturnType<typeof blankPrice>;
 
-/** What a venue tells the platform about itself when it wants to join. Pictures are paths. */
+/** An empty application of a venue that wants to join the platform. Pictures are storage paths. */
 export const blankApplication = () => ({
-  /** Above 0 once the servers have it. */
+  /** Above 0 once the application is saved on the servers. */
   id: 0,
   /** 0 not submitted, 1 under review, 2 approved, 3 rejected */
   apply_status: 0,
@@ -46,15 +46,15 @@ export const blankApplication = () => ({
   county_id: 0,
   county_name: '',
   stadium_addr: '',
-  longitude: '' as Typed,
-  latitude: '' as Typed,
+  longitude: '' as InputValue,
+  latitude: '' as InputValue,
   stadium_floor: '',
-  stadium_size: '' as Typed,
-  /** The lowest and the highest court. */
+  stadium_size: '' as InputValue,
+  /** Heights of the lowest and the highest court, joined by a comma. */
   ground_height: '',
-  ground_height_arr: ['', ''] as Typed[],
-  ground_height_low: '' as Typed,
-  ground_height_high: '' as Typed,
+  ground_height_arr: ['', ''] as InputValue[],
+  ground_height_low: '' as InputValue,
+  ground_height_high: '' as InputValue,
   ground_count: 0,
   priceList: [blankPrice()],
   price_desc: '',
@@ -64,7 +64,7 @@ export const blankApplication = () => ({
   stadium_pic: '',
   property_right: '',
   /** 1 owned, 0 rented */
-  stadium_type: '' as Typed,
+  stadium_type: '' as InputValue,
   rent_date_start: '',
   rent_date_end: '',
   lease_type: '',
@@ -78,7 +78,7 @@ export const blankApplication = () => ({
   business_place: '',
   business_expire_at: '',
   business_principal_phone: '',
-  /** The licence, and the legal person who holds it up. */
+  /** Pictures of the licence and of the legal representative holding it, joined by a comma. */
   business_license: '',
   business_license_arr: ['', ''],
   business_license_pic: '',
@@ -93,7 +93,7 @@ export const blankApplication = () => ({
   principal_role_desc: '',
   emergency_name: '',
   emergency_mobile: '',
-  /** Its place in `relations` of the manager's store, from 1. */
+  /** 1-based index into `relations` of the `stadiumManager` store. */
   emergency_relation: 0,
 
   identity_card_name: '',
@@ -104,23 +104,23 @@ export const blankApplication = () => ({
   principal_identity_card_time_validity: '',
   identity_card_pic: '',
   identity_card_pic_arr: ['', ''],
-  /** The side with the emblem. */
+  /** The side of the identity card with the emblem. */
   principal_identity_card_pic_positive: '',
-  /** The side with the portrait. */
+  /** The side of the identity card with the portrait. */
   principal_identity_card_pic_contrary: '',
   principal_identity_card_person_pic: '',
   bank_card_username: '',
   bank_card_no: '',
-  bank_id: '' as Typed,
+  bank_id: '' as InputValue,
   bank_name: '',
 
-  ...(Object.fromEntries(yuanFields.map((name) => [name, ''])) as Record<YuanField, Typed>),
+  ...(Object.fromEntries(yuanFields.map((name) => [name, ''])) as Record<YuanField, InputValue>),
   earning_top_month: 0,
   earning_under_month: 0,
   members_count: 0,
   has_train: 1,
-  /** 1 rents courts out, 2 shares the income, 3 trains itself */
-  train_cooperate_type: '' as Typed,
+  /** Training: 1 the venue rents out courts, 2 it shares the income, 3 it runs the training itself. */
+  train_cooperate_type: '' as InputValue,
 
   publicity_material_count: 0,
   publicity_material_addr: '',
@@ -131,23 +131,25 @@ export const blankApplication = () => ({
   sign_status: 0,
   sign_video: '',
   /** 2 with the platform's investment, as an AI venue; 1 without */
-  cooperate_sign_ways: '' as Typed,
+  cooperate_sign_ways: '' as InputValue,
 
-  /** What the platform doesn't ask this venue for. */
+  /** Items that the platform doesn't require from this venue. */
   ignore_video: false as boolean | number,
   ignore_idcard: false as boolean | number,
   ignore_business: false as boolean | number,
   ignore_stadium: false as boolean | number,
 });
 
-/** The servers may know more of it, which travels along. */
+/**
+ * A venue's application to join the platform. Fields that aren't declared here are preserved and sent back.
+ */
 export interface Application extends ReturnType<typeof blankApplication> {
   /** "YYYY-MM-DD HH:mm:ss" */
   created_time?: string;
 }
 
-/** Pictures and heights that are kept as a pair and one by one. */
-export const pairs = {
+/** Pictures and heights that are stored both as a pair and one by one. */
+export const pairedFields = {
   ground_height_arr: ['ground_height_low', 'ground_height_high'],
   identity_card_pic_arr: ['principal_identity_card_pic_positive', 'principal_identity_card_pic_contrary'],
   business_license_arr: ['business_license_pic', 'business_license_person_pic'],

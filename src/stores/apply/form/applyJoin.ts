@@ -1,6 +1,6 @@
-import { inScope } from 'kovan-state/scope';
-import { unlessRefused } from 'kovan-util/apiResult';
-import { quietly } from 'kovan-util/failure';
+import { ifSameVenue } from 'kovan-state/scope';
+import { nullIfRefused } from 'kovan-util/apiResult';
+import { ignoreFailure } from 'kovan-util/failure';
 import { delay } from 'kovan-util/tools';
 import { computed } from 'mobx';
 import { applyRecordApi } from '../applyRecordApi';
@@ -19,21 +19,24 @@ declare module 'kovan-state/rootStore' {
 
 const blank: Record<string, unknown> = blankApplication();
 
-/** What says more than the blank form. */
-const given = (record: object) =>
+/** Returns the fields whose values differ from those of a blank form. */
+const filledFields = (record: object) =>
   Object.fromEntries(
     Object.entries(record).filter(([name, value]) => ![null, '', blank[name]].includes(value)),
   );
 
-/** What another record of the venue has in common with its application. It counts its amounts otherwise. */
-const sharedBy = (record?: object | null) =>
+/**
+ * Returns the fields that `record`, another record of the venue, has in common with an application. Leaves
+ * out amounts, because their units differ.
+ */
+const sharedFields = (record?: object | null) =>
   Object.fromEntries(
-    Object.entries(given(record ?? {})).filter(
+    Object.entries(filledFields(record ?? {})).filter(
       ([name]) => name in blank && name !== 'id' && !(yuanFields as readonly string[]).includes(name),
     ),
   );
 
-/** The application of the current venue, or that of a new one. */
+/** The application form of the current venue, or of a new one. */
 export class ApplyJoinStore extends MarkedForm {
   protected override readonly kinds = { ...fieldKinds, stadium_size: 'whole' } as const;
 
@@ -41,7 +44,10 @@ export class ApplyJoinStore extends MarkedForm {
     super();
   }
 
-  /** One that was refused is still to be decided anew, unless its marks say what to mend. */
+  /**
+   * Whether the platform is reviewing the application. Also true for a rejected application without any items
+   * to fix.
+   */
   override get checking(): boolean {
     return [1, 3].includes(Number(this.data.apply_status)) && !this.hasError;
   }
@@ -55,28 +61,33 @@ export class ApplyJoinStore extends MarkedForm {
     return !this.is_own_stadium;
   }
 
-  /** What is entered for a new venue is kept on the device, once the text has been put in order. */
+  /** Also stores the entries for a new venue on the device, once the typed text has been formatted. */
   protected override afterEdit(field: Field) {
     super.afterEdit(field);
     if (this.is_new_stadium)
-      quietly(inScope(delay(100)).then(() => this.rootStore.applyTempData.save(this.temp_data)));
+      ignoreFailure(ifSameVenue(delay(100)).then(() => this.rootStore.applyTempData.save(this.temp_data)));
   }
 
-  protected override readStored() {
-    return unlessRefused(super.readStored());
+  protected override loadStored() {
+    return nullIfRefused(super.loadStored());
   }
 
-  /** The person's application may be another venue's, and may lack what the platform knows of this one. */
+  /**
+   * Combines the user's application with what the platform knows about this venue. If the application is for
+   * another venue, leaves it out.
+   */
   protected override async complete(stored: StoredApplication | null): Promise<StoredApplication> {
     const { stadium, user } = this.rootStore;
     const { info } = stadium;
     const { apply_id, apply_status, name, addr, province_id, city_id, county_id, ground_count } = info;
-    const isOwn = !info.id || Number(stored?.id) === Number(apply_id);
-    const record = isOwn ? null : (await unlessRefused(applyRecordApi.getApplyRecordInfo(info.id))).data;
+    const isForThisVenue = !info.id || Number(stored?.id) === Number(apply_id);
+    const record = isForThisVenue
+      ? null
+      : (await nullIfRefused(applyRecordApi.getApplyRecordInfo(info.id))).data;
     return {
       principal_name: user.info.name,
-      ...sharedBy(info.detail),
-      ...sharedBy(record),
+      ...sharedFields(info.detail),
+      ...sharedFields(record),
       id: apply_id,
       apply_status,
       province_id,
@@ -85,7 +96,7 @@ export class ApplyJoinStore extends MarkedForm {
       ground_count,
       stadium_name: name,
       stadium_addr: addr,
-      ...(isOwn && given(stored ?? {})),
+      ...(isForThisVenue && filledFields(stored ?? {})),
     };
   }
 

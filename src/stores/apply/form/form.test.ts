@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { loadRegions } from 'kovan-util/regionLazy';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, told, useSandbox } from '../../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../../sandbox/testing';
 import { type Application, blankApplication, blankPrice } from './application';
 import { APPLY_SUBMIT_GROUPS, faultOf, type Group } from './rules';
 import { fromServer, toServer } from './wire';
@@ -83,8 +83,8 @@ test.each<[Group, string | undefined, Partial<Application>]>([
   ['stadiumMediaList', undefined, { stadiumMediaList: [], ignore_stadium: 1 }],
   ['manager_name', '请填写馆长姓名', {}],
   ['manager_mobile', '请填写馆长电话', {}],
-])('%s: %s', (group, message, fields) => {
-  signedIn(sandbox(), 2);
+])('the group "%s" gives the error %s', (group, message, fields) => {
+  signInAs(sandbox(), 2);
   expect(faultOf(complete(), APPLY_SUBMIT_GROUPS)).toBeUndefined();
   expect(faultOf({ ...complete(), ...fields }, [group])).toBe(message);
 });
@@ -96,18 +96,21 @@ test.each<[keyof Application, unknown, string, unknown, unknown]>([
   ['members_count', 3, '1a2', 12, 12],
   ['members_count', 3, 'ab', 3, 3],
   ['stadium_name', '', '东湖 羽毛球馆（北）', '东湖 羽毛球馆（北）', '东湖羽毛球馆北'],
-])('%s after %s, typed as %s', async (field, former, typed, shown, left) => {
-  const { stadiumInfo } = rootStore;
-  stadiumInfo.setData({ [field]: former });
-  stadiumInfo.setAttr(field)(typed);
-  expect(stadiumInfo.temp_data[field]).toBe(typed);
-  await settled();
-  expect(stadiumInfo.temp_data[field]).toBe(shown);
-  stadiumInfo.onBlur(field)();
-  expect([stadiumInfo.temp_data[field], stadiumInfo.data[field]]).toEqual([left, former]);
-});
+])(
+  '%s, which contained "%s", is formatted after "%s" was typed',
+  async (field, previous, typed, shown, left) => {
+    const { stadiumInfo } = rootStore;
+    stadiumInfo.setData({ [field]: previous });
+    stadiumInfo.setAttr(field)(typed);
+    expect(stadiumInfo.temp_data[field]).toBe(typed);
+    await settled();
+    expect(stadiumInfo.temp_data[field]).toBe(shown);
+    stadiumInfo.onBlur(field)();
+    expect([stadiumInfo.temp_data[field], stadiumInfo.data[field]]).toEqual([left, previous]);
+  },
+);
 
-test('an application comes back as it was sent, in whole yuan', () => {
+test('an application is loaded as it was sent, with amounts in whole yuan', () => {
   const form = complete();
   const sent = toServer(form);
   expect(sent).toMatchObject({ monthly_avg_earning: 1200, principal_phone: '13800000002' });
@@ -123,14 +126,14 @@ test('an application comes back as it was sent, in whole yuan', () => {
   });
 });
 
-test('is sent once, added at first and changed from then on', async () => {
-  signedIn(sandbox(), 2);
+test('an application is sent once: added the first time, and updated from then on', async () => {
+  signInAs(sandbox(), 2);
   const { stadiumInfo: form } = rootStore;
   await expect(form.submit()).rejects.toThrow('请填写场馆名称');
   form.setData(complete());
   simulation.answer('permissions.check', 'succeed', 'undetermined');
   await Promise.allSettled([form.submit(), form.submit()]);
-  expect([form.has_data, form.checking, told()]).toEqual([true, true, '提交成功']);
+  expect([form.has_data, form.checking, currentToast()]).toEqual([true, true, '提交成功']);
   form.setAttr('stadium_name')('西湖羽毛球馆');
   await form.submit();
   const position = { longitude: '116.397', latitude: '39.909' };
@@ -140,7 +143,7 @@ test('is sent once, added at first and changed from then on', async () => {
   ]);
 });
 
-test('an application in words', () => {
+test('the texts that describe an application', () => {
   setClock('2026-03-20 12:00:00');
   const { stadiumInfo: form } = rootStore;
   form.setData({
@@ -164,8 +167,8 @@ test('an application in words', () => {
   expect([form.apply_date, form.businessTimeMonth(form.data), form.warningArr.length]).toEqual(['', '', 5]);
 });
 
-test('a picture of the identity card stays, with the reason why it was refused', async () => {
-  signedIn(sandbox(), 2);
+test('a rejected picture of the identity card stays, with the reason', async () => {
+  signInAs(sandbox(), 2);
   const { alert, applyJoin: form } = rootStore;
   const path = 'stadium-enter-apply/audit-identity';
   const emblem = form.setAttr('principal_identity_card_pic_positive');
@@ -189,7 +192,7 @@ test('a picture of the identity card stays, with the reason why it was refused',
   expect(form.idcard_status.front.valid).toBe(true);
 });
 
-test('an application that was refused waits, unless its marks say what to mend', () => {
+test('a rejected application counts as under review, unless it has items to fix', () => {
   const { applyJoin: form } = rootStore;
   form.setData({ apply_status: 3 });
   form.errors = [{ code: 'SIGN_VIDEO', status: 1 }];
@@ -198,7 +201,7 @@ test('an application that was refused waits, unless its marks say what to mend',
   expect([form.checking, form.signVideoError?.code, form.errorLength]).toEqual([false, 'SIGN_VIDEO', 1]);
 });
 
-test('a page is kept once it is in order', async () => {
+test('a page is saved only once all its fields are valid', async () => {
   const { stadiumInfo: form } = rootStore;
   form.setData({ ...complete(), publicity_material_receiver_phone: '12' });
   form.setAttr('publicity_material_receiver')('王强');
@@ -213,12 +216,12 @@ test('a page is kept once it is in order', async () => {
 describe('the application of the current venue', () => {
   const { stadium } = rootStore;
   const current = async (id: number, userId: number) => {
-    signedIn(sandbox(), userId);
+    signInAs(sandbox(), userId);
     await stadium.fetchList(false);
     await stadium.fetchStadiumInfo(id, undefined, { withAfterCallback: false });
   };
 
-  it('is complete with what the venue knows, and gone with it', async () => {
+  it('is completed from the record of the venue, and cleared when the venue changes', async () => {
     await loadRegions();
     const { applyJoin } = rootStore;
     await current(102, 1);
@@ -239,7 +242,7 @@ describe('the application of the current venue', () => {
     expect(applyJoin.has_data).toBe(false);
   });
 
-  it("is not another venue's", async () => {
+  it('never takes the data of another venue', async () => {
     const { applyJoin } = rootStore;
     await current(105, 5);
     await applyJoin.fetchInfo();

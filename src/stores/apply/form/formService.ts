@@ -1,20 +1,27 @@
 import type { ApiOptions } from 'kovan-util/api';
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 import type { Application } from './application';
 
-/** An application as it travels: money in fen, lists as texts. What it lacks may be missing or null. */
+/**
+ * An application as it is sent and received: amounts in fen, lists as text. Empty fields may be missing or
+ * `null`.
+ */
 export type StoredApplication = { [name in keyof Application]?: unknown };
 
-/** It has the numbers of identity cards and bank accounts. */
+/** Applications are confidential: they contain the numbers of identity cards and bank accounts. */
 const options: ApiOptions = { confidential: true };
 
 export const formService = {
-  /** That of the signed-in person. */
-  getStadiumEnterApplyInfo: get('stadium-enter-apply/current', {}, options).gives<StoredApplication | null>(),
-  postStadiumEnterApplyAdd: post('stadium-enter-apply/add', fields<StoredApplication>, options),
-  postStadiumEnterApplyUpdate: post('stadium-enter-apply/update', fields<StoredApplication>, options),
+  /** Loads the signed-in user's application. */
+  getStadiumEnterApplyInfo: get(
+    'stadium-enter-apply/current',
+    {},
+    options,
+  ).returns<StoredApplication | null>(),
+  postStadiumEnterApplyAdd: post('stadium-enter-apply/add', typedParams<StoredApplication>, options),
+  postStadiumEnterApplyUpdate: post('stadium-enter-apply/update', typedParams<StoredApplication>, options),
   postSignWays: post(
     'stadium-enter-apply/update-cooperate-sign-ways',
-    fields<{ id: number; cooperate_sign_ways: number }>,
+    typedParams<{ id: number; cooperate_sign_ways: number }>,
   ),
 };

@@ -4,27 +4,27 @@ import { filter, isTelOrMobile } from 'kovan-util/phone';
 import { firstFailure, type Rule } from 'kovan-util/validate';
 import type { Application, PriceRow } from './application';
 
-type Check = Rule<Application>;
+type FormRule = Rule<Application>;
 
-const checks =
-  (test: Check['test']) =>
-  (field: keyof Application, message: string): Check => ({ field, test, message });
+const ruleFor =
+  (test: FormRule['test']) =>
+  (field: keyof Application, message: string): FormRule => ({ field, test, message });
 
-const given = checks(Boolean);
-const mobile = checks('mobile');
-const positive = checks((value) => leadingNumber(value) > 0);
-const notNegative = checks((value) => value !== '' && Number(value) >= 0);
-const first = checks(([one]) => Boolean(one));
-const second = checks(([, two]) => Boolean(two));
+const notEmpty = ruleFor(Boolean);
+const mobile = ruleFor('mobile');
+const positive = ruleFor((value) => leadingNumber(value) > 0);
+const notNegative = ruleFor((value) => value !== '' && Number(value) >= 0);
+const first = ruleFor(([one]) => Boolean(one));
+const second = ruleFor(([, two]) => Boolean(two));
 
-/** What the platform doesn't ask this venue for needs no check. */
-const unless = (waived: keyof Application, rules: Check[]) =>
+/** Skips the rules if the platform doesn't require this part from the venue. */
+const unlessWaived = (waived: keyof Application, rules: FormRule[]) =>
   rules.map((rule) => ({
     ...rule,
     test: (_: unknown, form: Application) => Boolean(form[waived]) || !firstFailure(form, [rule]),
   }));
 
-/** Sunday and midnight are 0. */
+/** Weekdays and hours use `required` because it accepts 0, which stands for Sunday and midnight. */
 const priceRules: Rule<PriceRow>[] = [
   { field: 'week_from', test: 'required', message: '请选择片场价格星期' },
   { field: 'week_to', test: 'required', message: '请选择片场价格星期' },
@@ -37,65 +37,65 @@ const priceRules: Rule<PriceRow>[] = [
 const priceFault = (rows: PriceRow[]) =>
   rows.map((row) => firstFailure(row, priceRules)?.message).find(Boolean);
 
-/** By the parts of the form, in the order in which the whole is checked. */
+/** Rules for each part of the form, in the order in which a submission checks them. */
 const rules = {
-  stadium_name: [given('stadium_name', '请填写场馆名称')],
+  stadium_name: [notEmpty('stadium_name', '请填写场馆名称')],
   stadium_phone: [
-    given('stadium_phone', '请填写订场电话'),
-    checks('telOrMobile')('stadium_phone', '订场电话格式错误'),
-    checks((phone) => !phone || isTelOrMobile(phone))('complaint_mobile', '投诉电话格式错误'),
-    checks('required')('other_order_ways_arr', '请填写其他订场方式'),
+    notEmpty('stadium_phone', '请填写订场电话'),
+    ruleFor('telOrMobile')('stadium_phone', '订场电话格式错误'),
+    ruleFor((phone) => !phone || isTelOrMobile(phone))('complaint_mobile', '投诉电话格式错误'),
+    ruleFor('required')('other_order_ways_arr', '请填写其他订场方式'),
   ],
   ground_count: [positive('ground_count', '请填写片场总数')],
   ground_height: [
-    checks((size) => Number(size) > 0)('stadium_size', '请填写场馆面积'),
-    checks((heights) => heights.every((height: unknown) => Number(height) > 0))(
+    ruleFor((size) => Number(size) > 0)('stadium_size', '请填写场馆面积'),
+    ruleFor((heights) => heights.every((height: unknown) => Number(height) > 0))(
       'ground_height_arr',
       '请填写场馆高度',
     ),
-    checks(([low, high]) => Number(low) <= Number(high))('ground_height_arr', '请确认场馆高度填写无误'),
+    ruleFor(([low, high]) => Number(low) <= Number(high))('ground_height_arr', '请确认场馆高度填写无误'),
   ],
   area: [
-    given('province_id', '请选择省市区'),
-    given('city_id', '请选择省市区'),
-    given('county_id', '请选择省市区'),
-    given('stadium_addr', '请填写场馆地址'),
+    notEmpty('province_id', '请选择省市区'),
+    notEmpty('city_id', '请选择省市区'),
+    notEmpty('county_id', '请选择省市区'),
+    notEmpty('stadium_addr', '请填写场馆地址'),
   ],
-  tag: [checks('required')('tag_ids', '请选择场馆配置')],
+  tag: [ruleFor('required')('tag_ids', '请选择场馆配置')],
   priceList: [
-    checks('required')('priceList', '至少填写一笔片场价格信息'),
+    ruleFor('required')('priceList', '至少填写一笔片场价格信息'),
     {
       field: 'priceList',
       test: (rows) => !priceFault(rows),
       message: ({ priceList }) => priceFault(priceList) ?? '',
     },
   ],
-  business_units: [given('business_units', '请填经营单位')],
+  business_units: [notEmpty('business_units', '请填经营单位')],
   principal: [
-    given('principal_name', '请填写负责人姓名'),
-    given('principal_phone', '请填写负责人电话'),
+    notEmpty('principal_name', '请填写负责人姓名'),
+    notEmpty('principal_phone', '请填写负责人电话'),
     mobile('principal_phone', '负责人手机号格式错误'),
-    given('principal_role_desc', '请填写负责人身份'),
+    notEmpty('principal_role_desc', '请填写负责人身份'),
   ],
   bank: [
-    given('bank_card_username', '请填写账户户名'),
-    given('bank_card_no', '请填写银行卡号'),
-    given('bank_name', '请填写开户行'),
+    notEmpty('bank_card_username', '请填写账户户名'),
+    notEmpty('bank_card_no', '请填写银行卡号'),
+    notEmpty('bank_name', '请填写开户行'),
   ],
   emergency: [
-    given('emergency_name', '请填写姓名'),
-    given('emergency_mobile', '请填写手机号'),
+    notEmpty('emergency_name', '请填写姓名'),
+    notEmpty('emergency_mobile', '请填写手机号'),
     mobile('emergency_mobile', '紧急联系人手机号格式错误'),
-    checks((phone) => filter(phone) !== filter(rootStore.user.info.mobile))(
+    ruleFor((phone) => filter(phone) !== filter(rootStore.user.info.mobile))(
       'emergency_mobile',
       '紧急联系人手机号不能与当前账号一致',
     ),
-    given('emergency_relation', '请选择关系'),
+    notEmpty('emergency_relation', '请选择关系'),
   ],
-  idcard: unless('ignore_idcard', [
+  idcard: unlessWaived('ignore_idcard', [
     first('identity_card_pic_arr', '请上传身份证正面照'),
     second('identity_card_pic_arr', '请上传身份证反面照'),
-    given('principal_identity_card_person_pic', '请上传手持身份证照'),
+    notEmpty('principal_identity_card_person_pic', '请上传手持身份证照'),
   ]),
   business_fee: [
     positive('monthly_avg_earning', '请填写场地月平均收入'),
@@ -108,38 +108,40 @@ const rules = {
     notNegative('members_payment', '请填写人力成本'),
     notNegative('members_count', '请选择员工人数'),
     notNegative('utilities', '请选择水电费'),
-    checks((type, { has_train }) => !Number(has_train) || Number(type) > 0)(
+    ruleFor((type, { has_train }) => !Number(has_train) || Number(type) > 0)(
       'train_cooperate_type',
       '请选择培训合作方式',
     ),
   ],
-  license: unless('ignore_business', [
+  license: unlessWaived('ignore_business', [
     first('business_license_arr', '请上传营业执照'),
     second('business_license_arr', '请上传法人手持营业执照'),
   ]),
-  stadiumMediaList: unless('ignore_stadium', [checks('required')('stadiumMediaList', '请选择场馆图片')]),
+  stadiumMediaList: unlessWaived('ignore_stadium', [
+    ruleFor('required')('stadiumMediaList', '请选择场馆图片'),
+  ]),
   publicity_material_count: [positive('publicity_material_count', '请选择醒目位置粘贴片数')],
   receiver: [
-    given('publicity_material_receiver', '请填写收件人'),
-    given('publicity_material_addr', '请填写收件地址'),
-    given('publicity_material_receiver_phone', '请填写收件人电话'),
+    notEmpty('publicity_material_receiver', '请填写收件人'),
+    notEmpty('publicity_material_addr', '请填写收件地址'),
+    notEmpty('publicity_material_receiver_phone', '请填写收件人电话'),
     mobile('publicity_material_receiver_phone', '收件人电话格式错误'),
   ],
-} satisfies Record<string, Check[]>;
+} satisfies Record<string, FormRule[]>;
 
-/** No part of the whole: a page may ask for them. */
-const moreRules = {
-  manager_name: [given('manager_name', '请填写馆长姓名')],
-  manager_mobile: [given('manager_mobile', '请填写馆长电话')],
-} satisfies Record<string, Check[]>;
+/** Rules that are checked only by the pages with these fields, not when the application is submitted. */
+const pageRules = {
+  manager_name: [notEmpty('manager_name', '请填写馆长姓名')],
+  manager_mobile: [notEmpty('manager_mobile', '请填写馆长电话')],
+} satisfies Record<string, FormRule[]>;
 
-export type Group = keyof typeof rules | keyof typeof moreRules;
+export type Group = keyof typeof rules | keyof typeof pageRules;
 
 export const APPLY_SUBMIT_GROUPS = Object.keys(rules) as Group[];
 
-/** The first thing that is missing or wrong in those parts of the form. */
+/** Returns the message for the first missing or invalid field in `groups`. */
 export const faultOf = (form: Application, groups: readonly Group[]): string | undefined =>
   firstFailure(
     form,
-    groups.flatMap((group): Check[] => ({ ...rules, ...moreRules })[group]),
+    groups.flatMap((group): FormRule[] => ({ ...rules, ...pageRules })[group]),
   )?.message;

@@ -9,7 +9,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The signed-in person's application. Each step checks its page and leads to the next one. */
+/** The signed-in user's application. Each `tap…` method checks a page and opens the next one. */
 export class StadiumInfoStore extends ApplyFormBase {
   tapBusinessInfo() {
     return this.#tapTo(

@@ -6,7 +6,7 @@ import {
   blankApplication,
   blankPrice,
   type PriceRow,
-  pairs,
+  pairedFields,
   yuanFields,
 } from './application';
 import type { StoredApplication } from './formService';
@@ -14,19 +14,19 @@ import { fieldKinds } from './typing';
 
 const split = (text: unknown, separator = ',') => (text ? String(text).split(separator) : []);
 
-const listIn = <Row>(text: unknown): Row[] => {
+const parseList = <Row>(text: unknown): Row[] => {
   const rows = toJson<unknown>(text, []);
   return Array.isArray(rows) ? rows : [];
 };
 
-const each = (names: readonly string[], valueFor: (name: string) => unknown) =>
+const mapFields = (names: readonly string[], valueFor: (name: string) => unknown) =>
   Object.fromEntries(names.map((name) => [name, valueFor(name)]));
 
-/** What stands for the lists of a form on the servers. */
+/** Converts the lists of a form into the text fields in which the servers store them. */
 export const listTexts = (form: Application) => ({
   ...Object.fromEntries(
-    Object.entries(pairs).flatMap(([pair, singles]) =>
-      singles.map((single, at) => [single, form[pair as keyof typeof pairs][at]]),
+    Object.entries(pairedFields).flatMap(([pair, singles]) =>
+      singles.map((single, at) => [single, form[pair as keyof typeof pairedFields][at]]),
     ),
   ),
   other_order_ways: form.other_order_ways_arr.join('、'),
@@ -39,18 +39,18 @@ export const listTexts = (form: Application) => ({
 });
 
 export function fromServer(stored: StoredApplication): Application {
-  const amounts = each(yuanFields, (name) => leadingNumber(stored[name as keyof Application]) / 100);
+  const amounts = mapFields(yuanFields, (name) => leadingNumber(stored[name as keyof Application]) / 100);
   const form = withDefaults(blankApplication(), { ...stored, ...amounts });
   const [low = form.ground_height_low, high = form.ground_height_high] = split(form.ground_height);
   Object.assign(form, {
-    // The ids say where it is.
+    // Cleared, so that the area's names are looked up by its ids.
     province_name: '',
     city_name: '',
     county_name: '',
     ground_height_arr: [low, high],
     other_order_ways_arr: split(form.other_order_ways, '、'),
-    priceList: listIn<PriceRow>(form.price_desc).map((row) => withDefaults(blankPrice(), row)),
-    tag_ids: listIn(form.tags),
+    priceList: parseList<PriceRow>(form.price_desc).map((row) => withDefaults(blankPrice(), row)),
+    tag_ids: parseList(form.tags),
     stadiumMediaList: split(form.stadium_pic),
     business_license_arr: [form.business_license_pic, form.business_license_person_pic],
     identity_card_pic_arr: [
@@ -68,8 +68,8 @@ export function toServer(form: Application): StoredApplication {
   return {
     ...form,
     ...listTexts(form),
-    // Whole yuan, as the servers expect them.
-    ...each(yuanFields, (name) => leadingNumber(textOf(name)) * 100),
-    ...each(phoneFields, (name) => textOf(name).replace(/\s/g, '')),
+    // Convert to fen. The servers accept only whole yuan, so decimals are cut off.
+    ...mapFields(yuanFields, (name) => leadingNumber(textOf(name)) * 100),
+    ...mapFields(phoneFields, (name) => textOf(name).replace(/\s/g, '')),
   };
 }

@@ -1,58 +1,69 @@
 import { push } from 'kovan-platform/push';
-import { Failure, quietly } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { storage } from 'kovan-util/storage';
 import { delay } from 'kovan-util/tools';
 import { timers } from '../../core/timers';
 
-const attempts = 10;
-const pauseAfter = (attempt: number) => Math.min(1000 * 2 ** (attempt - 1), 60_000);
+const maxAttempts = 10;
+const retryDelay = (attempt: number) => Math.min(1000 * 2 ** (attempt - 1), 60_000);
 
-/** Notes the names that a sign-out has given up and the service still knows. */
-const formerKey = 'formerAlias';
+/** Storage key for the aliases that still have to be removed from the push service after a sign-out. */
+const pendingRemovalsKey = 'formerAlias';
 
-/** Messages for whoever has signed out go on coming until the service confirms it: a lost line only delays that. */
+/**
+ * Removes an alias from the push service, retrying until it succeeds. Until then, the device keeps receiving
+ * messages for the user who has signed out.
+ */
 async function remove(name: string) {
-  quietly(storage.set(formerKey, true, name));
-  const isFormer = async () => (await storage.getIds(formerKey)).includes(name);
+  ignoreFailure(storage.set(pendingRemovalsKey, true, name));
+  const isStillPending = async () => (await storage.getIds(pendingRemovalsKey)).includes(name);
   for (let attempt = 1; ; attempt++) {
     const failure = await push.removeAlias(name).then(() => undefined, Failure.from);
-    if (!failure || failure.isUnsupported) return storage.remove(formerKey, name);
-    await delay(pauseAfter(attempt));
-    // The same person may have signed in again.
-    if (!(await isFormer())) return;
+    if (!failure || failure.isUnsupported) return storage.remove(pendingRemovalsKey, name);
+    await delay(retryDelay(attempt));
+    // Stop if the same user has signed in again.
+    if (!(await isStillPending())) return;
   }
 }
 
-/** Goes on with what the app had no time for before it ended. */
-export async function removeFormer() {
-  const names = await storage.getIds(formerKey);
-  if (names.length) quietly(push.register());
-  for (const name of names) quietly(remove(name));
+/** Resumes removals that weren't finished before the app was closed. */
+export async function resumeRemovals() {
+  const names = await storage.getIds(pendingRemovalsKey);
+  if (names.length) ignoreFailure(push.register());
+  for (const name of names) ignoreFailure(remove(name));
 }
 
-/** The name under which the servers reach this device, for the time of one sign-in. */
+/**
+ * The name by which the servers address push messages to this device. Every sign-in creates a new instance.
+ */
 export class Alias {
   #isRemoved = false;
 
   constructor(readonly name: string) {
-    quietly(storage.remove(formerKey, name));
+    ignoreFailure(storage.remove(pendingRemovalsKey, name));
   }
 
-  /** The first attempts usually fail, for the device has no token yet. `prepare` runs before each. */
+  /**
+   * Registers the alias. The first attempts usually fail, because the device has no token yet. `prepare` runs
+   * before each attempt.
+   */
   async register(prepare: () => void) {
-    for (let attempt = 1; attempt <= attempts && !this.#isRemoved; attempt++) {
+    for (let attempt = 1; attempt <= maxAttempts && !this.#isRemoved; attempt++) {
       prepare();
       const failure = await push.setAlias(this.name).then(() => undefined, Failure.from);
-      // The sign-out came while the service was being asked.
+      // Undo the registration if the user has signed out in the meantime.
       if (!failure && this.#isRemoved) this.remove();
       if (!failure || failure.isUnsupported) return;
-      if (attempt < attempts) await timers.pause(pauseAfter(attempt));
+      if (attempt < maxAttempts) await timers.pause(retryDelay(attempt));
     }
   }
 
-  /** Also one that wasn't registered yet: the service remembers it from an earlier start of the app. */
+  /**
+   * Removes the alias, even if it hasn't been registered yet: the service may know it from an earlier start
+   * of the app.
+   */
   remove() {
     this.#isRemoved = true;
-    quietly(remove(this.name));
+    ignoreFailure(remove(this.name));
   }
 }

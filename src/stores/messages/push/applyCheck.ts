@@ -1,29 +1,29 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute } from 'kovan-state/routes';
-import { forUser, inScope } from 'kovan-state/scope';
-import { quietly } from 'kovan-util/failure';
+import { ifSameUser, ifSameVenue } from 'kovan-state/scope';
+import { ignoreFailure } from 'kovan-util/failure';
 import { timers } from '../../core/timers';
-import { atHome } from '../../home/atHome';
+import { showAtHome } from '../../home/showAtHome';
 import type { LoadOptions } from '../../upgrade/stadiumAIProject';
 import { verdictOf } from '../../upgrade/upgradeItems';
-import { atVenue, listedVenue, mayCloseAll } from '../../venue/switchVenue';
+import { confirmCloseAll, findVenue, switchToVenue } from '../../venue/switchVenue';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
-import { recordOf } from './notification';
+import { toObject } from './notification';
 import { type Action, closeIntro, count } from './steps';
 
-/** What the platform has decided. The ids are 0 where the message has none. */
-interface Answer {
+/** The platform's decision about an application or an upgrade. Ids missing from the message are 0. */
+interface Decision {
   status: number;
   id: number;
   stadiumId: number;
-  /** The message was tapped. */
+  /** Whether the message was tapped. */
   isOpen: boolean;
 }
 
-type Handler = (answer: Answer) => unknown;
+type Handler = (decision: Decision) => unknown;
 
-const positive = 1;
-const quietTime = 5000;
+const approved = 1;
+const cooldown = 5000;
 
 const allowUpgrade: Handler = ({ status, stadiumId, isOpen }) =>
   stadiumId &&
@@ -36,82 +36,104 @@ const allowUpgrade: Handler = ({ status, stadiumId, isOpen }) =>
 const apply: Handler = async ({ status, id, stadiumId, isOpen }) => {
   const { init } = rootStore;
   closeIntro();
-  if (status !== positive) await init.updateStadiumInfo(id, { status: 0, isOpen });
+  if (status !== approved) await init.updateStadiumInfo(id, { status: 0, isOpen });
   else if (stadiumId) await init.updateStadiumInfo(stadiumId, { status: 1, isOpen });
 };
 
-/** The person is at work in another of their venues; only a tap leads away from there. */
-const isElsewhere = (id: number) => Boolean(listedVenue(id)) && rootStore.stadium.worksAtOtherThan(id);
+/**
+ * Whether `id` is one of the manager's venues, but not the current one. The app may only switch to such a
+ * venue after a tap.
+ */
+const isElsewhere = (id: number) => Boolean(findVenue(id)) && rootStore.stadium.isAtOtherVenue(id);
 
 const applyInstall: Handler = async ({ status, id, isOpen }) => {
   const { init, nav, permission } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
-  if (status !== positive) return;
-  // The venue's status stays: it is approved once the robots are there.
-  await forUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
-  // Whichever venue the page is about, the current one stays.
-  const mayCome = hasRoute(page) && !isElsewhere(id) && permission.routeHasPermission(page);
-  if (isOpen || mayCome) nav.open(page, { stadiumId: id });
+  if (status !== approved) return;
+  // Don't change the venue's status: the venue is approved only once the robots are there.
+  await ifSameUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
+  // Open the page without switching venues: it gets its venue as a parameter.
+  const canOpen = hasRoute(page) && !isElsewhere(id) && permission.routeHasPermission(page);
+  if (isOpen || canOpen) nav.open(page, { stadiumId: id });
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
   const { applyProgress, init, nav, stadium, umengPush } = rootStore;
   if (!stadiumId) return;
-  if (isOpen && !(await atVenue(stadiumId))) return;
-  await forUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
-  // Only an answer closes the question, and the server takes none for somebody else's venue.
-  const venue = listedVenue(stadiumId);
+  if (isOpen && !(await switchToVenue(stadiumId))) return;
+  await ifSameUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
+  // Only ask about a venue that the manager has access to. Otherwise the server would reject the answer, and
+  // the question can't be closed without one.
+  const venue = findVenue(stadiumId);
   if (!venue) return;
   const question = new GiveUpUpgrade(venue);
   if (!question.isCurrent) {
-    umengPush.givingUp = question;
+    umengPush.giveUpQuestion = question;
     return;
   }
-  // The home may have asked before this had loaded, and been answered: the servers know whether they still wait.
+  // Allow the question again, even if the manager has already answered it on the home screen: the servers
+  // know whether they still need an answer.
   GiveUpUpgrade.answered.delete(stadiumId);
-  quietly(applyProgress.fetchList());
-  // What is left to do until players can book depends on the answer.
+  ignoreFailure(applyProgress.fetchList());
+  // Open the checklist, because its remaining steps depend on the answer.
   if (isOpen && !stadium.hasOpened) nav.open('StadiumProgress');
 };
 
-/** The way there closes every screen above the home: that takes a tap, and a yes where something is typed. */
-async function showAIHome({ isOpen }: Answer) {
+/**
+ * Opens the AI tab of the home screen, which closes all other screens. If the message was tapped, asks for
+ * confirmation first if there are unsaved changes. Otherwise, does nothing unless the home screen is already
+ * visible.
+ */
+async function showAIHome({ isOpen }: Decision) {
   const { nav } = rootStore;
-  const mayShow = isOpen ? await mayCloseAll('返回首页？') : nav.isTopRouter('HomeTab');
+  const mayShow = isOpen ? await confirmCloseAll('返回首页？') : nav.isTopRouter('HomeTab');
   if (mayShow) nav.navigate('HomeTab', {}, 'HomeAI');
 }
 
-/** A step of the upgrade to an AI venue: its items are read again, and `then` follows. */
+/**
+ * Returns the handler for a step of the upgrade to an AI venue: it reloads the items of the upgrade and then
+ * runs `then`.
+ */
 const items =
-  (then?: (answer: Answer) => void, options?: LoadOptions): Handler =>
-  async (answer) => {
-    // Where no screen follows, a tap is no reason to leave the current venue.
-    if (then && answer.isOpen && !(await atVenue(answer.stadiumId))) return;
-    await inScope(rootStore.stadiumAIProject.fetchItems(true, options));
-    if (!isElsewhere(answer.stadiumId)) then?.(answer);
+  (then?: (answer: Decision) => void, options?: LoadOptions): Handler =>
+  async (decision) => {
+    // After a tap, switch to the venue of the message, but only if `then` opens something there.
+    if (then && decision.isOpen && !(await switchToVenue(decision.stadiumId))) return;
+    await ifSameVenue(rootStore.stadiumAIProject.fetchItems(true, options));
+    if (!isElsewhere(decision.stadiumId)) then?.(decision);
   };
 
-/** Whoever follows the upgrade on its own screens sees it there. */
-function showCheckResult(answer: Answer) {
+/**
+ * Opens the AI tab if the site has passed the check. Does nothing while a screen of the upgrade is open,
+ * because these screens show the result themselves.
+ */
+function showCheckResult(decision: Decision) {
   const { stadiumAIProject: project } = rootStore;
   if (verdictOf(project.checkResult) !== 'passed' || project.isInAIPages()) return;
-  showAIHome(answer);
+  showAIHome(decision);
   closeIntro();
 }
 
-/** Whoever follows the upgrade on its own screens sees it there, everybody else at the home. */
-function showVideoResult({ isOpen }: Answer) {
+/**
+ * Shows the result for the signing video: immediately if the message was tapped, otherwise on the home
+ * screen. Does nothing while a screen of the upgrade is open, because these screens show the result
+ * themselves.
+ */
+function showVideoResult({ isOpen }: Decision) {
   const { stadiumAIProject: project } = rootStore;
   if (project.isInAIPages()) return;
   if (isOpen) project.checkVideoDialog();
-  else atHome(() => project.checkVideoDialog());
+  else showAtHome(() => project.checkVideoDialog());
 }
 
-/** Good news takes nobody out of their work unasked: its card waits for the home. */
-function showSuccess(answer: Answer) {
-  if (answer.status !== positive) return;
-  if (answer.isOpen) showAIHome(answer);
-  quietly(rootStore.stadiumAIProject.showUpgradeSuccessModal());
+/**
+ * Announces a successful upgrade in a dialog on the home screen. Only a tap opens the home screen; otherwise
+ * the dialog waits until the manager returns there.
+ */
+function showSuccess(decision: Decision) {
+  if (decision.status !== approved) return;
+  if (decision.isOpen) showAIHome(decision);
+  ignoreFailure(rootStore.stadiumAIProject.showUpgradeSuccessModal());
 }
 
 const handlers = new Map<unknown, Handler>([
@@ -129,14 +151,17 @@ const handlers = new Map<unknown, Handler>([
   ['invest_cooperation13', items(showSuccess, { withJump: true })],
 ]);
 
-/** The answers to an application or an upgrade. One that follows another at once is dropped. */
+/**
+ * Handles decisions about an application or an upgrade. A message that arrives shortly after another one is
+ * ignored.
+ */
 export const notifyApplyCheck: Action = ({ business_type, business_status, business_data }, isOpen) => {
   const { umengPush } = rootStore;
   if (umengPush.applyChecking) return;
   umengPush.applyChecking = true;
-  timers.after(quietTime, () => Object.assign(umengPush, { applyChecking: false }));
+  timers.after(cooldown, () => Object.assign(umengPush, { applyChecking: false }));
   count();
-  const { id, stadium_id } = recordOf(business_data);
+  const { id, stadium_id } = toObject(business_data);
   return handlers.get(business_type)?.({
     status: Number(business_status) || 0,
     id: Number(id) || 0,

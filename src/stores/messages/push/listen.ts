@@ -2,16 +2,22 @@ import { type PushMessage, push } from 'kovan-platform/push';
 import { rootStore } from 'kovan-state/rootStore';
 import { when } from 'mobx';
 
-const handTo = (entry: 'onOpenNotification' | 'onReceiveNotification') => (message: PushMessage) =>
+const forwardTo = (entry: 'onOpenNotification' | 'onReceiveNotification') => (message: PushMessage) =>
   when(
     () => Boolean(rootStore.boot.stage),
     () => rootStore.umengPush[entry](message),
   );
 
-/** From the app's start on: the tap that started it is told once, and before the push store has arrived. */
+/**
+ * Listens for push messages, and returns a function that removes the listeners. Call this as soon as the app
+ * starts: the tap that started the app is reported only once, before the push store has loaded.
+ */
 export function listenToPush(): () => void {
-  const stops = [push.onOpen(handTo('onOpenNotification')), push.onReceive(handTo('onReceiveNotification'))];
+  const unsubscribers = [
+    push.onOpen(forwardTo('onOpenNotification')),
+    push.onReceive(forwardTo('onReceiveNotification')),
+  ];
   return () => {
-    for (const stop of stops) stop();
+    for (const stop of unsubscribers) stop();
   };
 }

@@ -1,21 +1,24 @@
 import { type PushMessage, push } from 'kovan-platform/push';
-import { forUser, userKey } from 'kovan-state/scope';
-import { kept } from 'kovan-state/userVenueStorage';
-import { quietly } from 'kovan-util/failure';
+import { ifSameUser, userKey } from 'kovan-state/scope';
+import { safeStorage } from 'kovan-state/userVenueStorage';
+import { ignoreFailure } from 'kovan-util/failure';
 import { get } from 'kovan-util/service';
 import { storage } from 'kovan-util/storage';
 import { toJson } from 'kovan-util/tools';
 
-/** What was pushed; once it is complete, with the notification that the server keeps for it over it. */
+/**
+ * Content of a push message. `getInfo` adds the notification that is stored on the server, whose fields take
+ * precedence.
+ */
 export interface NotificationMessage {
-  /** The notification's key on the server. */
+  /** Key of the notification on the server. */
   uni_md5?: string;
   msg_type?: number | string;
   msg_sub_type?: number;
   business_type?: string;
-  /** 1: approved. */
+  /** 1 if approved. */
   business_status?: number | string;
-  /** JSON text, with `stadium_id` and `id`. */
+  /** JSON with `stadium_id` and `id`. */
   business_data?: unknown;
   id?: number;
   title?: string;
@@ -26,51 +29,54 @@ export interface NotificationMessage {
   srcExtra?: string;
 }
 
-type Stored = Omit<NotificationMessage, 'extra'> & { extra?: string };
+type StoredNotification = Omit<NotificationMessage, 'extra'> & { extra?: string };
 
 const getNotification = get('notification/by-uni-md5', (uni_md5: string) => ({
   uni_md5,
-})).gives<Stored | null>();
+})).returns<StoredNotification | null>();
 
 const storageId = 'push';
 
-/** Whatever is no record, nor the JSON text of one, is an empty record. */
-export function recordOf(value: unknown): Record<string, any> {
+/** Returns `value` as an object. Parses JSON strings; anything that isn't an object becomes an empty one. */
+export function toObject(value: unknown): Record<string, any> {
   const read = toJson(value);
   return typeof read === 'object' ? read : {};
 }
 
 export function unwrap(message: PushMessage): NotificationMessage {
-  const extras = recordOf(push.contentOf(message));
-  return extras.json ? recordOf(extras.json) : extras;
+  const extras = toObject(push.contentOf(message));
+  return extras.json ? toObject(extras.json) : extras;
 }
 
 async function load(key: string, payload: NotificationMessage) {
-  const known = await kept.get<NotificationMessage | undefined>(key, undefined);
-  if (known) return known;
-  const { data } = await forUser(getNotification(payload.uni_md5!));
+  const cached = await safeStorage.get<NotificationMessage | undefined>(key, undefined);
+  if (cached) return cached;
+  const { data } = await ifSameUser(getNotification(payload.uni_md5!));
   if (!data) return undefined;
   const full: NotificationMessage = {
     ...payload,
     ...data,
     srcExtra: data.extra,
-    extra: recordOf(data.extra),
+    extra: toObject(data.extra),
   };
-  kept.set(key, full, storageId);
+  safeStorage.set(key, full, storageId);
   return full;
 }
 
 const loading = new Map<string, Promise<NotificationMessage | undefined>>();
 
-/** The complete message, asked for once and then kept on the device; nothing when it can't be had. */
+/**
+ * Returns the complete message, or `undefined` if it isn't available. It is requested once and then stored on
+ * the device.
+ */
 export async function getInfo(payload: NotificationMessage): Promise<NotificationMessage | undefined> {
   if (!payload.uni_md5) return undefined;
-  // The name comes from outside, and must not meet one of the app's own.
+  // The prefix prevents a clash with the app's own keys, because `uni_md5` comes from outside the app.
   const key = userKey(`push-${payload.uni_md5}`);
   if (!loading.has(key))
     loading.set(
       key,
-      quietly(load(key, payload)).finally(() => loading.delete(key)),
+      ignoreFailure(load(key, payload)).finally(() => loading.delete(key)),
     );
   return loading.get(key);
 }

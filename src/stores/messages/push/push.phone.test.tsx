@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { getDeviceToken } from 'kovan-util/requestParams';
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { assembleStores } from '@/app/stores';
-import { settled, signedIn, useSandbox } from '../../../../sandbox/testing';
+import { settled, signInAs, useSandbox } from '../../../../sandbox/testing';
 import { timers } from '../../core/timers';
 import { listenToPush } from './listen';
 import { UmengPushStore } from './umengPush';
@@ -40,7 +40,7 @@ function start(system: typeof mockSystem, modules: object) {
 
 async function signIn() {
   await rootStore.boot.loadStores();
-  signedIn(sandbox(), 2);
+  signInAs(sandbox(), 2);
   rootStore.umengPush.startPushSdk();
   rootStore.stadium.setInfo({ id: 103 });
   rootStore.nav.setRootState({ index: 0, routes: [{ key: 'home', name: 'HomeTab' }] } as any);
@@ -55,7 +55,7 @@ afterEach(() => {
   opened.mockRestore();
 });
 
-test('Android: the content lies in `extra`, and the tap that starts the app comes before any store', async () => {
+test('Android: reads the content from `extra`, and keeps a tap that arrives before any store exists', async () => {
   const change = (sign: string) => (alias: string, type: string, answer: (code: number) => void) => {
     aliases.push(`${sign}${type} ${alias}`);
     answer(200);
@@ -83,22 +83,22 @@ test('Android: the content lies in `extra`, and the tap that starts the app come
   expect(aliases).toEqual(['+KOVAN prod_2', '-KOVAN prod_2']);
 });
 
-test('Android: a TurboModule, which names its events by a function, is heard', async () => {
+test('Android: supports a TurboModule, which returns its event names from a function', async () => {
   start('android', { RNMessagePush: { getConstants: () => ({ DidOpenMessage: 'opened' }) } });
   DeviceEventEmitter.emit('opened', { msg_id: '1', extra: order(1) });
   await signIn();
   expect(openedOrders()).toEqual([1]);
 });
 
-test('Android: a module that React Native can not read hinders no start', () => {
-  const said = jest.spyOn(console, 'error').mockReturnValue();
+test('Android: a module that React Native cannot read does not prevent the start', () => {
+  const consoleError = jest.spyOn(console, 'error').mockReturnValue();
   const get = () => {
     throw new Error('Unable to parse @ReactMethod annotation: RNMessagePush.addAlias()');
   };
   Object.defineProperty(NativeModules, 'RNMessagePush', { configurable: true, get });
   expect(listenToPush).not.toThrow();
   delete NativeModules.RNMessagePush;
-  said.mockRestore();
+  consoleError.mockRestore();
 });
 
 test.each([
@@ -106,7 +106,7 @@ test.each([
   ['ios', { UMPushModule: {} }],
   ['android', {}],
 ] as const)(
-  '%s: a shell that can not remove an alias does not hinder the sign-out',
+  '%s: a native shell that cannot remove an alias does not prevent the sign-out',
   async (system, modules) => {
     start(system, modules);
     await signIn();
@@ -117,7 +117,7 @@ test.each([
 );
 
 test.each(['android', 'ios'] as const)(
-  '%s: a shell without the push service is asked once',
+  '%s: does not retry if the native shell has no push service',
   async (system) => {
     start(system, {});
     await signIn();
@@ -128,7 +128,7 @@ test.each(['android', 'ios'] as const)(
   },
 );
 
-test('iOS: the record is the content, and the message that started the app opens once', async () => {
+test('iOS: takes the whole record as the content, and a message that started the app opens only once', async () => {
   start('ios', {
     AppDelegate: { getLastNotificationData: async () => order(1) },
     UMPushModule: {
@@ -137,7 +137,7 @@ test('iOS: the record is the content, and the message that started the app opens
       deleteAlias: async (alias: string) => aliases.push(`-${alias}`),
     },
   });
-  // The system may tell it both ways.
+  // The system may also report the message that started the app as an event.
   DeviceEventEmitter.emit('openUmengNotificationCallBack', order(1));
   await signIn();
   DeviceEventEmitter.emit('receiveUmengNotificationCallBack', order(2));

@@ -2,10 +2,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { timers } from '../../core/timers';
 import type { NotificationMessage } from './notification';
 
-/** What a message does; `opened`: it was tapped. */
+/** Handles a message. `opened` is true if the message was tapped. */
 export type Action = (message: NotificationMessage, opened: boolean) => unknown;
 
 export const count = () => void rootStore.message.addNewMessageWithSubType();
 
-/** A tour would lie over what the message opens. */
+/** Closes the guided tour, which would cover the screen that the message opens. */
 export const closeIntro = () => timers.after(600, () => rootStore.guide?.closeIntro());

@@ -1,17 +1,17 @@
 import { cancelOverlays } from 'kovan-component/overlay';
 import { type PushMessage, push } from 'kovan-platform/push';
 import { Base } from 'kovan-state/Base';
-import { showSlow } from 'kovan-state/toast';
-import { Failure, quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { showLoadingIfSlow } from 'kovan-state/toast';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { setDeviceToken } from 'kovan-util/requestParams';
 import { settings } from 'kovan-util/settings';
 import { observable, observableRef, when } from 'mobx';
 import { timers } from '../../core/timers';
-import { afterOrderNews } from '../../orders/changes';
-import { Alias, removeFormer } from './Alias';
+import { afterRemoteOrderChange } from '../../orders/changes';
+import { Alias, resumeRemovals } from './Alias';
+import { route } from './actionsByType';
 import type { GiveUpUpgrade } from './GiveUpUpgrade';
-import { route } from './kinds';
 import { forgetNotifications, getInfo, type NotificationMessage, unwrap } from './notification';
 
 declare module 'kovan-state/rootStore' {
@@ -20,7 +20,10 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Where sign-in and choice of venue end. A screen that is opened earlier would be replaced by one of these. */
+/**
+ * The screens that can open first once the user has signed in and a venue has been chosen. Messages wait
+ * until one of them is open, because it replaces any screen opened earlier.
+ */
 const firstScreens = [
   'HomeTab',
   'IntroIndexUnEntryPage',
@@ -28,40 +31,44 @@ const firstScreens = [
   'ApplySucceedForInstallPage',
 ];
 
-/** A message that comes again this soon after it was handled is the same delivery. */
-const echoTime = 300;
+/** In milliseconds. A message received again within this time after being handled is a duplicate. */
+const duplicateTime = 300;
 const retryTime = 3000;
 
-/** Makes the device known to the push service, and takes the messages that arrive or are tapped. */
+/** Registers the device with the push service, and handles messages that arrive or are tapped. */
 export class UmengPushStore extends Base {
   @observable accessor token = '';
-  /** The question whether to give up the free upgrade, while it shows. */
-  @observableRef accessor givingUp: GiveUpUpgrade | undefined;
-  /** An answer to an application has just come. */
+  /** The question whether to give up the free upgrade, while it is open. */
+  @observableRef accessor giveUpQuestion: GiveUpUpgrade | undefined;
+  /**
+   * Whether a decision about an application has just arrived. While this is true, further ones are ignored.
+   */
   applyChecking = false;
 
   #alias: Alias | undefined;
   #hasReadLaunch = false;
-  /** The messages that are being handled, or have just been. */
-  #underWay = new Set<string>();
-  #signOuts = 0;
+  /** Keys of messages that are being handled or have just been handled. */
+  #activeKeys = new Set<string>();
+  #signOutCount = 0;
 
   constructor() {
     super();
-    quietly(removeFormer());
+    ignoreFailure(resumeRemovals());
   }
 
-  /** After every sign-in. */
+  /** Registers the device and handles the message that started the app. Called after every sign-in. */
   startPushSdk() {
     const { env, user } = this.rootStore;
     if (user.isLogin()) this.#alias = new Alias(env.getEnvName(`_${user.info.id}`));
-    quietly(push.register());
+    ignoreFailure(push.register());
     this.initLastData();
   }
 
-  /** Asks for the device's token until there is one; every request carries it from then on. */
+  /**
+   * Requests the device's token if it is still missing. All later requests to the servers contain the token.
+   */
   init() {
-    if (!this.token) quietly(push.token().then(this.setToken));
+    if (!this.token) ignoreFailure(push.token().then(this.setToken));
   }
 
   setToken(token: string) {
@@ -73,26 +80,32 @@ export class UmengPushStore extends Base {
     await this.#alias?.register(this.init);
   }
 
-  /** The system tells the message that started the app whenever it is asked. */
+  /**
+   * Handles the message that started the app. Only runs once, because the system returns the same message
+   * every time.
+   */
   async initLastData() {
     if (this.#hasReadLaunch) return;
     this.#hasReadLaunch = true;
-    const message = await quietly(push.launchMessage());
+    const message = await ignoreFailure(push.launchMessage());
     if (message) await this.onOpenNotification(message);
   }
 
   onOpenNotification(message: PushMessage) {
     return this.#once('tap', message, async (payload, wait) => {
-      await wait(when(this.#isAtWork));
-      // They would lie over what the message opens, and seem to be about it.
+      await wait(when(this.#hasFirstScreen));
+      // Close open dialogs: they would cover the screen that the message opens, and seem to belong to it.
       cancelOverlays();
       this.rootStore.video?.closeView();
-      const [full] = await showSlow(wait(Promise.all([getInfo(payload), this.#loadStores()])));
+      const [full] = await showLoadingIfSlow(wait(Promise.all([getInfo(payload), this.#loadStores()])));
       await route(full ?? payload, true);
     });
   }
 
-  /** The payload says all that an arrival needs: an alarm waits for no server. A tap may follow, and finds the rest. */
+  /**
+   * Handles an incoming message. The payload is sufficient for this, so an alarm doesn't have to wait for the
+   * servers. The complete message is loaded in case it is tapped later.
+   */
   async onReceiveNotification(message: PushMessage) {
     if (!this.rootStore.user.isLogin()) return;
     await this.#once('arrival', message, async (payload, wait) => {
@@ -103,52 +116,58 @@ export class UmengPushStore extends Base {
     });
   }
 
-  /** Only the same message is refused, no other waits. What `handle` waits for with `wait` ends with a sign-out. */
+  /**
+   * Calls `handle`, unless the same message is already being handled. Different messages are handled in
+   * parallel. If the user has signed out during a step, `wait` rejects, which skips the rest.
+   */
   async #once(
-    way: 'tap' | 'arrival',
+    trigger: 'tap' | 'arrival',
     message: PushMessage,
     handle: (payload: NotificationMessage, wait: <T>(step: Promise<T>) => Promise<T>) => Promise<void>,
   ) {
     if (!message || message.msg_id === settings.services.ignoredPushId) return;
     const payload = unwrap(message);
-    const key = `${way} ${payload.uni_md5 || JSON.stringify(payload)}`;
-    const underWay = this.#underWay;
-    if (underWay.has(key)) return;
-    underWay.add(key);
+    const key = `${trigger} ${payload.uni_md5 || JSON.stringify(payload)}`;
+    const activeKeys = this.#activeKeys;
+    if (activeKeys.has(key)) return;
+    activeKeys.add(key);
     try {
-      await handle(payload, (step) => whileAsked(() => this.#signOuts, step));
+      await handle(payload, (step) => ifUnchanged(() => this.#signOutCount, step));
     } catch (cause) {
-      // The message centre still lists it.
+      // Only log the failure, because the message is still listed in the message centre.
       this.rootStore.dev.add('push', Failure.from(cause).message);
     }
-    setTimeout(() => underWay.delete(key), echoTime);
+    setTimeout(() => activeKeys.delete(key), duplicateTime);
   }
 
-  #isAtWork = () => {
+  #hasFirstScreen = () => {
     const { user, nav } = this.rootStore;
     return user.isLogin() && Boolean(nav.state?.routes.some(({ name }) => firstScreens.includes(name)));
   };
 
-  /** Most messages are about something behind the home. */
+  /**
+   * Loads all stores, and retries until that succeeds. Most messages need more stores than the home screen
+   * does.
+   */
   async #loadStores() {
-    while (!(await quietly(this.rootStore.boot.loadStores('all').then(() => true))))
+    while (!(await ignoreFailure(this.rootStore.boot.loadStores('all').then(() => true))))
       await timers.pause(retryTime);
   }
 
-  /** Drops the messages that still wait. */
+  /** Drops the messages that are still waiting. */
   clearLastData() {
-    this.#signOuts++;
-    afterOrderNews.forget();
-    this.#underWay = new Set();
+    this.#signOutCount++;
+    afterRemoteOrderChange.forget();
+    this.#activeKeys = new Set();
     this.applyChecking = false;
-    this.givingUp = undefined;
+    this.giveUpQuestion = undefined;
   }
 
   resetUser() {
     this.clearLastData();
     this.#alias?.remove();
     this.#alias = undefined;
-    // A phone takes seconds to remove thousands. The sign-out doesn't wait for that.
-    quietly(forgetNotifications());
+    // Not awaited: a phone needs seconds to delete thousands of notifications.
+    ignoreFailure(forgetNotifications());
   }
 }

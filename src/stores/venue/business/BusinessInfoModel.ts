@@ -1,6 +1,6 @@
+import { adoptIds, mergeEdits } from 'kovan-util/mergeEdits';
 import { toYuanWithFen, yuanToFen } from 'kovan-util/money';
 import { firstFailure, type Rule } from 'kovan-util/validate';
-import { broughtUp, named } from 'kovan-util/versions';
 import { compareStructural, toJS } from 'mobx';
 import { PageModel } from '../../apply/PageModel';
 import { businessRules, firstFaultyPrice, isCount, isPriceSettingValid } from './checks';
@@ -30,8 +30,11 @@ const blank = (): BusinessInfo => ({
 const inYuan = (item: PriceItem) =>
   item.price > 0 ? { ...item, price: Number(toYuanWithFen(item.price)) } : item;
 
-/** A list that the record comes without says nothing. */
-const inForm = ({
+/**
+ * Converts a record for the form, with prices in yuan. Leaves out lists that the record lacks, so that they
+ * don't overwrite the known ones.
+ */
+const toFormData = ({
   grounds,
   stadium_prices: items,
   ...fields
@@ -41,14 +44,20 @@ const inForm = ({
   ...(items && { stadium_prices: items.map(inYuan) }),
 });
 
-/** Of a price's courts those that the venue still has. A record may come without them. */
-const remaining = (ids: number[], grounds: GroundEntry[]) =>
+/**
+ * Removes the ids of courts that the venue no longer has. If `grounds` is empty, the record came without
+ * courts, so all ids are kept.
+ */
+const existingGrounds = (ids: number[], grounds: GroundEntry[]) =>
   grounds.length ? ids.filter((id) => grounds.some((ground) => ground.id === id)) : ids;
 
 const sorted = (list?: number[]) => (list ?? []).map(Number).sort((one, other) => one - other);
 
-/** The days of a price change as one, and so do its hours and what is charged. */
-const rowOf = ({
+/**
+ * Converts a price for comparing and merging. The weekdays, the hours and the charge each become a single
+ * value, so that a merge never mixes two versions of them.
+ */
+const toPriceRow = ({
   weeks,
   grounds,
   hour_from,
@@ -65,26 +74,26 @@ const rowOf = ({
   hours: [{ hour_from, hour_to, min_from: min_from || undefined, min_to: min_to || undefined }],
   charge: [{ price_type: Number(price_type) || 0, price }],
 });
-type PriceRow = ReturnType<typeof rowOf>;
+type PriceRow = ReturnType<typeof toPriceRow>;
 
-const itemOf = ({ weeks, hours: [hours], charge: [charge], ...row }: PriceRow): PriceItem => ({
+const toPriceItem = ({ weeks, hours: [hours], charge: [charge], ...row }: PriceRow): PriceItem => ({
   ...row,
   weeks: weeks ? weeks.split(',').map(Number) : [],
   ...hours!,
   ...charge!,
-  // Named even where they are empty, for they take the place of others.
+  // Set even if `undefined`, to overwrite the previous minutes.
   min_from: hours!.min_from,
   min_to: hours!.min_to,
 });
 
-/** When a price is for and how it is counted, whatever its courts. */
-const termsOf = (item: PriceItem) => {
-  const { weeks, hours, charge } = rowOf(item);
+/** Returns a key for a price's weekdays, hours and price type. It doesn't depend on the courts. */
+const priceTermsKey = (item: PriceItem) => {
+  const { weeks, hours, charge } = toPriceRow(item);
   return JSON.stringify([weeks, hours, charge[0]!.price_type]);
 };
 
 function priceText(row: PriceRow) {
-  const { weeks, hour_from, hour_to, min_from, min_to, price, price_type } = itemOf(row);
+  const { weeks, hour_from, hour_to, min_from, min_to, price, price_type } = toPriceItem(row);
   const hours = getDurationText(hour_from, hour_to, min_from, min_to);
   return `${getWeekText(weeks)} ${hours} ${price}元/${price_type === 1 ? '人' : '小时'}`;
 }
@@ -96,11 +105,11 @@ interface Edits {
   stadium_prices: PriceRow[];
 }
 
-/** A venue's grounds, and what they cost on which weekdays in which hours. */
+/** Form for a venue's courts, and for their prices by weekday and hour. */
 export class BusinessInfoModel extends PageModel<BusinessInfo> {
   readonly rules: Rule<BusinessInfo>[] = [
     ...businessRules,
-    // A record may come without its grounds.
+    // Passes if the record came without courts, because then there is nothing to compare the count with.
     {
       field: 'grounds',
       test: (_, { ground_count }) =>
@@ -119,13 +128,13 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     super(blank);
   }
 
-  /** The grounds as the servers have them. */
+  /** The courts as stored on the servers. */
   get savedGrounds(): GroundEntry[] {
     return this.known.grounds;
   }
 
   override setData(record: BusinessInfo) {
-    const known = { ...blank(), stadium_prices: [], ...inForm(record) };
+    const known = { ...blank(), stadium_prices: [], ...toFormData(record) };
     super.setData({
       ...known,
       stadium_prices: known.stadium_prices.length ? known.stadium_prices : [blankItem()],
@@ -133,89 +142,101 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     this.known = known;
   }
 
-  override catchUp(record: Partial<BusinessInfo>, asks: boolean) {
-    return super.catchUp({ ...this.known, ...inForm(record) }, asks);
+  override catchUp(record: Partial<BusinessInfo>, canAsk: boolean) {
+    return super.catchUp({ ...this.known, ...toFormData(record) }, canAsk);
   }
 
-  /** The complete prices. One of the venue's that is only half done here stays as it is there. */
-  protected override get outgoing(): BusinessInfo {
+  /**
+   * The record to save, with complete prices only. If a saved price is incomplete in the form, its saved
+   * version is sent instead.
+   */
+  protected override get payload(): BusinessInfo {
     const { grounds } = this.known;
     const data = toJS(this.data);
-    const unnamed = this.#unnamed;
-    const savedOf = (item: PriceItem) => {
-      if (item.id) return this.#storedOf(item);
-      // Several may be for the same hours, each for other courts.
-      const at = unnamed.findIndex((one) => termsOf(one) === termsOf(item));
-      return at < 0 ? undefined : unnamed.splice(at, 1)[0];
+    const unmatchedSaved = this.#savedWithoutId;
+    const findSaved = (item: PriceItem) => {
+      if (item.id) return this.#savedById(item);
+      // Match each saved price only once: several can have the same hours, for different courts.
+      const at = unmatchedSaved.findIndex((one) => priceTermsKey(one) === priceTermsKey(item));
+      return at < 0 ? undefined : unmatchedSaved.splice(at, 1)[0];
     };
     const items = data.stadium_prices.map((item) => {
-      const saved = savedOf(item);
+      const saved = findSaved(item);
       return isPriceSettingValid(item) ? item : (saved ?? item);
     });
     return { ...data, grounds, stadium_prices: items.filter(isPriceSettingValid) };
   }
 
-  /** The grounds are no part of it: they are saved at once. */
+  /** Leaves out the courts, because they are saved separately, as soon as they change. */
   protected override editsOf({ has_vip, ground_count, is_half_time, stadium_prices }: BusinessInfo): Edits {
     const [vip, count, half] = [has_vip, ground_count, is_half_time].map(Number);
     return {
       has_vip: vip!,
       ground_count: count!,
       is_half_time: half!,
-      stadium_prices: stadium_prices.filter((item) => item.id || isPriceSettingValid(item)).map(rowOf),
+      stadium_prices: stadium_prices.filter((item) => item.id || isPriceSettingValid(item)).map(toPriceRow),
     };
   }
 
-  /** Of two prices by the hour, or by the person, for the same courts and hours only one can be meant. */
-  protected override recognised(edits: Edits, { stadium_prices: present }: Edits): Edits {
-    const placeOf = ({ weeks, grounds, hours, charge: [charge] }: PriceRow) =>
+  /**
+   * Gives a new price the id of the saved price with the same courts, times and type. There is never more
+   * than one.
+   */
+  protected override matchNewRows(edits: Edits, { stadium_prices: present }: Edits): Edits {
+    const identityOf = ({ weeks, grounds, hours, charge: [charge] }: PriceRow) =>
       JSON.stringify([weeks, grounds, hours, charge!.price_type]);
-    const isSame = (row: PriceRow, other: PriceRow) => placeOf(row) === placeOf(other);
-    return { ...edits, stadium_prices: named(edits.stadium_prices, present, isSame) };
+    const isSameRow = (row: PriceRow, other: PriceRow) => identityOf(row) === identityOf(other);
+    return { ...edits, stadium_prices: adoptIds(edits.stadium_prices, present, isSameRow) };
   }
 
-  protected override get essence(): object {
+  protected override get currentEdits(): object {
     const { stadium_prices, ...fields } = this.data;
-    const begun = stadium_prices.filter((item) => !compareStructural(this.toJson(item), blankItem()));
+    const startedItems = stadium_prices.filter((item) => !compareStructural(this.toJson(item), blankItem()));
     return this.toJson({
       ...this.editsOf({ ...fields, stadium_prices: [] }),
-      stadium_prices: begun.map(rowOf),
+      stadium_prices: startedItems.map(toPriceRow),
     });
   }
 
-  /** What is open or typed of a price stays with it. */
-  protected override follow(
+  /**
+   * Updates the form, but keeps the existing price objects, so that fields that are open or being edited
+   * aren't reset.
+   */
+  protected override applyEdits(
     { stadium_prices: rows, ...fields }: Edits,
     { grounds, stadium_prices: stored }: BusinessInfo,
   ) {
     const { data, known } = this;
-    const shown = new Set(data.stadium_prices);
-    const unnamed = this.#unnamed;
-    const isSame = (row: PriceRow) => (item: PriceItem) =>
-      compareStructural(this.toJson({ ...row, ...rowOf(item), id: row.id }), row);
-    // Its courts may have been cleared since it was saved.
-    const isRest = (item: PriceItem, row: PriceRow) =>
-      !isPriceSettingValid(item) && termsOf(item) === termsOf(itemOf(row)) && unnamed.some(isSame(row));
-    const isOf = (row: PriceRow) => (item: PriceItem) =>
-      item.id ? item.id === row.id : isSame(row)(item) || isRest(item, row);
+    const unmatchedItems = new Set(data.stadium_prices);
+    const savedWithoutId = this.#savedWithoutId;
+    const isSameAs = (row: PriceRow) => (item: PriceItem) =>
+      compareStructural(this.toJson({ ...row, ...toPriceRow(item), id: row.id }), row);
+    // Also match a price whose courts were cleared in the form after it was saved.
+    const isClearedVersion = (item: PriceItem, row: PriceRow) =>
+      !isPriceSettingValid(item) &&
+      priceTermsKey(item) === priceTermsKey(toPriceItem(row)) &&
+      savedWithoutId.some(isSameAs(row));
+    const matchesRow = (row: PriceRow) => (item: PriceItem) =>
+      item.id ? item.id === row.id : isSameAs(row)(item) || isClearedVersion(item, row);
     const items = rows.map((row) => {
-      const item = itemOf(row);
-      item.grounds = remaining(item.grounds, grounds);
-      const former = [...shown].find(isOf(row));
-      if (!former) return item;
-      shown.delete(former);
-      if (isPriceSettingValid(former)) return Object.assign(former, item);
-      const saved = this.#storedOf(former);
-      // What wasn't typed of it is as it is by now; its courts are chosen anew.
-      const now = saved && itemOf(broughtUp(rowOf(saved), rowOf(former), row));
-      return Object.assign(former, { ...now, id: item.id, grounds: former.grounds });
+      const item = toPriceItem(row);
+      item.grounds = existingGrounds(item.grounds, grounds);
+      const shownItem = [...unmatchedItems].find(matchesRow(row));
+      if (!shownItem) return item;
+      unmatchedItems.delete(shownItem);
+      if (isPriceSettingValid(shownItem)) return Object.assign(shownItem, item);
+      const saved = this.#savedById(shownItem);
+      // Fields that weren't edited take the latest saved values. The courts stay as chosen in the form.
+      const now = saved && toPriceItem(mergeEdits(toPriceRow(saved), toPriceRow(shownItem), row));
+      return Object.assign(shownItem, { ...now, id: item.id, grounds: shownItem.grounds });
     });
-    const isThere = ({ id }: PriceItem) => stored.some((one) => one.id === id);
-    const isLeft = (item: PriceItem) => isThere(item) || !this.#storedOf(item);
-    const begun = [...shown].filter((item) => !isPriceSettingValid(item) && isLeft(item));
-    // Without a court no save has taken it along: the servers have dropped it.
-    for (const item of begun) if (!isThere(item)) item.id = 0;
-    const all = [...items, ...begun];
+    const isStored = ({ id }: PriceItem) => stored.some((one) => one.id === id);
+    const isLeft = (item: PriceItem) => isStored(item) || !this.#savedById(item);
+    const incompleteItems = [...unmatchedItems].filter((item) => !isPriceSettingValid(item) && isLeft(item));
+    // Treat a price that the servers no longer have as a new one. A save leaves out prices without courts, so
+    // the servers delete them.
+    for (const item of incompleteItems) if (!isStored(item)) item.id = 0;
+    const all = [...items, ...incompleteItems];
     Object.assign(data, fields, { stadium_prices: all.length ? all : [blankItem()] });
     if (!compareStructural(grounds, known.grounds)) data.grounds = grounds;
   }
@@ -224,32 +245,37 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     return this.known.stadium_prices.some(({ id }) => !id);
   }
 
-  /** The prices as they were saved from here last, perhaps without a clear answer, or as they were read. */
-  get #saved(): PriceItem[] {
+  /** The prices that this form sent last, even if the outcome is unknown, or else those that it loaded. */
+  get #savedPrices(): PriceItem[] {
     return (this.sent ?? this.known).stadium_prices;
   }
 
-  /** Saved from here, and not known by their ids yet. A court that is gone has left its prices. */
-  get #unnamed(): PriceItem[] {
+  /**
+   * Prices that this form has saved and whose ids aren't known yet. Courts that no longer exist are left out.
+   */
+  get #savedWithoutId(): PriceItem[] {
     const { grounds } = this.known;
-    const items = this.#saved.filter(({ id }) => !id);
-    return items.map((item) => ({ ...item, grounds: remaining(item.grounds, grounds) }));
+    const items = this.#savedPrices.filter(({ id }) => !id);
+    return items.map((item) => ({ ...item, grounds: existingGrounds(item.grounds, grounds) }));
   }
 
-  #storedOf({ id }: PriceItem): PriceItem | undefined {
-    return id ? this.#saved.find((one) => one.id === id) : undefined;
+  #savedById({ id }: PriceItem): PriceItem | undefined {
+    return id ? this.#savedPrices.find((one) => one.id === id) : undefined;
   }
 
-  /** Something was typed at a price that isn't complete: no save takes it along. Its courts are chosen anew in any case. */
-  get hasBegun(): boolean {
+  /**
+   * Whether any incomplete price has been edited. A save would leave out these edits. Changes to its courts
+   * are ignored, because the courts have to be chosen again anyway.
+   */
+  get hasIncompleteEdits(): boolean {
     return this.data.stadium_prices.some((item) => {
       if (isPriceSettingValid(item)) return false;
-      const former = { ...(this.#storedOf(item) ?? blankItem()), grounds: item.grounds };
-      return !compareStructural(this.toJson(rowOf(item)), this.toJson(rowOf(former)));
+      const savedItem = { ...(this.#savedById(item) ?? blankItem()), grounds: item.grounds };
+      return !compareStructural(this.toJson(toPriceRow(item)), this.toJson(toPriceRow(savedItem)));
     });
   }
 
-  /** The price that `fault` speaks of, if it speaks of one. */
+  /** The price that `fault` is about, if any. */
   get faultyItem(): PriceItem | undefined {
     if (firstFailure(this.data, this.rules)?.field !== 'stadium_prices') return undefined;
     return firstFaultyPrice(this.data.stadium_prices);
@@ -259,42 +285,49 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     this.setAttr('stadium_prices')([...this.data.stadium_prices, blankItem()]);
   }
 
-  /** The last item stays. */
+  /** Removes a price, unless it is the only one. */
   popPriceItem(index: number) {
     if (this.data.stadium_prices.length > 1) this.data.stadium_prices.splice(index, 1);
   }
 
-  /** A field that is given as undefined is not sent any more. */
+  /** Changes fields of a price. A field that is set to `undefined` is no longer sent. */
   changePriceItem(item: PriceItem, fields: Partial<PriceItem>) {
     Object.assign(item, fields);
     this.hasUpdateData = true;
   }
 
-  /** With other grounds, every price has to be told anew which ones it is for. */
+  /** Clears the courts of every price. After the venue's courts have changed, they must be chosen again. */
   clearPriceGrounds() {
     for (const item of this.data.stadium_prices) this.changePriceItem(item, { grounds: [] });
   }
 
-  takeGrounds(saved: GroundEntry[]) {
+  setGrounds(saved: GroundEntry[]) {
     this.known = { ...this.known, grounds: saved };
     this.setAttr('grounds')(saved);
   }
 
-  /** As they were saved from here: the servers may count them at once. */
-  takeSavedGrounds(saved: GroundEntry[]) {
-    this.takeGrounds(saved);
+  /**
+   * Like `setGrounds`, for courts that this form has saved. The servers may have updated the court count at
+   * the same time, so the new count is also stored in `sent`. Otherwise it would be mistaken for a
+   * colleague's change.
+   */
+  setGroundsAfterSave(saved: GroundEntry[]) {
+    this.setGrounds(saved);
     this.sent = { ...(this.sent ?? this.known), ground_count: saved.length };
   }
 
-  /** A colleague may have added some, or removed. */
-  countGrounds() {
+  /** Sets the court count to the number of saved courts. A colleague may have added or removed some. */
+  updateGroundCount() {
     const { grounds, ground_count } = this.known;
     if (Number(this.data.ground_count) === Number(ground_count))
       this.known = { ...this.known, ground_count: grounds.length };
     this.data.ground_count = grounds.length;
   }
 
-  /** As many grounds as the count says; nothing where it can't be, which is told. */
+  /**
+   * Returns as many courts as the court count specifies, adding new ones if needed. If the count is invalid
+   * or above `cap`, shows a toast and returns `undefined`.
+   */
   fitGrounds(cap = Number.POSITIVE_INFINITY): GroundEntry[] | undefined {
     const { ground_count } = this.data;
     const count = Number(ground_count);
@@ -304,16 +337,19 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
     return undefined;
   }
 
-  /** Brings the grounds in line with their count, or tells why not. */
+  /** Adjusts the courts to the court count. If the count isn't valid, shows a toast and returns false. */
   checkGrounds({ cap = Number.POSITIVE_INFINITY, marksChanged = true } = {}): boolean {
     const grounds = this.fitGrounds(cap);
     if (grounds) this.setAttr('grounds', marksChanged)(grounds);
     return Boolean(grounds);
   }
 
-  /** The fields of a save: the complete items, in fen. An application names the minutes of full hours too. */
+  /**
+   * Returns the fields to save, with complete prices only, in fen. If `hasMinutes` is true, full hours are
+   * sent with 0 minutes, which applications need.
+   */
   toForm(hasMinutes = false) {
-    const { has_vip, ground_count, is_half_time, stadium_prices } = this.outgoing;
+    const { has_vip, ground_count, is_half_time, stadium_prices } = this.payload;
     const items = stadium_prices.map((item) => ({
       ...item,
       ...(hasMinutes && { min_from: item.min_from ?? 0, min_to: item.min_to ?? 0 }),

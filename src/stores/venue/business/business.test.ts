@@ -1,4 +1,4 @@
-import { told, useSandbox } from '../../../../sandbox/testing';
+import { currentToast, useSandbox } from '../../../../sandbox/testing';
 import { BusinessInfoModel, blankItem } from './BusinessInfoModel';
 import { overlapsOf } from './checks';
 import { fitGrounds } from './grounds';
@@ -19,7 +19,7 @@ const item = (more: Partial<PriceItem> = {}): PriceItem => ({
   ...more,
 });
 
-function loaded(more: Partial<BusinessInfo> = {}) {
+function createModel(more: Partial<BusinessInfo> = {}) {
   const model = new BusinessInfoModel();
   model.setData({
     stadium_id: 7,
@@ -52,38 +52,38 @@ test.each<[Partial<BusinessInfo>, string | undefined]>([
   [second({ price: Number.NaN }), '请填写营业信息 > 第2项 > 价格信息'],
   [second({ price: 1e19 }), '请填写正确的营业信息 > 第2项 > 价格信息'],
   [second({ price: -5 }), '请填写正确的营业信息 > 第2项 > 价格信息'],
-])('the first fault of %j is %s', (record, text) => {
-  const model = loaded(record);
-  expect([model.validData(false), told()]).toEqual([!text, undefined]);
-  expect([model.validData(), told()]).toEqual([!text, text]);
+])('the first error of %j is %s', (record, text) => {
+  const model = createModel(record);
+  expect([model.validData(false), currentToast()]).toEqual([!text, undefined]);
+  expect([model.validData(), currentToast()]).toEqual([!text, text]);
 });
 
-test('prices come and go as whole fen, and only complete items go', () => {
+test('prices are loaded and saved in whole fen, and only complete items are saved', () => {
   const prices = [29, 1990, 2550, 0].map((price) => item({ price, min_from: 30 }));
-  const model = loaded({ stadium_prices: [...prices, item({ id: 2, weeks: [] })] });
+  const model = createModel({ stadium_prices: [...prices, item({ id: 2, weeks: [] })] });
   expect(model.data.stadium_prices.map(({ price }) => price)).toEqual([0.29, 19.9, 25.5, 0, 25.5]);
   expect(JSON.parse(model.toForm().stadium_prices)).toEqual(prices);
-  expect(loaded({ stadium_prices: [] }).toForm().stadium_prices).toBe('');
+  expect(createModel({ stadium_prices: [] }).toForm().stadium_prices).toBe('');
 });
 
 test.each<[string, (model: BusinessInfoModel) => unknown, boolean]>([
   ['a removed price', (model) => model.popPriceItem(1), true],
-  ['another price', (model) => model.changePriceItem(model.data.stadium_prices[0], { price: 25.51 }), true],
+  ['a changed price', (model) => model.changePriceItem(model.data.stadium_prices[0], { price: 25.51 }), true],
   ['saved grounds', (model) => model.setAttr('grounds')([]), false],
-  ['the same count, typed', (model) => model.setAttr('ground_count')('3'), false],
+  ['the same count, typed again', (model) => model.setAttr('ground_count')('3'), false],
   [
     'days in another order',
     (model) => model.changePriceItem(model.data.stadium_prices[0], { weeks: [2, 1] }),
     false,
   ],
-])('%s is a change: %s', (_, edit, isChanged) => {
-  const model = loaded();
+])('whether %s counts as a change: %s', (_, edit, isChanged) => {
+  const model = createModel();
   edit(model);
   expect(model.isChanged).toBe(isChanged);
 });
 
-test('the last price stays', () => {
-  const model = loaded({ stadium_prices: [item()] });
+test("the last price can't be removed", () => {
+  const model = createModel({ stadium_prices: [item()] });
   model.popPriceItem(0);
   expect(model.data.stadium_prices).toHaveLength(1);
 });
@@ -93,7 +93,7 @@ test.each([
   [['甲', '乙'], 4, '甲、乙、3号片场、4号片场'],
   [['1号片场', '7号片场', '3号片场'], 4, '1号片场、7号片场、3号片场、8号片场'],
   [[], 1, '1号片场'],
-])('%j fitted to %i keep their ids', (names, count, text) => {
+])('the courts %j keep their ids if their count is set to %i', (names, count, text) => {
   const given = names.map((name, place) => ({ id: 1 + place, name }));
   const fitted = fitGrounds(given, count);
   expect(getGroundsText(fitted)).toBe(text);
@@ -104,13 +104,17 @@ test.each([
   ['', '请先输入正确的片场总数'],
   ['2.5', '请先输入正确的片场总数'],
   ['81', '片场总数最多80片'],
-])('a count of "%s" leaves the grounds alone', (ground_count, text) => {
-  const model = loaded({ ground_count });
-  expect([model.checkGrounds({ cap: 80 }), told(), model.data.grounds]).toEqual([false, text, grounds]);
+])('an invalid count of "%s" leaves the courts unchanged', (ground_count, text) => {
+  const model = createModel({ ground_count });
+  expect([model.checkGrounds({ cap: 80 }), currentToast(), model.data.grounds]).toEqual([
+    false,
+    text,
+    grounds,
+  ]);
 });
 
-test('days, hours and grounds in words', () => {
-  const { data } = loaded();
+test('the texts for days, hours and courts', () => {
+  const { data } = createModel();
   expect([[3, 0, 1], []].map(getWeekText)).toEqual(['星期一、三、日', '请选择星期']);
   expect([getDurationText(0, 24), getDurationText(8, 9, 30, 5), getDurationText(0, 0)]).toEqual([
     '00:00-24:00',
@@ -125,13 +129,13 @@ test('days, hours and grounds in words', () => {
 });
 
 test.each<[string, Partial<PriceItem>, Partial<PriceItem>, boolean]>([
-  ['a dearer evening on one of the days', {}, { weeks: [2, 3], hour_from: 18, hour_to: 22 }, true],
-  ['half an hour', { hour_to: 18, min_to: 30 }, { hour_from: 18 }, true],
+  ['a more expensive evening on one of the days', {}, { weeks: [2, 3], hour_from: 18, hour_to: 22 }, true],
+  ['half an hour in common', { hour_to: 18, min_to: 30 }, { hour_from: 18 }, true],
   ['hours that follow each other', { hour_to: 18 }, { hour_from: 18 }, false],
   ['the end of the day and its beginning', { hour_from: 18 }, { hour_to: 8 }, false],
   ['other days', {}, { weeks: [6, 0] }, false],
   ['other courts', {}, { grounds: [13] }, false],
-  ['a price by the person', {}, { price_type: 1 }, false],
+  ['a price per person', {}, { price_type: 1 }, false],
   ['a price that is still blank', {}, blankItem(), false],
 ])('whether two prices overlap: %s', (_, one, other, expected) => {
   const items = [item({ grounds: [14] }), item(one), item(other)];

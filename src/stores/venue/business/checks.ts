@@ -8,7 +8,7 @@ const hasAny = (list?: unknown[]) => Boolean(list?.length);
 export const isCount = (count: unknown) => isNumber(count) && Number(count) > 0;
 
 const hasPeriod = ({ hour_from, hour_to }: PriceItem) => isNumber(hour_from) && Boolean(Number(hour_to));
-/** Neither below 0 nor too long to be told in fen. */
+/** Whether the price is 0 or more, and not too large to be converted to fen. */
 const isPrice = ({ price }: PriceItem) => yuanToFen(price) >= 0;
 
 const priceChecks: [passes: (item: PriceItem) => boolean, word: string, wish?: string][] = [
@@ -20,32 +20,33 @@ const priceChecks: [passes: (item: PriceItem) => boolean, word: string, wish?: s
 ];
 
 function priceFault(items: PriceItem[]): string {
-  for (const [place, item] of items.entries())
+  for (const [index, item] of items.entries())
     for (const [passes, word, wish = '请填写'] of priceChecks)
-      if (!passes(item)) return `${wish}营业信息 > 第${place + 1}项 > ${word}`;
+      if (!passes(item)) return `${wish}营业信息 > 第${index + 1}项 > ${word}`;
   return '';
 }
 
 export const firstFaultyPrice = (items: PriceItem[]) => items.find((item) => priceFault([item]));
 
-/** Whether the item can be sent. Unlike the form's rules this lets a price of 0 pass. */
+/** Whether the price can be sent. Unlike the form's rules, this allows a price of 0. */
 export const isPriceSettingValid = (item: PriceItem) =>
   hasAny(item.weeks) && hasPeriod(item) && hasAny(item.grounds) && isPrice(item);
 
-const meet = (one: number[], other: number[]) => one.some((id) => other.map(Number).includes(Number(id)));
-const isByPerson = ({ price_type }: PriceItem) => Number(price_type) === 1;
-/** In minutes of the day, as `endOf`. */
+const haveCommonId = (one: number[], other: number[]) =>
+  one.some((id) => other.map(Number).includes(Number(id)));
+const isPerPerson = ({ price_type }: PriceItem) => Number(price_type) === 1;
+/** Returns the start, in minutes since midnight. `endOf` returns the end. */
 export const startOf = ({ hour_from, min_from = 0 }: PriceItem) => Number(hour_from) * 60 + Number(min_from);
 export const endOf = ({ hour_to, min_to = 0 }: PriceItem) => Number(hour_to) * 60 + Number(min_to);
 
 const overlap = (one: PriceItem, other: PriceItem) =>
-  isByPerson(one) === isByPerson(other) &&
-  meet(one.weeks, other.weeks) &&
-  meet(one.grounds, other.grounds) &&
+  isPerPerson(one) === isPerPerson(other) &&
+  haveCommonId(one.weeks, other.weeks) &&
+  haveCommonId(one.grounds, other.grounds) &&
   startOf(one) < endOf(other) &&
   startOf(other) < endOf(one);
 
-/** Every two prices for the same court at the same time: only one of them is ever charged. */
+/** Returns every pair of prices for the same court and time. Only one of the two is ever charged. */
 export const overlapsOf = (items: PriceItem[]): PriceItem[][] =>
   items.filter(isPriceSettingValid).flatMap((item, at, valid) =>
     valid

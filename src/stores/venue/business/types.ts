@@ -1,35 +1,35 @@
-/** A ground as the server sent it, or as it was made here: then it has no `id` until it is saved. */
+/** A court, as sent by the server or created here. A new one has no `id` until it is saved. */
 export interface GroundEntry {
   id?: number;
   name: string;
-  /** The number that it was made with. */
+  /** The court's number when it was created. */
   index?: number;
   sn?: number;
   sort?: number;
 }
 
-/** What some grounds cost on some weekdays in some hours. */
+/** The price of certain courts at certain times of the week. */
 export interface PriceItem {
-  /** 0 until it is saved. */
+  /** 0 until the price is saved. */
   id: number;
-  /** 0 by the hour, 1 by the person */
+  /** 0: per hour, 1: per person */
   price_type: number;
-  /** 0 Sunday to 6 Saturday */
+  /** From 0 (Sunday) to 6 (Saturday). */
   weeks: number[];
   hour_from: number;
   hour_to: number;
   min_from?: number;
   min_to?: number;
   grounds: number[];
-  /** Yuan in the model, fen on the wire. */
+  /** In yuan in the form, in fen in requests. */
   price: number;
 }
 
 export interface BusinessInfo {
   stadium_id: number;
-  /** Whether it sells prepaid discounts or member cards; -1 not chosen yet. */
+  /** Whether the venue sells prepaid discounts or membership cards; -1 if not chosen yet. */
   has_vip: number;
-  /** The text while it is typed. */
+  /** Number of courts; a string while the manager is typing. */
   ground_count: number | string;
   grounds: GroundEntry[];
   is_half_time: number;

@@ -9,7 +9,7 @@ import { stadiumExtends } from './mixins';
 
 const isWechatVenue = ({ is_wechat_stadium }: VenueRecord) => Number(is_wechat_stadium) === 1;
 
-/** The current venue and the person's venues, and in which state they are. */
+/** The current venue (`info`) and the user's venues (`list`), with getters for their states. */
 export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ...stadiumExtends) {
   @computed get has_multi_stadium(): boolean {
     return this.list.data.length > 1;
@@ -23,7 +23,7 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
   @computed get is_apply_stadium(): boolean {
     return !Number(this.info.apply_status);
   }
-  /** The id of a venue that players book through WeChat only, 0 for any other. */
+  /** Id of the venue if players can book it only through WeChat, otherwise 0. */
   @computed get wechatStadiumId(): number {
     const { info } = this;
     const only = this.list.data.length === 1 ? this.list.data[0]! : {};
@@ -37,14 +37,17 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
     if (Number(this.info.id) > 0) return this.info;
     return this.list.data.length === 1 ? this.list.data[0] : undefined;
   }
-  /** Whole days since it takes orders. */
+  /** Full days since the venue started to take orders. */
   get day(): number {
     const { order_online_time } = this.info;
     return isZero(order_online_time) ? 0 : now().diff(dayjs(order_online_time), 'day');
   }
 
-  /** Another venue is current: news of this one must not disturb the work there. */
-  worksAtOtherThan(venueId: number | string | undefined): boolean {
+  /**
+   * Whether a venue other than `venueId` is current. If so, news about `venueId` must not disturb the
+   * manager's work there.
+   */
+  isAtOtherVenue(venueId: number | string | undefined): boolean {
     return Number(this.info.id) > 0 && Number(this.info.id) !== Number(venueId);
   }
 
@@ -52,30 +55,30 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
     return Object.assign(record, completeVenueEntry(record));
   }
 
-  /** Every record that becomes current is completed here; another venue's empties what the former one left. */
+  /** Completes the record and makes it current. When the venue changes, all stores clear their old data. */
   override setInfo(record?: VenueRecord | null) {
     const former = this.info.id;
     super.setInfo(completeVenue(record ?? {}));
-    this.#leave(former);
+    this.#resetStoresIfChanged(former);
   }
 
-  /** Writes fields into the current venue and into its rows in the list at once. */
+  /** Updates fields of the current venue, and of its rows in the list. */
   updateAttr(fields?: VenueRecord) {
     if (!fields) return;
     const former = this.info.id;
     Object.assign(this.info, fields);
     for (const row of this.list.data) if (row.alias_id === this.info.alias_id) Object.assign(row, fields);
-    this.#leave(former);
+    this.#resetStoresIfChanged(former);
   }
 
-  /** As `updateAttr`, for any of the person's venues. */
+  /** Like `updateAttr`, for any of the user's venues. */
   updateVenue(id: number, fields: VenueRecord) {
     if (Number(this.info.id) === Number(id)) return this.updateAttr(fields);
     for (const row of this.list.data) if (Number(row.id) === Number(id)) Object.assign(row, fields);
   }
 
-  #leave(former: number | undefined) {
-    if ((former || 0) === (this.info.id || 0)) return;
+  #resetStoresIfChanged(previousId: number | undefined) {
+    if ((previousId || 0) === (this.info.id || 0)) return;
     for (const [, store] of this.rootStore.all()) store.resetVenue?.();
   }
 }

@@ -1,7 +1,7 @@
-import { inScope } from 'kovan-state/scope';
+import { ifSameVenue } from 'kovan-state/scope';
 import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { ignoreFailure } from 'kovan-util/failure';
 import { computed, observable, observableRef } from 'mobx';
 import { cooperation, investment, residence } from '../agreementCodes';
 import { stadiumService, type VenueAgreement } from '../stadiumService';
@@ -23,20 +23,23 @@ const rules = 1;
 const isNew = (row: VenueAgreement) => Number(row.is_new) === 1;
 const isContract = (row: VenueAgreement) => contracts.includes(row.agreement_code ?? '');
 
-/** What the venue has agreed with the platform. */
+/** The venue's agreements with the platform. */
 export class VenueAgreements extends VenueLoading {
   @observableRef accessor agreements: VenueAgreement[] = [];
   @observableRef accessor rules: VenueAgreement[] = [];
   @observableRef accessor resignAgree: VenueAgreement[] = [];
   @observableRef accessor signVideos: SignVideos = {};
-  /** The manager has put signing off for now. */
+  /** Whether the manager has put off signing the changed agreements. */
   @observable accessor ignoreResign = false;
   @observable accessor isResignViewShowed = false;
 
   @computed get hasNewAgreement(): boolean {
     return !this.is_demo_stadium && this.agreements.some((row) => isNew(row) && !isContract(row));
   }
-  /** The contract on cooperation has no video: it is signed again with the same answer as the others. */
+  /**
+   * Whether there is an agreement to accept. This includes the cooperation contract, which is accepted like
+   * the others and not signed on video.
+   */
   get hasAgreementToConfirm(): boolean {
     return this.hasNewAgreement || (!this.is_demo_stadium && isNew(this.cooperateAgreement));
   }
@@ -63,8 +66,8 @@ export class VenueAgreements extends VenueLoading {
     return this.#byCode(cooperation) ?? {};
   }
   @computed get investmentAgreement(): VenueAgreement {
-    const own = this.#byCode(investment);
-    return own?.agree_time ? own : this.cooperateAgreement;
+    const agreement = this.#byCode(investment);
+    return agreement?.agree_time ? agreement : this.cooperateAgreement;
   }
   getTypeByAgree({ agreement_code = '' }: VenueAgreement): number {
     return contracts.indexOf(agreement_code);
@@ -72,7 +75,7 @@ export class VenueAgreements extends VenueLoading {
 
   async #fetchAgreements(category: number): Promise<VenueAgreement[]> {
     try {
-      return (await inScope(stadiumService.getAllAgreement(this.info.id, category))).data ?? [];
+      return (await ifSameVenue(stadiumService.getAllAgreement(this.info.id, category))).data ?? [];
     } catch (cause) {
       return this.rejectWith(cause);
     }
@@ -93,49 +96,54 @@ export class VenueAgreements extends VenueLoading {
   postAgreeAllAgreement(): Promise<unknown> {
     const { id } = this.info;
     return this.sendChange('agreeToAll', {
-      // Read within the run: until then what was just signed would be asked for again.
+      // Reload before `isAgreeing` becomes false. Otherwise the manager would be asked to accept the same
+      // agreements again.
       send: () =>
-        stadiumService.postAgreeAllAgreement(id, agreements).finally(() => quietly(this.getAllAgreement())),
+        stadiumService
+          .postAgreeAllAgreement(id, agreements)
+          .finally(() => ignoreFailure(this.getAllAgreement())),
     });
   }
 
-  /** When the server doesn't hear of it, the rule is new again with the next list. */
+  /**
+   * Marks a rule as read. If the request fails, the rule is marked as new again when the list is next loaded.
+   */
   markRuleRead({ agreement_code }: VenueAgreement, stadium_id?: number) {
     if (stadium_id === this.info.id)
       this.rules = this.rules.map((row) =>
         row.agreement_code === agreement_code ? { ...row, is_new: 0 } : row,
       );
-    quietly(stadiumService.postAgree({ stadium_id, step: 1, agreement_code }));
+    ignoreFailure(stadiumService.postAgree({ stadium_id, step: 1, agreement_code }));
   }
 
   clearAgreements() {
     this.agreements = [];
   }
 
-  /** The videos of the signing are for the manager and the platform's marketing only. */
-  get #seesVideos(): boolean {
+  /** Whether the user may see the signing videos: only the manager and the marketing account may. */
+  get #canSeeVideos(): boolean {
     return this.rootStore.auth.is_master || this.rootStore.permission.isTessaro;
   }
 
   async fetchStadiumVideo(): Promise<void> {
-    if (!this.#seesVideos) return;
-    this.signVideos = (await inScope(stadiumService.getSignVideos(this.info.id))).data ?? {};
+    if (!this.#canSeeVideos) return;
+    this.signVideos = (await ifSameVenue(stadiumService.getSignVideos(this.info.id))).data ?? {};
   }
 
-  /** The videos that stand beside an agreement. */
+  /** Returns the videos to show with an agreement. */
   buildSignVideo(code = ''): { url: string; title: string }[] {
     const { sign_video, ai_sign_video, ai_check_accept_video } = this.signVideos;
-    const signed = (url?: string) => ({ url, title: '签约视频查看' });
-    const accepted = { url: ai_check_accept_video, title: '验收视频查看' };
-    const offered = {
-      ai_stadium_sign: [signed(ai_sign_video)],
-      [residence]: this.#seesVideos ? [signed(sign_video)] : [],
-      [investment]: this.#seesVideos ? [signed(ai_sign_video), accepted] : [],
+    const signingVideo = (url?: string) => ({ url, title: '签约视频查看' });
+    const acceptanceVideo = { url: ai_check_accept_video, title: '验收视频查看' };
+    const videos = {
+      ai_stadium_sign: [signingVideo(ai_sign_video)],
+      [residence]: this.#canSeeVideos ? [signingVideo(sign_video)] : [],
+      [investment]: this.#canSeeVideos ? [signingVideo(ai_sign_video), acceptanceVideo] : [],
     }[code];
-    return (offered ?? []).filter((video): video is { url: string; title: string } => Boolean(video.url));
+    return (videos ?? []).filter((video): video is { url: string; title: string } => Boolean(video.url));
   }
 
-  /** Another venue has become current. */
+  /** Called after another venue has become current. */
   init() {
     this.isResignViewShowed = false;
   }

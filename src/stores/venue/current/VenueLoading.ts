@@ -1,23 +1,23 @@
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { currentScope } from 'kovan-state/scope';
-import { kept } from 'kovan-state/userVenueStorage';
+import { safeStorage } from 'kovan-state/userVenueStorage';
 import { setName, setStadiumId, setStadiumManagerRecordId } from 'kovan-util/actionLog';
-import { quietly } from 'kovan-util/failure';
-import { whileAsked } from 'kovan-util/question';
+import { ignoreFailure } from 'kovan-util/failure';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { when } from 'mobx';
 import { stadiumService } from '../stadiumService';
-import { leadsOnLater, openHome } from '../switchVenue';
+import { hasEditsAboveApplication, openHome } from '../switchVenue';
 import { CurrentVenue } from './CurrentVenue';
 
-const latestId = 'latestStadiumId';
-const latestRole = 'latestStadiumRoleId';
+const latestIdKey = 'latestStadiumId';
+const latestRoleKey = 'latestStadiumRoleId';
 
 const underReview = 1;
 const approved = 2;
-const refused = 3;
+const rejected = 3;
 
 interface ChangeOptions {
-  /** No: the record is read again, without what else a change of the venue loads. */
+  /** If false, reloads only the venue's record, not the other data that depends on the venue. */
   withAfterCallback?: boolean;
 }
 
@@ -26,117 +26,138 @@ interface Target {
   role: number;
 }
 
-const noVenue = '无场馆信息';
+const noVenueText = '无场馆信息';
 const currentUser = () => currentScope().user;
-const readingList = () => `fetchList.${currentUser()}`;
+const listActionName = () => `fetchList.${currentUser()}`;
 
-/** How the venues are loaded, and how one of them becomes current. */
+/** Loads the venues, and makes one of them current. */
 export class VenueLoading extends CurrentVenue {
-  /** The venue and role that the person chose last: only its answer makes a venue current. */
-  #chosen = '';
-  /** Counts the choices that were dropped: the same one, made once more, is asked for anew. */
-  #dropped = 0;
+  /**
+   * Key of the venue and role that the user chose last. Only the response to this choice makes a venue
+   * current.
+   */
+  #chosenKey = '';
+  /**
+   * Number of cancelled choices. As a part of `#chosenKey`, it lets the same venue be loaded again while the
+   * cancelled request is still running.
+   */
+  #cancelCount = 0;
 
-  /** Loads the person's venues; unless told not to, the last one, or else the first, becomes current. */
+  /**
+   * Loads the user's venues. Unless `select` is false, makes the last used venue current, or else the first
+   * one.
+   */
   fetchList(select = true, { is_only_online = -1 } = {}): Promise<VenueRecord[]> {
-    return this.baseFetch(readingList(), async () => {
+    return this.baseFetch(listActionName(), async () => {
       const request = stadiumService.getStadiumList(this.rootStore.auth.is_master, is_only_online);
-      const [{ data }, latest] = await whileAsked(
+      const [{ data }, lastUsedId] = await ifUnchanged(
         currentUser,
         Promise.all([request, this.getLatestStadiumId()]),
       );
       this.setList((data ?? []).map(this.formatInfo));
       const venues = this.list.data;
-      const chosen = venues.find(({ id }) => latest && Number(id) === Number(latest)) ?? venues[0];
-      if (select && chosen) {
-        this.setInfo(chosen);
-        this.fetchStadiumInfo(chosen.store_id, chosen);
+      const selected = venues.find(({ id }) => lastUsedId && Number(id) === Number(lastUsedId)) ?? venues[0];
+      if (select && selected) {
+        this.setInfo(selected);
+        this.fetchStadiumInfo(selected.store_id, selected);
       }
       return venues;
     });
   }
 
-  /** After news: a list that is just being read may be from before. */
+  /**
+   * Reloads the list after news about a venue. Waits for a load that is already running, because its response
+   * may be older than the news.
+   */
   async fetchNewList(): Promise<VenueRecord[]> {
-    const isReading = () => this.loading(readingList());
-    while (isReading()) await when(() => !isReading());
+    const isLoadingList = () => this.loading(listActionName());
+    while (isLoadingList()) await when(() => !isLoadingList());
     return this.fetchList(false);
   }
 
-  /** A row of the list says in which role it is loaded; an id alone stands for a venue that is known already. */
+  /**
+   * Returns the venue to load, and the role to load it in. The role comes from `record`, or from the known
+   * venue with that id.
+   */
   #target(venueId?: number | string, record?: VenueRecord): Target {
-    const isAsked = ({ id }: VenueRecord) => Number(id) > 0 && Number(id) === Number(venueId);
-    const known = record ?? [this.info, ...this.list.data].find(isAsked);
+    const isRequested = ({ id }: VenueRecord) => Number(id) > 0 && Number(id) === Number(venueId);
+    const knownVenue = record ?? [this.info, ...this.list.data].find(isRequested);
     const id = record && !record.id ? 0 : Number(venueId) || Number(record?.id) || 0;
-    return { id, role: known?.role_id || this.rootStore.user.role_id };
+    return { id, role: knownVenue?.role_id || this.rootStore.user.role_id };
   }
 
-  async #load({ id, role }: Target, question: () => unknown): Promise<VenueRecord> {
-    const answer = stadiumService.getStadiumInfo(id, { role_id: role, retryTime: 3 });
-    const { data } = await whileAsked(question, answer);
-    if (!data?.id) return this.reject(noVenue);
+  async #load({ id, role }: Target, getState: () => unknown): Promise<VenueRecord> {
+    const venueRequest = stadiumService.getStadiumInfo(id, { role_id: role, retryTime: 3 });
+    const { data } = await ifUnchanged(getState, venueRequest);
+    if (!data?.id) return this.reject(noVenueText);
     return { ...data, role_id: role, stadium_id: data.id, alias_id: data.id, store_id: data.id };
   }
 
-  /** Makes a venue current. Of two chosen one after the other the second wins, whichever answers first. */
+  /**
+   * Loads a venue and makes it current. If two venues are chosen in quick succession, the second one wins,
+   * whichever loads first.
+   */
   fetchStadiumInfo(
     venueId?: number | string,
     record?: VenueRecord,
     options: ChangeOptions = {},
   ): Promise<VenueRecord> {
     const target = this.#target(venueId, record);
-    if (!target.id) return this.reject(noVenue);
-    const name = `${target.id}.${target.role}.${this.#dropped}`;
+    if (!target.id) return this.reject(noVenueText);
+    const name = `${target.id}.${target.role}.${this.#cancelCount}`;
     const isChoice = options.withAfterCallback !== false || target.id !== this.info.id;
-    if (isChoice) this.#chosen = name;
-    const question = isChoice ? () => [currentUser(), this.#chosen] : currentScope;
+    if (isChoice) this.#chosenKey = name;
+    const getScope = isChoice ? () => [currentUser(), this.#chosenKey] : currentScope;
     return this.baseFetch(`fetchStadiumInfo.${name}`, async () => {
-      this.setStadiumInfo(await this.#load(target, question), venueId, options);
+      this.setStadiumInfo(await this.#load(target, getScope), venueId, options);
       return this.info;
     });
   }
 
-  /** Waits for that venue while it is on its way to become current. */
-  async whenCome(venueId?: number | string) {
-    const isComing = () =>
-      this.#chosen.startsWith(`${venueId}.`) && this.loading(`fetchStadiumInfo.${this.#chosen}`);
-    await when(() => !isComing());
+  /** If the venue is being loaded to become the current one, waits until that is done. */
+  async waitUntilCurrent(venueId?: number | string) {
+    const isLoadingVenue = () =>
+      this.#chosenKey.startsWith(`${venueId}.`) && this.loading(`fetchStadiumInfo.${this.#chosenKey}`);
+    await when(() => !isLoadingVenue());
   }
 
-  /** Reads the current venue again after a change, and nothing else. */
+  /** Reloads only the current venue's record, after a change. */
   async fetchStadiumPureInfo(venueId?: number | string, record?: VenueRecord): Promise<VenueRecord> {
     const target = this.#target(venueId, record);
-    if (!target.id) return this.reject(noVenue);
+    if (!target.id) return this.reject(noVenueText);
     this.setInfo(await this.#load(target, currentScope));
     return this.info;
   }
 
-  /** Back to a venue that was current before, without waiting. Another one that was chosen since doesn't count any more. */
+  /**
+   * Makes a previous venue current again without waiting for a request, and cancels a running switch to any
+   * other venue. Returns whether the current venue has changed.
+   */
   returnTo(record: VenueRecord): boolean {
     if (!record.id) return false;
-    if (!this.#chosen.startsWith(`${record.id}.`)) this.#drop();
+    if (!this.#chosenKey.startsWith(`${record.id}.`)) this.#clearChoice();
     this.rootStore.user.setRoleId(Number(record.role_id));
     if (Number(record.id) === Number(this.info.id)) return false;
     this.setStadiumInfo(record);
-    quietly(this.fetchStadiumPureInfo(record.id, record));
+    ignoreFailure(this.fetchStadiumPureInfo(record.id, record));
     return true;
   }
 
-  /** Another venue that is just on its way doesn't become current any more. */
-  stay() {
-    if (this.#chosen && !this.#chosen.startsWith(`${this.info.id}.`)) this.giveUp();
+  /** Cancels a running switch to another venue. */
+  cancelVenueSwitch() {
+    if (this.#chosenKey && !this.#chosenKey.startsWith(`${this.info.id}.`)) this.cancelSwitch();
   }
 
-  /** The same for whatever is on its way, also another role at the current venue. */
-  giveUp() {
-    // At the first choice there is none to return to.
-    this.#drop();
+  /** Like `cancelVenueSwitch`, but also cancels a change of the role at the current venue. */
+  cancelSwitch() {
+    // Needed because `returnTo` does nothing if no venue is current yet.
+    this.#clearChoice();
     this.returnTo(this.info);
   }
 
-  #drop() {
-    this.#chosen = '';
-    this.#dropped++;
+  #clearChoice() {
+    this.#chosenKey = '';
+    this.#cancelCount++;
   }
 
   setStadiumInfo(
@@ -144,8 +165,8 @@ export class VenueLoading extends CurrentVenue {
     venueId: number | string | undefined = record.id,
     { withAfterCallback = true }: ChangeOptions = {},
   ) {
-    kept.set(this.getKey(latestId), venueId);
-    kept.set(this.getKey(latestRole), record.role_id);
+    safeStorage.set(this.getKey(latestIdKey), venueId);
+    safeStorage.set(this.getKey(latestRoleKey), record.role_id);
     setStadiumId(record.id);
     setStadiumManagerRecordId(record.record_id);
     setName(record.name);
@@ -155,28 +176,30 @@ export class VenueLoading extends CurrentVenue {
   }
 
   getLatestStadiumId(): Promise<number | string> {
-    return kept.get<number | string>(this.getKey(latestId), 0);
+    return safeStorage.get<number | string>(this.getKey(latestIdKey), 0);
   }
   getLatestStadiumRoleId(): Promise<number> {
-    return kept.get(this.getKey(latestRole), 0);
+    return safeStorage.get(this.getKey(latestRoleKey), 0);
   }
 
-  /** The row of the venue that was current last, in the role of that time if there still is one. */
+  /**
+   * Returns the last used venue from the list, in the role that the user had there, if they still have it.
+   */
   async findStadiumByCache(): Promise<VenueRecord | undefined> {
     const [id, role] = await Promise.all([this.getLatestStadiumId(), this.getLatestStadiumRoleId()]);
     if (!id) return undefined;
     const venues = this.list.data;
     if (String(id).includes('re_')) return venues.find(({ store_id }) => store_id === id);
-    const same = venues.filter((row) => Number(row.id) === Number(id));
-    return same.find(({ role_id }) => role && Number(role_id) === Number(role)) ?? same[0];
+    const matches = venues.filter((row) => Number(row.id) === Number(id));
+    return matches.find(({ role_id }) => role && Number(role_id) === Number(role)) ?? matches[0];
   }
 
-  /** The next sign-in starts without a remembered venue. */
+  /** Forgets the last used venue, so that the next sign-in starts without one. */
   async reset() {
-    await kept.set(this.getKey(latestId), null);
+    await safeStorage.set(this.getKey(latestIdKey), null);
   }
 
-  /** The app comes back to the foreground: the application may have been decided meanwhile. */
+  /** Runs when the app returns to the foreground: the application may have been decided in the meantime. */
   refreshWith() {
     if (Number(this.info.apply_status) === underReview) this.alertDialogBy();
   }
@@ -186,20 +209,22 @@ export class VenueLoading extends CurrentVenue {
     try {
       const info = await this.fetchStadiumInfo(this.info.id, this.info, { withAfterCallback: false });
       const status = Number(info.apply_status);
-      // Its row in the list says so too.
+      // Also updates the venue's row in the list.
       this.updateAttr({ apply_status: status });
-      // The home of an application tells it itself, once its manager is back there.
-      if (status === refused && !nav.containRouter('IntroIndexUnEntryPage')) applyCheck?.checkFailed(info.id);
+      // Don't report a rejection while the application's home screen is open: it does so itself once the
+      // manager is back there.
+      if (status === rejected && !nav.containRouter('IntroIndexUnEntryPage'))
+        applyCheck?.checkFailed(info.id);
       if (status !== approved) return;
       if (nav.containRouter('HomeTab')) applyCheck?.checkSuccessWithCache(info);
-      else if (!leadsOnLater()) await openHome(info);
+      else if (!hasEditsAboveApplication()) await openHome(info);
     } catch {
-      // The next return to the foreground asks again.
+      // Ignore the failure: the app checks again when it next returns to the foreground.
     }
   }
 
   resetUser() {
-    this.#chosen = '';
+    this.#chosenKey = '';
     this.setInfo();
     this.setList();
   }

@@ -12,14 +12,14 @@ import { EntryRow } from '@/components/list/EntryRow';
 import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { broadcast } from './broadcast';
 
-const most = 80;
+const maxLength = 80;
 const rules = [{ field: 'content', test: 'required', message: '请输入要“广播的内容”' }] as const;
 
 const styles = createStyle({
   card: { paddingHorizontal: 32, paddingVertical: 24, gap: 12 },
 });
 
-/** A text that the venue hears at once. */
+/** Form for a message to broadcast in the venue immediately. */
 export default observer(function BroadcastPage({ navigation }: ScreenProps) {
   const [store] = useState(() => new FormBase({ content: '' }));
   useLeaveQuestion(navigation, () => Boolean(store.data.content));
@@ -30,8 +30,8 @@ export default observer(function BroadcastPage({ navigation }: ScreenProps) {
         <CountedText
           {...form.field('content')}
           defaultValue={store.data.content}
-          most={most}
-          format={(text) => cutText(text, most)}
+          limit={maxLength}
+          format={(text) => cutText(text, maxLength)}
           accessibilityLabel="广播内容"
           placeholder="请输入广播内容～"
           submitBehavior="newline"

@@ -7,8 +7,8 @@ import { Icons } from 'kovan-icon/Icons';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { now } from 'kovan-util/clock';
-import { timeIn } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { formatTime } from 'kovan-util/date';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { type BroadcastRecord, broadcast, getAudioBroadcastList } from './broadcast';
 
@@ -17,21 +17,21 @@ const styles = createStyle({
 });
 
 const repeat = (item: BroadcastRecord, list: PagedList<BroadcastRecord>) =>
-  quietly(
+  ignoreFailure(
     broadcast(item.content, () => {
       const index = list.list.indexOf(item);
       if (index >= 0) list.updateItem(index, { ...item, updated_time: now().format('YYYY-MM-DD HH:mm:ss') });
     }),
   );
 
-/** What was broadcast before. A tap has it heard again. */
+/** Earlier broadcasts. Tapping one repeats it. */
 export default observer(function BroadcastRecordsPage() {
   const stadium_id = currentScope().venue;
   return (
     <SafeView>
       <RefreshView<BroadcastRecord>
         flex
-        question={stadium_id}
+        queryKey={stadium_id}
         loadMore={false}
         api={(page) => getAudioBroadcastList({ page, stadium_id })}
         empty="找不到符合结果"
@@ -42,7 +42,7 @@ export default observer(function BroadcastRecordsPage() {
             </Text>
             <Box row centerV spread>
               <Text size={28} color="text2">
-                {timeIn('YYYY.MM.DD HH:mm:ss', item.updated_time)}
+                {formatTime('YYYY.MM.DD HH:mm:ss', item.updated_time)}
               </Text>
               <Icons name="notice" size={40} color="brandText" />
             </Box>

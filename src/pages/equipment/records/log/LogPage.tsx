@@ -16,16 +16,16 @@ import {
   EQUIPMENT_OPEN_LAMP,
   EQUIPMENT_TOGGLE_PLAY_CTRL,
 } from 'kovan-util/constants';
-import { timeIn } from 'kovan-util/date';
-import { quietly } from 'kovan-util/failure';
+import { formatTime } from 'kovan-util/date';
+import { ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { useTypingPause } from '@/components/form/useTypingPause';
-import { FillingCard } from '@/components/list/ListCard';
+import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { equipmentApi } from '@/stores/equipment/equipmentApi';
 import type { EquipmentOptRecord } from '@/stores/equipment/types';
 import { PersonRecordRow } from '../PersonRecordRow';
-import { type Names, sentenceOf } from './sentence';
+import { type NameLookup, sentenceOf } from './sentence';
 
 const equipmentTypes = [
   { label: '全部设备', value: 0 },
@@ -40,52 +40,52 @@ const pageSize = 12;
 
 const styles = createStyle({
   bar: { paddingLeft: 16, paddingVertical: 8 },
-  // Room for the longest: the search field keeps its width.
+  // Fits the longest label, so that the search field keeps its width.
   kind: { width: 224, gap: 4 },
-  // Over the bar, from edge to edge, with all kinds in sight on a short phone too.
+  // Covers the search bar and the full width, so that all equipment types fit even on a short phone.
   menu: { left: 16, width: 718, maxWidth: 718, maxHeight: '85%', marginTop: getSize(-96) },
 });
 
-const names: Names = {
+const names: NameLookup = {
   ground: (id) => rootStore.ground.groundNameById(id),
   light: (id) => rootStore.equipmentSub.lightById(id)?.name ?? '',
 };
 
-/** The log names courts and lights by their ids. */
-function learnNames() {
+/** Loads the names of courts and lights: the log only has their ids. */
+function loadNames() {
   const { ground, equipmentSub } = rootStore;
-  quietly(ground.fetchListWithCache());
+  ignoreFailure(ground.fetchListWithCache());
   for (const kind of [EQUIPMENT_OPEN_LAMP, EQUIPMENT_COMMON_LIGHT])
-    if (!equipmentSub.rows[kind]) quietly(equipmentSub.fetchList(kind));
+    if (!equipmentSub.rows[kind]) ignoreFailure(equipmentSub.fetchList(kind));
 }
 
 const LogRow = observer(({ record }: { record: EquipmentOptRecord }) => (
   <PersonRecordRow
-    initial
+    showsInitial
     name={record.username}
     mobile={record.user_mobile}
     avatar={record.avatar}
     badge={Number(record.is_main) > 0 && <Status kind="next">主账号</Status>}
-    time={timeIn('YYYY-MM-DD HH:mm:ss', record.created_time)}
+    time={formatTime('YYYY-MM-DD HH:mm:ss', record.created_time)}
     text={sentenceOf(record, names)}
   />
 ));
 
-/** Who has done what with the venue's equipment. */
+/** Log of who operated the venue's equipment. */
 export default observer(function LogPage() {
-  // A new turn asks anew, also for the same kind.
-  const [{ value: type, label, turn }, setKind] = useState({ ...equipmentTypes[0], turn: 0 });
+  // `choiceCount` makes the list reload even if the same type is chosen again.
+  const [{ value: type, label, choiceCount }, setKind] = useState({ ...equipmentTypes[0], choiceCount: 0 });
   const [search_value, search] = useState('');
-  const onType = useTypingPause(search);
+  const onSearchChange = useDebouncedSearch(search);
   const color = type > 0 ? 'brand' : 'text2Dark';
-  const question = { stadium_id: currentScope().venue, type, search_value };
+  const query = { stadium_id: currentScope().venue, type, search_value };
   return (
     <SafeView>
       <Box row centerV style={styles.bar}>
         <SearchField
           placeholder="搜索用户姓名、手机号"
           returnKeyType="done"
-          onChange={onType}
+          onChange={onSearchChange}
           style={styles.flex}
         />
         <DropdownMenu
@@ -93,7 +93,7 @@ export default observer(function LogPage() {
           label="label"
           content={label}
           modalStyle={styles.menu}
-          onPress={(kind) => setKind({ ...kind, turn: turn + 1 })}
+          onPress={(kind) => setKind({ ...kind, choiceCount: choiceCount + 1 })}
         >
           <Row center height={88} style={styles.kind}>
             <Text size={28} color={color}>
@@ -103,19 +103,19 @@ export default observer(function LogPage() {
           </Row>
         </DropdownMenu>
       </Box>
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<EquipmentOptRecord>
           flex
-          question={[question, turn]}
+          queryKey={[query, choiceCount]}
           perpage={pageSize}
           api={(page) => {
-            learnNames();
-            return equipmentApi.getEquipmentCtrolRecordList({ ...question, page, pageSize });
+            loadNames();
+            return equipmentApi.getEquipmentCtrolRecordList({ ...query, page, pageSize });
           }}
           empty={search_value ? '找不到符合结果' : '暂无资料'}
           renderItem={({ item }) => <LogRow record={item} />}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

@@ -54,7 +54,7 @@ const timers: Case[] = [
   ['删除 1号灯设置定时：每天 08：00 —— 22：00', { opt_type: 4 }, timer],
 ];
 
-const withoutRule: Case[] = [
+const fallbacks: Case[] = [
   ['更新了定时', { event_type: 2, opt_type: 3, opt_desc: '更新了定时' }, timer],
   ['更新设备', { event_type: 2, opt_type: 3 }, timer],
   ['更新1号片场智能门', { opt_type: 3, ground_id: 1 }, gate],
@@ -64,8 +64,8 @@ const withoutRule: Case[] = [
 test.each([
   ...equipment,
   ...timers.map(([sentence, more, extra]): Case => [sentence, { event_type: 2, ...more }, extra]),
-  ...withoutRule,
-])('%s', (sentence, more, extra) => {
+  ...fallbacks,
+])('describes an operation as "%s"', (sentence, more, extra) => {
   const text = typeof extra === 'string' ? extra : JSON.stringify(extra);
   expect(sentenceOf({ ...record, ...more, extra: text }, names)).toBe(sentence);
 });

@@ -3,16 +3,16 @@ import type { EquipmentOptRecord, TimerTimes } from '@/stores/equipment/types';
 import { timeDuringText, timeWeekText } from '@/stores/equipment/weekdays';
 
 interface Details extends Partial<TimerTimes> {
-  /** Of what was operated. */
+  /** Name of the operated device. */
   name?: string;
-  /** The light of a timer. */
+  /** Id of the timer's light. */
   equipment_sub_id?: number;
-  /** Of a changed timer: how it is since. */
+  /** The timer's new settings, if it was changed. */
   new?: Details;
 }
 
-/** The names of courts and lights, empty where there is none of that id. */
-export interface Names {
+/** Functions that return the name of a court or a light by its id, or '' if there is none. */
+export interface NameLookup {
   ground: (id: number) => string;
   light: (id: number) => string;
 }
@@ -22,21 +22,24 @@ const verbs = ['关掉', '开启', '新增', '更新', '删除'];
 
 type Operation = Pick<EquipmentOptRecord, 'opt_reason'> & { e_type: number; opt_type: number; desc: string };
 
-/** The servers have words of their own for the times at which the gate is kept open. */
-const isToldByServer = ({ opt_type, opt_reason, desc }: Operation) =>
+/**
+ * Whether to use the text from the servers, which have their own wording for the times at which the gate is
+ * kept open.
+ */
+const usesServerText = ({ opt_type, opt_reason, desc }: Operation) =>
   opt_type === on
     ? opt_reason === 'gate-keep-open-period' || (opt_reason === 'gate-keep-open' && desc !== '门禁常开')
     : opt_reason === 'delete-gate-keep-open-period';
 
-function ofEquipment(operation: Operation, ground: string, name: string) {
+function equipmentSentence(operation: Operation, ground: string, name: string) {
   const { e_type, opt_type, desc } = operation;
   const isSwitch = opt_type === on || opt_type === off;
   if (e_type === 1 && isSwitch) return `手动${verbs[opt_type]}${ground}${name}`;
-  if (e_type !== 2 || !(isSwitch || opt_type === deleted) || isToldByServer(operation)) return '';
+  if (e_type !== 2 || !(isSwitch || opt_type === deleted) || usesServerText(operation)) return '';
   return `手动${verbs[opt_type]}${ground}${name === ground ? desc : name}`;
 }
 
-function ofTimer(opt_type: number, details: Details, light: Names['light']) {
+function timerSentence(opt_type: number, details: Details, light: NameLookup['light']) {
   const timer = opt_type === updated ? details.new : details;
   if (!timer) return '';
   const name = light(Number(timer.equipment_sub_id));
@@ -47,8 +50,8 @@ function ofTimer(opt_type: number, details: Details, light: Names['light']) {
   return opt_type === deleted ? `删除 ${name}设置定时：${times}` : '';
 }
 
-/** What was done, in a sentence. Where there is none to make, the servers' own words stand. */
-export function sentenceOf(record: EquipmentOptRecord, names: Names): string {
+/** Returns a sentence that says what was done, or the servers' text if no sentence can be made. */
+export function sentenceOf(record: EquipmentOptRecord, names: NameLookup): string {
   const { extra, opt_reason } = record;
   const [event, e_type, opt_type] = [record.event_type, record.e_type, record.opt_type].map(Number);
   const ground = names.ground(Number(record.ground_id));
@@ -57,7 +60,7 @@ export function sentenceOf(record: EquipmentOptRecord, names: Names): string {
   const name = details.name || '';
   let sentence = '';
   if (!extra || extra === '{}') sentence = desc;
-  else if (event === 1) sentence = ofEquipment({ e_type, opt_type, opt_reason, desc }, ground, name);
-  else if (event === 2) sentence = ofTimer(opt_type, details, names.light);
+  else if (event === 1) sentence = equipmentSentence({ e_type, opt_type, opt_reason, desc }, ground, name);
+  else if (event === 2) sentence = timerSentence(opt_type, details, names.light);
   return sentence || desc || `${verbs[opt_type] ?? '操作'}${ground}${name || '设备'}`;
 }

@@ -15,15 +15,18 @@ const styles = createStyle({
 
 const closedText = '暂时不能在这里添加巡馆记录';
 
-const tell = () => toastInfo(closedText);
+const showUnavailable = () => toastInfo(closedText);
 
-/** The servers take no patrols from here yet, and the page says so from the start. */
+/**
+ * Form for a patrol record. It can't be saved yet, because the servers don't accept patrols from the app.
+ * Taps only show a message that says so.
+ */
 export default function AddPatrolPage() {
   return (
-    <CardPage bottomBar={<BottomBar text="保存记录" missing={closedText} onMissing={tell} />}>
+    <CardPage bottomBar={<BottomBar text="保存记录" missing={closedText} onMissing={showUnavailable} />}>
       <Group>
-        <PickerField label="姓名" onPress={tell} />
-        <PickerField label="联系电话" onPress={tell} />
+        <PickerField label="姓名" onPress={showUnavailable} />
+        <PickerField label="联系电话" onPress={showUnavailable} />
         <ItemInput label="工作时长" placeholder="请填写" />
       </Group>
       <Group>
@@ -31,7 +34,7 @@ export default function AddPatrolPage() {
         <PictureSection title="上传图片、视频">
           <Box row style={styles.slots}>
             {[1, 2, 3, 4].map((slot) => (
-              <AddTile key={slot} label={`上传图片、视频${slot}`} width={150} onPress={tell} />
+              <AddTile key={slot} label={`上传图片、视频${slot}`} width={150} onPress={showUnavailable} />
             ))}
           </Box>
         </PictureSection>

@@ -5,7 +5,7 @@ import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
 import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 
-/** What the staff leave behind at the unattended venue. */
+/** Links to the records of on-site work at an AI venue: cleaning, patrols and repairs. */
 export default observer(function SiteHomePage() {
   if (!rootStore.stadium.is_ai)
     return (

@@ -1,21 +1,24 @@
 import type { ScreenProps } from 'kovan-state/navigator';
-import { way } from 'kovan-state/routes';
+import { linkTo } from 'kovan-state/routes';
 import { PersonRecordRow } from '../PersonRecordRow';
 import { WorkRecordList } from '../work/WorkRecordList';
 import { personOf, visitTime } from '../work/WorkRecordRow';
 
-const jobsOfRoutes: Record<string, number> = {
+const jobTypeByRoute: Record<string, number> = {
   ManageLocateClean: 1,
   ManageLocatePatrol: 2,
   ManageLocateRepair: 3,
 };
 
-/** What was done on site, of the kind that the route names. Only a patrol has something to tell. */
+/**
+ * Lists the records of one type of on-site work, depending on the route. Only patrols have a description and
+ * a details page.
+ */
 export default function SiteRecordsPage({ navigation, route }: ScreenProps) {
   const isPatrol = route.name === 'ManageLocatePatrol';
   return (
     <WorkRecordList
-      job={jobsOfRoutes[route.name!]}
+      jobType={jobTypeByRoute[route.name!]}
       perpage={10}
       empty="暂无记录"
       renderRow={(item) => {
@@ -28,7 +31,7 @@ export default function SiteRecordsPage({ navigation, route }: ScreenProps) {
             text={item.description}
             textLines={2}
             navigation={navigation}
-            {...way('ManageLocatePatrolDetail', { title, item })}
+            {...linkTo('ManageLocatePatrolDetail', { title, item })}
           />
         );
       }}

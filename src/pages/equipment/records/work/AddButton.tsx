@@ -3,7 +3,7 @@ import { getParams } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
 import { HeaderAction } from '@/components/screen/HeaderBar';
 
-/** In the header of a list of work records: adds one to it. */
+/** Header button that adds a work record. */
 export default function AddButton() {
   const { roleId } = getParams<{ roleId?: string }>({ route: useRoute() });
   return (

@@ -3,9 +3,9 @@ import { PickerRow } from 'kovan-component/PickerRow';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { useAnswer } from 'kovan-state/useAnswer';
+import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormPage, Group } from '@/components/form/FormPage';
@@ -20,42 +20,43 @@ const styles = createStyle({
   log: { height: 280, paddingVertical: 24, textAlignVertical: 'top' },
 });
 
-const secondText = (time?: string) => timeIn('YYYY.MM.DD HH:mm:ss', time);
+const timeText = (time?: string) => formatTime('YYYY.MM.DD HH:mm:ss', time);
 
-/** What a member of staff did on this visit. */
+/** Form in which staff record what they did on a visit. */
 export default observer(function AddWorkRecordPage(screen: ScreenProps<'ManageRecordAdd'>) {
   const [record] = useState(() => new WorkRecordForm());
   const leave = useLeaveQuestion(screen.navigation, () => record.isChanged);
-  const pass = useAnswer(workRecordApi.getLastPass, [], { quiet: true });
-  const came = secondText(pass.data?.created_time);
+  const gateRecord = useRequest(workRecordApi.getLatestGateRecord, [], { quiet: true });
+  const arrivalTime = timeText(gateRecord.data?.created_time);
   const role = Number(getParam(screen, 'roleId') || rootStore.stadium.info.role_id);
-  const { data, setAttr, pickEnd } = record;
+  const { data, setAttr, pickEndTime } = record;
   const form = useForm(record, {
     rules: workRecordRules,
-    leads: { end_time: pickEnd },
-    send: async () => (await record.save(came, role)) && leave(),
+    pickers: { end_time: pickEndTime },
+    send: async () => (await record.save(arrivalTime, role)) && leave(),
   });
-  // A record that was saved earlier would lack the time of the gate.
-  const busy = form.busy || (pass.loading && !form.missing);
+  // Block saving until the time of entry has loaded from the gate's records. Otherwise the work record would
+  // lack it.
+  const busy = form.busy || (gateRecord.loading && !form.missing);
   return (
     <FormPage form={{ ...form, busy }} button="保存记录">
       <Group>
-        {pass.failure ? (
-          <PickerRow divide label="入馆时间" placeholder="获取失败，点击重试" onPress={pass.reload} />
+        {gateRecord.failure ? (
+          <PickerRow divide label="入馆时间" placeholder="获取失败，点击重试" onPress={gateRecord.reload} />
         ) : (
           <PickerRow
             divide
             label="入馆时间"
-            value={came && `${came}\n（来自智能门）`}
-            placeholder={pass.loading ? '查询中...' : '查无入馆记录'}
+            value={arrivalTime && `${arrivalTime}\n（来自智能门）`}
+            placeholder={gateRecord.loading ? '查询中...' : '查无入馆记录'}
             showNext={false}
           />
         )}
         <PickerRow
           label="离馆时间"
           placeholder="请选择时间"
-          value={secondText(data.end_time)}
-          onPress={pickEnd}
+          value={timeText(data.end_time)}
+          onPress={pickEndTime}
         />
       </Group>
       <Group>

@@ -11,7 +11,7 @@ const styles = createStyle({
   body: { paddingHorizontal: 32, paddingVertical: 24, gap: 16 },
 });
 
-/** A record with all that was written and photographed. */
+/** A work record with its full text and pictures. */
 export function WorkRecordCard({ record }: { record: ManageRecord }) {
   const paths = (record.picurl ?? '').split(',').filter(Boolean);
   return (

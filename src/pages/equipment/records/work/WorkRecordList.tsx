@@ -3,34 +3,34 @@ import { SafeView } from 'kovan-component/SafeView';
 import { currentScope } from 'kovan-state/scope';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { FillingCard } from '@/components/list/ListCard';
+import { FullHeightCard } from '@/components/list/ListCard';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { type ManageRecord, savedEvent, workRecordApi } from './workRecords';
 
 interface WorkRecordListProps extends Pick<RefreshViewProps, 'empty'> {
-  /** The kind of work; without one, the servers choose. */
-  job?: number | string;
+  /** Type of work: a key of `jobNames`. If omitted, the servers choose the type. */
+  jobType?: number | string;
   perpage: number;
   renderRow: (record: ManageRecord) => ReactNode;
 }
 
-/** A screen with the records of one kind of work. */
-export const WorkRecordList = observer(({ job, perpage, empty, renderRow }: WorkRecordListProps) => {
-  const question = { stadium_id: currentScope().venue, job_type: job };
+/** A screen with the records of one type of work. */
+export const WorkRecordList = observer(({ jobType, perpage, empty, renderRow }: WorkRecordListProps) => {
+  const query = { stadium_id: currentScope().venue, job_type: jobType };
   const getRef = useReloadOn(savedEvent);
   return (
     <SafeView>
-      <FillingCard>
+      <FullHeightCard>
         <RefreshView<ManageRecord>
           flex
-          question={question}
+          queryKey={query}
           perpage={perpage}
-          api={(page) => workRecordApi.getList({ ...question, page, page_size: perpage })}
+          api={(page) => workRecordApi.getList({ ...query, page, page_size: perpage })}
           getRef={getRef}
           empty={empty}
           renderItem={({ item }) => renderRow(item)}
         />
-      </FillingCard>
+      </FullHeightCard>
     </SafeView>
   );
 });

@@ -1,10 +1,13 @@
 import { Status } from 'kovan-component/Status';
-import { timeIn } from 'kovan-util/date';
+import { formatTime } from 'kovan-util/date';
 import { PersonRecordRow, type PersonRecordRowProps } from '../PersonRecordRow';
-import { jobs, type ManageRecord } from './workRecords';
+import { jobNames, type ManageRecord } from './workRecords';
 
-/** Somebody whom the gate hasn't seen has no time of coming. */
-export const visitTime = (time?: string, form = 'YYYY-MM-DD HH:mm') => timeIn(form, time) || '-';
+/**
+ * Formats the time of a visit. Returns `-` if there is none, for example because the gate didn't record the
+ * person's entry.
+ */
+export const visitTime = (time?: string, form = 'YYYY-MM-DD HH:mm') => formatTime(form, time) || '-';
 
 export const personOf = ({ member_name, avatar, mobile, member_mobile }: ManageRecord) => ({
   name: member_name,
@@ -12,9 +15,9 @@ export const personOf = ({ member_name, avatar, mobile, member_mobile }: ManageR
   mobile: mobile || member_mobile,
 });
 
-/** Who was there, for what, and from when to when. */
+/** A row with the person, the type of work, and the times of arrival and departure. */
 export function WorkRecordRow({ record, ...row }: { record: ManageRecord } & Partial<PersonRecordRowProps>) {
-  const job = jobs[record.job_type];
+  const job = jobNames[record.job_type];
   return (
     <PersonRecordRow
       {...personOf(record)}

@@ -1,32 +1,35 @@
 import { rootStore } from 'kovan-state/rootStore';
-import { fields, get, post } from 'kovan-util/service';
+import { get, post, typedParams } from 'kovan-util/service';
 
-/** What somebody of the staff did on a visit to the unattended venue. */
+/** What a member of staff did on a visit to the unstaffed venue. */
 export interface ManageRecord {
   id: number;
-  /** A key of `jobs`. */
+  /** A key of `jobNames`. */
   job_type: number;
   member_name: string;
   avatar?: string;
   mobile?: string;
-  /** The same number, as some replies name it. */
+  /** Some responses send `mobile` under this name. */
   member_mobile?: string;
-  /** When they came. */
+  /** Time of arrival. */
   manage_time: string;
-  /** When they left. */
+  /** Time of departure. */
   end_time?: string;
   description?: string;
-  /** Paths of pictures, joined by commas. */
+  /** Storage paths of the pictures, separated by commas. */
   picurl?: string;
 }
 
-export const jobs: Record<number, string> = { 1: '保洁', 2: '巡馆', 3: '维修', 4: '其他' };
+export const jobNames: Record<number, string> = { 1: '保洁', 2: '巡馆', 3: '维修', 4: '其他' };
 
-/** What those in some of a venue's roles do there. */
-const jobsOfRoles: Record<number, number> = { 29: 1, 31: 2, 30: 3 };
+/** Types of work, by the id of the staff role. */
+const jobTypeByRole: Record<number, number> = { 29: 1, 31: 2, 30: 3 };
 
-/** Nothing for all other roles: the servers choose. */
-export const ownJob = (): number | undefined => jobsOfRoles[Number(rootStore.stadium.info.role_id)];
+/**
+ * Returns the type of work for the user's role, or `undefined` if the role has no fixed type. The servers
+ * then choose one.
+ */
+export const userJobType = (): number | undefined => jobTypeByRole[Number(rootStore.stadium.info.role_id)];
 
 interface ListQuery {
   stadium_id: number;
@@ -45,15 +48,15 @@ interface NewRecord {
 }
 
 export const workRecordApi = {
-  getList: get('stadium-manage-record/list', (query: ListQuery) => ({ ...query, keyword: '' })).gives<
+  getList: get('stadium-manage-record/list', (query: ListQuery) => ({ ...query, keyword: '' })).returns<
     { page_list?: ManageRecord[] } | ManageRecord[] | null
   >(),
-  getRecord: get('stadium-manage-record/detail', (id: number) => ({ id })).gives<ManageRecord>(),
-  /** When the person last went through the venue's gate. */
-  getLastPass: get('stadium-user/latest-gate-record', { retryTime: 3 }).gives<{
+  getRecord: get('stadium-manage-record/detail', (id: number) => ({ id })).returns<ManageRecord>(),
+  /** When the signed-in person last went through the venue's gate. */
+  getLatestGateRecord: get('stadium-user/latest-gate-record', { retryTime: 3 }).returns<{
     created_time?: string;
   } | null>(),
-  postRecord: post('stadium-manage-record/add', fields<NewRecord>).gives<unknown>(),
+  postRecord: post('stadium-manage-record/add', typedParams<NewRecord>).returns<unknown>(),
 };
 
 export const savedEvent = 'onWorkRecordSaved';

@@ -12,12 +12,12 @@ import { OnlineCard } from './OnlineCard';
 
 const cards = [IncomeCard, OrdersCard, PlayersCard, MembersCard, OnlineCard];
 
-/** The current month has no report yet. */
+/** Lets the manager choose the report's month. The current month isn't offered: it has no report yet. */
 async function chooseMonth() {
   const { financy } = rootStore;
   const months = await financy.monthsToPick();
   const picked = await pickPeriod(months.slice(1), financy.aiReportMonthIndex - 1);
-  if (picked !== undefined) financy.choose({ aiReportMonthIndex: picked + 1 });
+  if (picked !== undefined) financy.selectMonths({ aiReportMonthIndex: picked + 1 });
 }
 
 export default observer(function BusinessAnalysisPage() {
@@ -25,17 +25,18 @@ export default observer(function BusinessAnalysisPage() {
   const { aiReport, isAiReportSample, months } = financy;
   const { data } = aiReport;
   useEffect(() => financy.resetAiReport, []);
-  // No months may also mean that they haven't come yet.
+  // If `months` is empty, show the sample notice only once the report has loaded, because the months may
+  // still be loading.
   const isSample = isAiReportSample && (months.length > 0 || data !== undefined);
   return (
     <SafeView>
       <ReportView
-        answer={aiReport}
+        figures={aiReport}
         load={financy.fetchAiReport}
-        isDue={() => aiReport.isDue}
+        isDue={() => aiReport.needsLoad}
         head={
           <>
-            {isSample && <SampleNotice why="您还没有上个月的AI经营分析报告" of="AI经营分析" />}
+            {isSample && <SampleNotice reason="您还没有上个月的AI经营分析报告" reportName="AI经营分析" />}
             <Column left style={[styles.plr32, styles.pb16]}>
               <PeriodButton
                 title={financy.getAiReportSelectedMonth?.title || monthTitle(1)}

@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { Figure } from '@/components/Amount';
 import type { AiBusinessReport, MarketingSide } from '@/stores/finance/aiBusinessReport';
-import { AnalysisCard, Captioned, Fact, Facts, Panel } from './facts';
+import { AnalysisCard, EqualColumns, Labelled, LabelledFigure, Panel } from './facts';
 import { formatNum, yuan } from './scales';
 
 const styles = createStyle({ entries: { columnGap: 16 }, heading: { paddingTop: 28, borderTopWidth: 2 } });
@@ -48,7 +48,7 @@ const Advice = ({ text }: { text?: string | number | null }) => (
 
 const MarketingStatPair = ({ side }: { side?: MarketingSide }) =>
   side ? (
-    <Captioned label={side.title}>
+    <Labelled label={side.title}>
       <Row wrap style={styles.entries}>
         {side.items?.map((entry, index) => {
           const [value, unit] = [entry?.value || 0, String(entry?.unit ?? '')];
@@ -59,7 +59,7 @@ const MarketingStatPair = ({ side }: { side?: MarketingSide }) =>
           );
         })}
       </Row>
-    </Captioned>
+    </Labelled>
   ) : null;
 
 export function OnlineCard({ business }: AiBusinessReport) {
@@ -67,7 +67,7 @@ export function OnlineCard({ business }: AiBusinessReport) {
   const rate = Math.max(0, Number(online?.rate) || 0);
   return (
     <AnalysisCard icon="chart_line" title="线上运营">
-      <Fact label="运营指数" value={rate} unit="%" size={88} />
+      <LabelledFigure label="运营指数" value={rate} unit="%" size={88} />
       <LevelBar level={online?.level} rate={rate} />
       <Panel>
         <Text bold size={30} color="black">
@@ -85,29 +85,29 @@ export function OnlineCard({ business }: AiBusinessReport) {
       </Panel>
 
       <SubHeading text="场馆俱乐部" />
-      <Fact label="活跃度" value={club?.rate} unit="%" size={64} />
-      <Facts>
-        <Fact label="发起活动 (次)" value={formatNum(club?.total_count)} />
-        <Fact label="活动收入 (元)" value={yuan(club?.total_money)} />
-        <Fact label="互动聊天 (次)" value={formatNum(club?.talk_count)} />
-      </Facts>
+      <LabelledFigure label="活跃度" value={club?.rate} unit="%" size={64} />
+      <EqualColumns>
+        <LabelledFigure label="发起活动 (次)" value={formatNum(club?.total_count)} />
+        <LabelledFigure label="活动收入 (元)" value={yuan(club?.total_money)} />
+        <LabelledFigure label="互动聊天 (次)" value={formatNum(club?.talk_count)} />
+      </EqualColumns>
 
       <SubHeading text="球友互动" />
-      <Fact label="互动完成率" value={talk?.rate} unit="%" size={64} />
-      <Facts>
-        <Fact label="互动机会 (个)" value={formatNum(talk?.total_count)} />
-        <Fact label="互动聊天 (次)" value={formatNum(talk?.talk_count)} />
-      </Facts>
+      <LabelledFigure label="互动完成率" value={talk?.rate} unit="%" size={64} />
+      <EqualColumns>
+        <LabelledFigure label="互动机会 (个)" value={formatNum(talk?.total_count)} />
+        <LabelledFigure label="互动聊天 (次)" value={formatNum(talk?.talk_count)} />
+      </EqualColumns>
 
       <SubHeading text="营销推送" />
-      <Fact label="作用人次" value={formatNum(market?.total_user_count)} unit="人" size={64} />
+      <LabelledFigure label="作用人次" value={formatNum(market?.total_user_count)} unit="人" size={64} />
       {market?.items?.length ? (
         <Panel>
           {market.items.map((row, index) => (
-            <Facts key={index}>
+            <EqualColumns key={index}>
               <MarketingStatPair side={row?.left} />
               <MarketingStatPair side={row?.right} />
-            </Facts>
+            </EqualColumns>
           ))}
         </Panel>
       ) : null}

@@ -2,7 +2,7 @@ import { LineChart, type LineChartProps } from 'kovan-component/chart/LineChart'
 import { Column, Row } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
-import type { Told } from '@/stores/finance/aiBusinessReport';
+import type { FigureValue } from '@/stores/finance/aiBusinessReport';
 import { countTicks, moneyTicks } from './scales';
 
 const styles = createStyle({ legend: { gap: 12 } });
@@ -21,7 +21,7 @@ const Chart = ({ units, ticks, ...chart }: LineChartProps & { units: Units; tick
   </Column>
 );
 
-const Key = ({ color, name }: { color: string; name: string }) => (
+const LegendItem = ({ color, name }: { color: string; name: string }) => (
   <Row centerV style={[styles.legend, styles.mr32]}>
     <Column width={20} height={20} borderRadius={10} color={color} />
     <Text size={26} color="text2">
@@ -32,12 +32,15 @@ const Key = ({ color, name }: { color: string; name: string }) => (
 
 export const MonthLegend = () => (
   <Row>
-    <Key color="#9DBCFB" name="营业收入" />
-    <Key color="#9CE8CA" name="净利润" />
+    <LegendItem color="#9DBCFB" name="营业收入" />
+    <LegendItem color="#9CE8CA" name="净利润" />
   </Row>
 );
 
-/** The former month and the report's; amounts are fen. */
+/**
+ * Compares the report's month with the previous one, which comes first in each array. `income` and `profit`
+ * are in fen.
+ */
 export function MonthCompareChart({
   months,
   ...fen
@@ -50,7 +53,7 @@ export function MonthCompareChart({
     pair.map((one) => (Number(one) || 0) / 100),
   );
   const ticks = moneyTicks([...income, ...profit]);
-  // A loss hangs from 0: filled from the floor, it would look like a profit.
+  // Fills the area of a loss from 0: filled from the bottom of the chart, it would look like a profit.
   const base = profit.map(() => Math.max(0, ticks[0]));
   return (
     <Chart
@@ -74,9 +77,9 @@ export function MonthCompareChart({
 
 interface CountLineChartProps {
   name: string;
-  data?: Told[] | null;
+  data?: FigureValue[] | null;
   height?: number;
-  /** Its points are the hours from 0 on, not the days from 1 on. */
+  /** Labels the points as hours from 0, instead of days from 1. */
   byHour?: boolean;
 }
 
@@ -90,7 +93,7 @@ export function CountLineChart({ name, data, height = 330, byHour }: CountLineCh
       labels={values.map((_, index) => String(byHour ? index : index + 1))}
       labelSize={byHour ? 18 : 14}
       ticks={countTicks(values)}
-      series={[{ values, color: '#5B8FF9', plain: true }]}
+      series={[{ values, color: '#5B8FF9', hidesDots: true }]}
     />
   );
 }

@@ -6,7 +6,7 @@ import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { Children, type ReactNode } from 'react';
 import { Figure } from '@/components/Amount';
-import type { Told } from '@/stores/finance/aiBusinessReport';
+import type { FigureValue } from '@/stores/finance/aiBusinessReport';
 
 const styles = createStyle({
   card: { padding: 32, gap: 28 },
@@ -40,8 +40,7 @@ export const Panel = ({ style, ...props }: ButtonProps) => (
   <Column color="bg" {...props} style={[styles.panel, style]} />
 );
 
-/** Side by side, in equal shares. */
-export const Facts = ({ children }: { children: ReactNode }) => (
+export const EqualColumns = ({ children }: { children: ReactNode }) => (
   <Row style={styles.beside}>
     {Children.map(children, (child) => (
       <Column flex>{child}</Column>
@@ -49,7 +48,7 @@ export const Facts = ({ children }: { children: ReactNode }) => (
   </Row>
 );
 
-export const Captioned = ({ label, children }: { label?: Told; children: ReactNode }) => (
+export const Labelled = ({ label, children }: { label?: FigureValue; children: ReactNode }) => (
   <Column style={styles.fact}>
     <Text size={28} lineHeight={40} color="text2">
       {label}
@@ -60,33 +59,33 @@ export const Captioned = ({ label, children }: { label?: Told; children: ReactNo
 
 interface FactProps {
   label: string;
-  value?: Told;
+  value?: FigureValue;
   unit?: string;
   size?: number;
   color?: Color;
 }
 
-export const Fact = ({ label, value, ...look }: FactProps) => (
-  <Captioned label={label}>
-    <Figure room={10} {...look} value={value || 0} />
-  </Captioned>
+export const LabelledFigure = ({ label, value, ...figureProps }: FactProps) => (
+  <Labelled label={label}>
+    <Figure room={10} {...figureProps} value={value || 0} />
+  </Labelled>
 );
 
-/** A name, a date or a time of day. */
-export const Worded = ({ label, text }: { label: string; text?: Told }) => (
-  <Captioned label={label}>
+/** Text with a label, such as a name, a date or a time of day. */
+export const LabelledText = ({ label, text }: { label: string; text?: FigureValue }) => (
+  <Labelled label={label}>
     <Text bold size={32} lineHeight={58} color="black">
       {text}
     </Text>
-  </Captioned>
+  </Labelled>
 );
 
-/** Against the month before. */
-export function GrowthValue({ rate, status }: { rate?: Told; status?: Told }) {
+/** Growth compared with the previous month. `status` is 1 for a rise and -1 for a fall. */
+export function GrowthValue({ rate, status }: { rate?: FigureValue; status?: FigureValue }) {
   const direction = Number(status);
   const color = direction === -1 ? 'danger' : 'info';
   return (
-    <Captioned label="同比上月增长">
+    <Labelled label="同比上月增长">
       <Row centerV>
         <Figure value={rate || 0} color={color} room={10} />
         {Math.abs(direction) === 1 && (
@@ -102,6 +101,6 @@ export function GrowthValue({ rate, status }: { rate?: Told; status?: Told }) {
           </Column>
         )}
       </Row>
-    </Captioned>
+    </Labelled>
   );
 }

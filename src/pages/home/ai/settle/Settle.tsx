@@ -3,46 +3,55 @@ import { Card } from 'kovan-component/layout';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
-import { enter } from '@/components/entry';
+import { openEntry } from '@/components/entry';
 import { receiveSetting, settleEntry } from './actions';
 import { AIStatement, OrderReceipts, SplitPayment, VenueAccount, VenueIncome } from './layouts';
-import { Fields, Head, Link, Whole } from './parts';
+import { CardHeader, Fields, FullWidthAmount, Link } from './parts';
 import { TobeSettleTip } from './TobeSettleTip';
 
 interface SettleProps {
-  /** Takes the place of the card's own way to the receiving account. */
+  /** Called instead of opening the settings of the receiving account. */
   goReceiveSetting?: () => unknown;
-  /** Asked before the card goes there itself. */
+  /**
+   * Only used without `goReceiveSetting`. Called before the card opens the settings of the receiving account.
+   * A falsy result keeps them from opening.
+   */
   isEnableReceiveSetting?: () => unknown;
 }
 
 const styles = createStyle({ card: { minHeight: 356, paddingBottom: 24 } });
 
-const byMethod = new Map([
+const layoutByMethod = new Map([
   [-1, SplitPayment],
   [-2, AIStatement],
   [0, OrderReceipts],
 ]);
 
-/** Until it is known how the venue is paid, nothing can be said of the amount, and it leads nowhere. */
-const Unknown = () => (
+/**
+ * Shown until it is known how the venue is paid. The amount is a grey placeholder, and a tap on it does
+ * nothing.
+ */
+const SettlementPlaceholder = () => (
   <>
-    <Head title="本月结算" />
+    <CardHeader title="本月结算" />
     <Fields>
-      <Whole />
+      <FullWidthAmount />
     </Fields>
   </>
 );
 
-/** What the venue is paid this month. Whoever shows it loads the figures. */
+/**
+ * A card that shows how much the venue is paid this month. The screen that contains the card has to load the
+ * figures.
+ */
 export const Settle = observer(({ goReceiveSetting, isEnableReceiveSetting = () => true }: SettleProps) => {
   const { ai, stadium, homeStadiumManager: tip } = rootStore;
-  // Two screens of the stack may have the card.
+  // Two screens of the stack may contain this card. Only the one on top shows the tip.
   const isOnTop = useIsFocused();
-  const figures = ai.known('settlement');
+  const figures = ai.getFigure('settlement');
   const method = Number(figures?.method) || 0;
-  const Layout = stadium.hasLimitAI(true, 2) ? VenueIncome : (byMethod.get(method) ?? VenueAccount);
-  const onSetting = goReceiveSetting ?? (() => isEnableReceiveSetting() && enter(receiveSetting));
+  const Layout = stadium.hasLimitAI(true, 2) ? VenueIncome : (layoutByMethod.get(method) ?? VenueAccount);
+  const onSetting = goReceiveSetting ?? (() => isEnableReceiveSetting() && openEntry(receiveSetting));
   return (
     <Card color="white20" style={styles.card}>
       {figures ? (
@@ -61,7 +70,7 @@ export const Settle = observer(({ goReceiveSetting, isEnableReceiveSetting = () 
           }
         />
       ) : (
-        <Unknown />
+        <SettlementPlaceholder />
       )}
       <TobeSettleTip visible={isOnTop && tip.tobeSettleTipVisible} onPress={tip.hideTobeSettleTip} />
     </Card>

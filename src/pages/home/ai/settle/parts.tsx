@@ -5,30 +5,30 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle, getSize } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
-import { type Entry, enter } from '@/components/entry';
+import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
-import { Explained, Tile } from '../../look';
+import { Tile, TitleWithHelp } from '../../figureProps';
 
 const styles = createStyle({
   fields: { flexGrow: 1, minHeight: 180, paddingHorizontal: 24, gap: 16 },
-  /** It takes the place of the card's lower edge. */
+  /** Covers the card's bottom padding. */
   foot: { marginBottom: getSize(-24) },
   arrow: { position: 'absolute', top: 0, bottom: 0, right: 16 },
 });
 
-/** The card's title; the children stand at its right end. */
-export const Head = ({
+/** The card's title, with the children on the right. */
+export const CardHeader = ({
   title,
-  explained,
+  hasHelp,
   children,
 }: {
   title: string;
-  explained?: boolean;
+  hasHelp?: boolean;
   children?: ReactNode;
 }) => (
   <Row spread centerV height={88} style={styles.pr24}>
-    {explained ? (
-      <Explained title={title} onPress={rootStore.homeStadiumManager.openTobeSettleTip} />
+    {hasHelp ? (
+      <TitleWithHelp title={title} onPress={rootStore.homeStadiumManager.openTobeSettleTip} />
     ) : (
       <Text bold size={32} color="white" style={styles.ml24}>
         {title}
@@ -44,17 +44,17 @@ export const Note = ({ text }: { text: string }) => (
   </Text>
 );
 
-/** Holds one `Whole` or two `Half`s. */
+/** Holds one `FullWidthAmount` or two `HalfWidthAmount`s. */
 export const Fields = ({ children }: { children: ReactNode }) => <Row style={styles.fields}>{children}</Row>;
 
 interface FieldProps {
-  /** Nothing while it isn't known. */
+  /** Amount in fen, or `undefined` until it is known. */
   fen?: number;
   entry?: Entry;
 }
 
-export const Whole = ({ fen, entry, fenSize }: FieldProps & { fenSize?: number }) => (
-  <Tile flex center onPress={entry && (() => enter(entry))}>
+export const FullWidthAmount = ({ fen, entry, fenSize }: FieldProps & { fenSize?: number }) => (
+  <Tile flex center onPress={entry && (() => openEntry(entry))}>
     <Amount fen={fen} fenSize={fenSize} room={12} />
     {entry && (
       <Center style={styles.arrow}>
@@ -64,13 +64,13 @@ export const Whole = ({ fen, entry, fenSize }: FieldProps & { fenSize?: number }
   </Tile>
 );
 
-export const Half = ({
+export const HalfWidthAmount = ({
   label,
   fen,
   entry,
   isDue,
 }: Required<FieldProps> & { label: string; isDue?: boolean }) => (
-  <Tile flex spread onPress={() => enter(entry)}>
+  <Tile flex spread onPress={() => openEntry(entry)}>
     <Row centerV height={40}>
       <SizedBox width={3} height={16} color="brand" />
       <Text size={28} color="text2Dark" style={[styles.flex, styles.ml12]}>
@@ -88,7 +88,7 @@ export const Half = ({
 );
 
 export const Link = ({ text, entry, isUnset }: { text: string; entry: Entry; isUnset?: boolean }) => (
-  <Center row height={88} onPress={() => enter(entry)}>
+  <Center row height={88} onPress={() => openEntry(entry)}>
     <Text size={28} color="white" style={styles.mr8}>
       {text}
     </Text>
@@ -101,7 +101,7 @@ export const Link = ({ text, entry, isUnset }: { text: string; entry: Entry; isU
   </Center>
 );
 
-export const Foot = ({ left, right }: { left: ReactNode; right: ReactNode }) => (
+export const CardFooter = ({ left, right }: { left: ReactNode; right: ReactNode }) => (
   <Row centerV height={88} style={styles.foot}>
     <Column flex>{left}</Column>
     <SizedBox width={2} height={30} color="white36" />

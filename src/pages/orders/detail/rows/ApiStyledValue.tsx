@@ -1,11 +1,11 @@
-import { readable, useInk } from 'kovan-component/ground';
+import { readableColor, usePalette } from 'kovan-component/palette';
 import { Text } from 'kovan-component/text';
 import { colors } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import { type TextStyle, View } from 'react-native';
 import type { ApiRowCss } from '@/stores/orders/detailTypes';
 import { parseCss2Style } from './css';
-import { runsOf } from './runs';
+import { parseTextRuns } from './runs';
 
 interface ApiStyledValueProps {
   value?: string | number;
@@ -19,16 +19,19 @@ const styles = createStyle({
 
 const decorations = ['underline', 'line-through', 'underline line-through'] as const;
 
-/** A large sum is set like the app's own figures. */
+/** Whether the text is an amount in large type. Such amounts use the app's font for figures. */
 const isFigure = (text: string, css?: ApiRowCss | null) =>
   Number(css?.size) >= 40 && /^[-+¥\d.]+$/.test(text);
 
-/** A value in a small box, with the coloured runs that its text carries. */
+/**
+ * A value in a small box, styled by the server. Parts of its text can have their own colour: see
+ * `parseTextRuns`.
+ */
 export function ApiStyledValue({ value, css }: ApiStyledValueProps) {
   const [box, { color = 'brand', ...font }] = parseCss2Style(css);
-  const ink = useInk(String(box.backgroundColor ?? 'white'));
+  const palette = usePalette(String(box.backgroundColor ?? 'white'));
   const text = String(value ?? '');
-  const marked: TextStyle = {
+  const decoratedStyle: TextStyle = {
     textDecorationLine: decorations.find((one) => one === css?.textDecorationLine),
   };
   if (!text) return null;
@@ -36,13 +39,17 @@ export function ApiStyledValue({ value, css }: ApiStyledValueProps) {
     <View style={[styles.box, Boolean(box.backgroundColor) && styles.filled, box]}>
       <Text
         size={24}
-        color={readable(String(color), ink)}
+        color={readableColor(String(color), palette)}
         family={isFigure(text, css) ? 'DINCondensed-Bold' : undefined}
         style={font}
       >
-        {runsOf(text).map((run, index) =>
-          run.color || run.isMarked ? (
-            <Text key={index} color={run.color && readable(run.color, ink)} style={run.isMarked && marked}>
+        {parseTextRuns(text).map((run, index) =>
+          run.color || run.isDecorated ? (
+            <Text
+              key={index}
+              color={run.color && readableColor(run.color, palette)}
+              style={run.isDecorated && decoratedStyle}
+            >
               {run.text}
             </Text>
           ) : (

@@ -4,15 +4,14 @@ import type { ReactNode } from 'react';
 import { onCopy } from '@/components/copy';
 import type { ApiRowClick, ApiRowItem } from '@/stores/orders/detailTypes';
 import { ApiStyledValue } from './ApiStyledValue';
-import { getLineHeight, spaceUnder } from './css';
+import { bottomMarginOf, getLineHeight } from './css';
 import { CopyChip, CssText, Divider, isDivider } from './parts';
 
-interface RowHandling {
-  /** Also gets a disabled click. */
+interface RowHandlers {
+  /** Called when a row is tapped, even if its `click` is disabled. */
   onClickCallback?: (click: ApiRowClick) => unknown;
-  /** The sign of a click. The row takes the tap, so it is no button itself. */
+  /** Renders the icon for a row's `click`. Don't render a button: the whole row handles the tap. */
   renderClickBtn?: (click: ApiRowClick) => ReactNode;
-  /** The picture that a row's `icon` names. */
   renderIcon?: (icon: string) => ReactNode;
 }
 
@@ -24,8 +23,8 @@ const styles = createStyle({
   far: { flex: 1, justifyContent: 'flex-end' },
 });
 
-function ApiRow({ row, ...handling }: RowHandling & { row: ApiRowItem }) {
-  const { onClickCallback, renderClickBtn, renderIcon } = handling;
+function ApiRow({ row, ...handlers }: RowHandlers & { row: ApiRowItem }) {
+  const { onClickCallback, renderClickBtn, renderIcon } = handlers;
   const { icon, click, name_css, value_css } = row;
   const buttonAt = (dock: string) => (click && (click.dock || '') === dock ? renderClickBtn?.(click) : null);
   const descAt = (dock: string) =>
@@ -34,7 +33,7 @@ function ApiRow({ row, ...handling }: RowHandling & { row: ApiRowItem }) {
   const chip = String(row.value_can_copy) === '1' && <CopyChip onPress={() => onCopy(row.value)} />;
   const isSpread = row.value_dock === 'right' || value_css?.dock === 'right';
   return (
-    <Row centerV style={spaceUnder(row)}>
+    <Row centerV style={bottomMarginOf(row)}>
       <Row centerV style={styles.row} onPress={onPress}>
         {icon && renderIcon?.(icon)}
         <Column left style={styles.label}>
@@ -56,24 +55,27 @@ function ApiRow({ row, ...handling }: RowHandling & { row: ApiRowItem }) {
         </Row>
         {buttonAt('')}
       </Row>
-      {/* No button inside another one. */}
+      {/* The copy button stays outside a row that is a button itself: buttons can't be nested. */}
       {onPress && chip}
     </Row>
   );
 }
 
-/** Rows as the server describes them. Behind a first one named "announce" they are plain texts. */
+/**
+ * Shows rows in the layout and style that the server sends. If the first row is named "announce", shows only
+ * the text of each row.
+ */
 export function ItemsByApiView({
   item,
-  ...handling
-}: RowHandling & { item?: { items?: ApiRowItem[] | null } }) {
+  ...handlers
+}: RowHandlers & { item?: { items?: ApiRowItem[] | null } }) {
   if (!item?.items?.length) return null;
   const isPlain = item.items[0].name === 'announce';
   return (
     <Column>
       {item.items.map((row, index) => {
-        if (isDivider(row)) return <Divider key={index} below={row.name_css?.marginBottom} />;
-        if (!isPlain) return <ApiRow key={index} row={row} {...handling} />;
+        if (isDivider(row)) return <Divider key={index} marginBottom={row.name_css?.marginBottom} />;
+        if (!isPlain) return <ApiRow key={index} row={row} {...handlers} />;
         return (
           <CssText key={index} css={row.value_css} lineHeight={getLineHeight(row.value_css)}>
             {row.value}

@@ -1,4 +1,4 @@
-import { type Ink, readable } from 'kovan-component/ground';
+import { type Palette, readableColor } from 'kovan-component/palette';
 import { textRules } from 'kovan-component/rules';
 import type { TextProps } from 'kovan-component/text';
 import { colorOf } from 'kovan-style/colors';
@@ -8,67 +8,70 @@ import type { ApiRowCss, ApiRowItem } from '@/stores/orders/detailTypes';
 
 type Css = ApiRowCss | null | undefined;
 
-/** Numbers also come as texts. */
-function lengthOf(value: unknown): number | undefined {
+/** Parses a length, which the server may send as a string. */
+function parseLength(value: unknown): number | undefined {
   const length = Number.parseFloat(String(value));
   return Number.isFinite(length) ? length : undefined;
 }
 
-export function scaled(value: unknown) {
-  const length = lengthOf(value);
+export function scaledLength(value: unknown) {
+  const length = parseLength(value);
   return length && getSize(length);
 }
 
-export const spaceUnder = ({ name_css, value_css }: ApiRowItem) => ({
-  marginBottom: scaled(name_css?.marginBottom) || scaled(value_css?.marginBottom),
+export const bottomMarginOf = ({ name_css, value_css }: ApiRowItem) => ({
+  marginBottom: scaledLength(name_css?.marginBottom) || scaledLength(value_css?.marginBottom),
 });
 
-const colorIn = (value: unknown) => (value && typeof value === 'string' ? colorOf(value) : undefined);
+const parseColor = (value: unknown) => (value && typeof value === 'string' ? colorOf(value) : undefined);
 
-const given = <T extends object>(fields: T) =>
+const withoutUndefined = <T extends object>(fields: T) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as T;
 
 export function getLineHeight(css: Css): number {
-  const size = lengthOf(css?.size);
-  // A phone cuts what stands out of a line.
+  const size = parseLength(css?.size);
+  // Phones clip text at the edges of its line, so make the line taller there.
   return size ? size * (Platform.OS === 'web' ? 1 : 1.5) : 42;
 }
 
-/** The keys that style the kit's text. No other reaches it: they come from outside. */
-export function shorthandsOf(css: Css, ink: Ink): TextProps {
-  const known = Object.entries(css ?? {}).filter(([name]) => Object.hasOwn(textRules, name));
-  const color = colorIn(css?.color);
-  return given({
-    ...Object.fromEntries(known),
-    size: lengthOf(css?.size) || undefined,
-    lineHeight: lengthOf(css?.lineHeight) || undefined,
-    padding: lengthOf(css?.padding),
-    margin: lengthOf(css?.margin),
+/**
+ * Converts a style from the server to props for `Text`. Drops unknown keys, because the data comes from
+ * outside the app.
+ */
+export function textPropsOf(css: Css, palette: Palette): TextProps {
+  const knownEntries = Object.entries(css ?? {}).filter(([name]) => Object.hasOwn(textRules, name));
+  const color = parseColor(css?.color);
+  return withoutUndefined({
+    ...Object.fromEntries(knownEntries),
+    size: parseLength(css?.size) || undefined,
+    lineHeight: parseLength(css?.lineHeight) || undefined,
+    padding: parseLength(css?.padding),
+    margin: parseLength(css?.margin),
     bold: Number(css?.bold) >= 100 ? Number(css?.bold) : Boolean(css?.bold) || undefined,
-    color: color && readable(color, ink),
+    color: color && readableColor(color, palette),
   });
 }
 
 export function parseCss2Style(css?: Css): [box: ViewStyle, text: TextStyle] {
   if (!css) return [{}, {}];
-  const borderColor = colorIn(css.borderColor);
-  const height = scaled(css.height) || undefined;
-  const fontSize = scaled(css.size) || undefined;
+  const borderColor = parseColor(css.borderColor);
+  const height = scaledLength(css.height) || undefined;
+  const fontSize = scaledLength(css.size) || undefined;
   const box: ViewStyle = {
-    width: scaled(css.width) || undefined,
-    // A larger or longer text makes its own room.
+    width: scaledLength(css.width) || undefined,
+    // Without a fixed height, the box grows with its text.
     ...(height ? { height } : { minHeight: getSize(30) }),
     ...(borderColor && { borderColor, borderRadius: getSize(8), paddingHorizontal: getSize(8) }),
-    borderWidth: scaled(css.borderWidth) ?? (borderColor ? getSize(1) : undefined),
-    backgroundColor: colorIn(css.bgColor),
-    marginBottom: scaled(css.marginBottom),
-    marginRight: scaled(css.marginRight),
+    borderWidth: scaledLength(css.borderWidth) ?? (borderColor ? getSize(1) : undefined),
+    backgroundColor: parseColor(css.bgColor),
+    marginBottom: scaledLength(css.marginBottom),
+    marginRight: scaledLength(css.marginRight),
   };
   const text: TextStyle = {
-    color: colorIn(css.color),
+    color: parseColor(css.color),
     fontWeight: css.bold ? '400' : undefined,
     fontSize,
     lineHeight: fontSize && getSize(getLineHeight(css)),
   };
-  return [given(box), given(text)];
+  return [withoutUndefined(box), withoutUndefined(text)];
 }

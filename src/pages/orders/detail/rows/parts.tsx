@@ -1,26 +1,26 @@
 import { OutlineButton } from 'kovan-component/ActionButton';
 import { Box } from 'kovan-component/Box';
-import { useInk } from 'kovan-component/ground';
+import { usePalette } from 'kovan-component/palette';
 import { Text, type TextProps } from 'kovan-component/text';
 import { getSize, styles } from 'kovan-style/style';
 import type { ApiRowCss, ApiRowItem } from '@/stores/orders/detailTypes';
-import { scaled, shorthandsOf } from './css';
+import { scaledLength, textPropsOf } from './css';
 
 export const isDivider = ({ name }: ApiRowItem) => name === '-';
 
-export const Divider = ({ below }: { below?: unknown }) => (
-  <Box height={2} color="underline" style={{ marginBottom: scaled(below) ?? getSize(32) }} />
+export const Divider = ({ marginBottom }: { marginBottom?: unknown }) => (
+  <Box height={2} color="underline" style={{ marginBottom: scaledLength(marginBottom) ?? getSize(32) }} />
 );
 
-/** A text in the server's style, which goes before what is said here. */
-export function CssText({ css, style, ...usual }: TextProps & { css?: ApiRowCss | null }) {
-  const ink = useInk();
+/** Text in the server's style. `css` overrides the other props. */
+export function CssText({ css, style, ...defaults }: TextProps & { css?: ApiRowCss | null }) {
+  const palette = usePalette();
   return (
     <Text
       size={28}
-      color={ink.text}
-      {...usual}
-      {...shorthandsOf(css, ink)}
+      color={palette.text}
+      {...defaults}
+      {...textPropsOf(css, palette)}
       style={[{ flexShrink: 1 }, style]}
     />
   );

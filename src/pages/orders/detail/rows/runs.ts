@@ -1,23 +1,26 @@
-export interface Run {
+export interface TextRun {
   text: string;
   color?: string;
-  /** Takes the decoration that the server's style names. */
-  isMarked?: boolean;
+  /** Whether the text gets the `textDecorationLine` of the server's style, such as an underline. */
+  isDecorated?: boolean;
 }
 
-/** The "-" in front of the colour. One that a number follows is a minus. */
-const beforeColor = /-(?![\d.¥￥])/;
+/** Matches the "-" before a colour. A "-" before a number is a minus sign. */
+const colorSeparator = /-(?![\d.¥￥])/;
 
-/** "合计@元;12-#E94621" is 合计, 12 in that colour, and 元. The mark "*" also decorates its runs. */
-export function runsOf(value: string): Run[] {
-  const mark = value.includes(';') && ['@', '*'].find((sign) => value.includes(sign));
-  if (!mark) return [{ text: value }];
+/**
+ * Splits a value with placeholders into runs of text: "合计@元;12-#E94621" gives 合计, 12 in the colour #E94621,
+ * and 元. If the placeholder is "*" instead of "@", the inserted runs are also decorated.
+ */
+export function parseTextRuns(value: string): TextRun[] {
+  const placeholder = value.includes(';') && ['@', '*'].find((sign) => value.includes(sign));
+  if (!placeholder) return [{ text: value }];
   const [template, ...runs] = value.split(';');
   return template
-    .split(mark)
-    .flatMap((plain, index): Run[] => {
-      const [text, color] = (runs[index] ?? '').split(beforeColor);
-      return [{ text: plain }, { text, color, isMarked: mark === '*' }];
+    .split(placeholder)
+    .flatMap((plain, index): TextRun[] => {
+      const [text, color] = (runs[index] ?? '').split(colorSeparator);
+      return [{ text: plain }, { text, color, isDecorated: placeholder === '*' }];
     })
     .filter(({ text }) => text);
 }

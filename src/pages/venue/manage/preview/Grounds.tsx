@@ -18,11 +18,11 @@ const lineHeight = groundSize.height + 16;
 
 const styles = createStyle({ waiting: { justifyContent: 'space-evenly', marginBottom: 16 } });
 
-const Waiting = ({ lines }: { lines: number }) =>
+const SkeletonLines = ({ lines }: { lines: number }) =>
   Array.from({ length: lines }, (_, line) => (
     <Row key={line} style={styles.waiting}>
-      {Array.from({ length: perLine }, (_, place) => (
-        <Skeleton key={place} {...groundSize} />
+      {Array.from({ length: perLine }, (_, column) => (
+        <Skeleton key={column} {...groundSize} />
       ))}
     </Row>
   ));
@@ -73,18 +73,22 @@ const Tiles = observer(({ preview }: { preview: Preview }) => {
   );
 });
 
-/** While it waits or has failed it is as high as before, so that the sections below stay under the finger. */
+/**
+ * The courts in the preview. While loading or after an error they keep their height, so that the sections
+ * below don't jump.
+ */
 export const Grounds = observer(({ preview }: { preview: Preview }) => {
   const { time } = preview.mode;
   const { isWaiting, hasFailed, hour_state } = time.view;
-  const shown = useRef(rootStore.ground.list.data.length);
-  if (!isWaiting && !hasFailed) shown.current = preview.grounds.length;
-  const lines = Math.max(1, Math.ceil(shown.current / perLine));
+  const shownCount = useRef(rootStore.ground.list.data.length);
+  if (!isWaiting && !hasFailed) shownCount.current = preview.grounds.length;
+  const lines = Math.max(1, Math.ceil(shownCount.current / perLine));
   return (
     <Column style={[styles.mt24, { minHeight: getSize(lines * lineHeight) }]}>
-      {isWaiting && <Waiting lines={lines} />}
+      {isWaiting && <SkeletonLines lines={lines} />}
       {!isWaiting && !hasFailed && <Tiles preview={preview} />}
-      {/* Not over the whole area: in the middle of 48 grounds nobody would see it. */}
+      {/* At most two rows high, so that the message stays visible: in the middle of 48 courts nobody
+          would see it. */}
       {hasFailed && hour_state !== STATE_FAILED && (
         <Column height={Math.min(lines, 2) * lineHeight}>
           <NetworkException enable onPress={() => time.refresh()} />

@@ -1,22 +1,22 @@
 import { KovanMorning, Stadium } from 'kovan-stadium/engines';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
-import { handled } from 'kovan-util/failure';
+import { markHandled } from 'kovan-util/failure';
 import { action, observableRef } from 'mobx';
 import type { GroundRecord } from '@/stores/venue/ground';
 import { PreviewTime } from './PreviewTime';
 
-const mostMarks = 4;
+const maxMarks = 4;
 
-/** A ground, and the start hour at which it was tapped. */
-interface Mark {
+/** A court that was tapped, with the start hour chosen at that time. */
+interface MarkedGround {
   id: number;
   hour: number;
 }
 
-/** One way of selling the grounds. */
-class Mode {
-  @observableRef accessor marks: Mark[] = [];
+/** A way to sell courts: by the hour or by the person. */
+class BookingMode {
+  @observableRef accessor marks: MarkedGround[] = [];
 
   constructor(
     readonly label: string,
@@ -24,34 +24,37 @@ class Mode {
   ) {}
 }
 
-/** What players can book with the prices as they are. A tap only marks a ground: nothing is booked here. */
+/** What players can book at the current prices. Tapping a court only marks it: nothing is booked here. */
 export class Preview {
-  readonly byHour: Mode;
-  readonly byPerson: Mode;
-  @observableRef accessor chosen: Mode | undefined;
+  readonly byHour: BookingMode;
+  readonly byPerson: BookingMode;
+  @observableRef accessor chosen: BookingMode | undefined;
 
   constructor(venueId: number) {
-    this.byHour = new Mode('按小时订', new PreviewTime(new Stadium().setStadiumId(venueId)));
-    this.byPerson = new Mode('按人次订', new PreviewTime(new KovanMorning().setStadiumId(venueId)));
+    this.byHour = new BookingMode('按小时订', new PreviewTime(new Stadium().setStadiumId(venueId)));
+    this.byPerson = new BookingMode('按人次订', new PreviewTime(new KovanMorning().setStadiumId(venueId)));
   }
 
-  get modes(): Mode[] {
+  get modes(): BookingMode[] {
     return Number(rootStore.stadium.info.has_per_capital) ? [this.byHour, this.byPerson] : [this.byHour];
   }
 
-  get mode(): Mode {
+  get mode(): BookingMode {
     return this.modes.find((mode) => mode === this.chosen) ?? this.byHour;
   }
 
-  @action choose(mode: Mode) {
+  @action choose(mode: BookingMode) {
     this.chosen = mode;
   }
 
   load() {
-    return handled(Promise.all(this.modes.map(({ time }) => time.load())));
+    return markHandled(Promise.all(this.modes.map(({ time }) => time.load())));
   }
 
-  /** Once there is an end, without those that have no price then or are sold in the other way. */
+  /**
+   * The venue's courts. Once an end time is chosen, leaves out courts without a price for that time, and
+   * courts sold in the other mode.
+   */
   get grounds(): GroundRecord[] {
     const { view, engine } = this.mode.time;
     return rootStore.ground.list.data.filter(({ id }) => {
@@ -61,7 +64,7 @@ export class Preview {
     });
   }
 
-  markOf(groundId: number): Mark | undefined {
+  markOf(groundId: number): MarkedGround | undefined {
     return this.mode.marks.find(({ id, hour }) => id === groundId && hour === this.byHour.time.dates.hour);
   }
 
@@ -70,7 +73,7 @@ export class Preview {
     const old = this.markOf(id);
     if (old) mode.marks = mode.marks.filter((one) => one !== old);
     else if (!mode.time.engine.canBeOrdered(id)) toastInfo('不允许被订');
-    else if (mode.marks.length >= mostMarks) toastInfo(`最多只支持${mostMarks}个片场`);
+    else if (mode.marks.length >= maxMarks) toastInfo(`最多只支持${maxMarks}个片场`);
     else
       mode.marks = [...(mode === this.byHour ? mode.marks : []), { id, hour: this.byHour.time.dates.hour }];
   }

@@ -7,7 +7,7 @@ import { STATE_FAILED } from 'kovan-stadium/slot';
 import { createStyle } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { Halves } from '../Halves';
+import { SegmentedControl } from '../SegmentedControl';
 import { Grounds } from './Grounds';
 import type { Preview } from './Preview';
 import type { PreviewTime } from './PreviewTime';
@@ -21,7 +21,8 @@ const styles = createStyle({
 const Hours = observer(({ time }: { time: PreviewTime }) => {
   const { hour_state, src_data, start_time, end_time } = time.view;
   const shownHour = useRef('');
-  // A day that has failed has slots too, and they would all look taken.
+  // Shows an error instead of the slots: a day that failed to load has slots, too, and all of them would look
+  // taken.
   if (hour_state === STATE_FAILED)
     return <FailureBar text="加载失败，点此重试" style={styles.failure} onRetry={() => time.refresh()} />;
   if (!src_data.length) return <Skeleton width={686} height={116} />;
@@ -37,7 +38,7 @@ const Hours = observer(({ time }: { time: PreviewTime }) => {
   );
 });
 
-/** The way of booking, the day and the time. */
+/** Controls for choosing the booking mode, the day and the time. */
 export const PreviewChoice = observer(({ preview }: { preview: Preview }) => {
   const { modes, mode } = preview;
   const { time } = mode;
@@ -47,7 +48,12 @@ export const PreviewChoice = observer(({ preview }: { preview: Preview }) => {
     <>
       {modes.length > 1 && (
         <Column style={styles.ptb8}>
-          <Halves label="订场方式" options={modes} current={mode} onPress={(one) => preview.choose(one)} />
+          <SegmentedControl
+            label="订场方式"
+            options={modes}
+            current={mode}
+            onPress={(one) => preview.choose(one)}
+          />
         </Column>
       )}
       <Week
@@ -69,7 +75,7 @@ export const PreviewPanel = ({ preview }: { preview: Preview }) => (
   </Card>
 );
 
-/** Floats over the page while the start or the end is still to be chosen. */
+/** A hint that floats over the page until the start and the end are chosen. */
 export const PreviewTip = observer(({ preview }: { preview: Preview }) => {
   const { view, engine } = preview.mode.time;
   const visible = !view.isWaiting && !view.hasFailed && engine.showToast();

@@ -1,7 +1,7 @@
 import type { Base as Engine } from 'kovan-stadium/Engine';
 import { timeText } from 'kovan-stadium/time';
 import { atHour } from 'kovan-util/clock';
-import { whileAsked } from 'kovan-util/question';
+import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { BookingDateBase } from '@/stores/booking/BookingDateBase';
 import { BookingTime } from '@/stores/booking/BookingTime';
 
@@ -10,28 +10,33 @@ const anHourFrom = (date: string, hour: number) => ({
   endTime: timeText(atHour(date, hour + 1)),
 });
 
-/** A time to look at. It has its own engine and days, and leaves alone whatever is being booked. */
+/**
+ * The time chosen in the preview. It has its own engine and dates, so that it doesn't affect a booking in
+ * progress.
+ */
 export class PreviewTime extends BookingTime {
-  /** Begins with the evening of the last day on offer, of which the least is taken. */
+  /** Initially selects an evening hour on the last available day, which has the fewest bookings. */
   constructor(engine: Engine) {
     const dates = new BookingDateBase();
     dates.setPeriod(engine.setStartTimeAndEndTime(anHourFrom(dates.dates[7]!.date, 18)));
     super(engine, dates);
   }
 
-  protected override dropPicks() {}
-  protected override shareOffers() {}
+  protected override clearCart() {}
+  protected override syncGrounds() {}
 
-  /** Also after the prices were changed. */
+  /** Loads what can be booked. Also called after the prices have changed. */
   async load() {
-    if (this.engine.isPerCapital()) await this.#findMorning();
+    if (this.engine.isPerCapital()) await this.#choosePerPersonDay();
     await this.refresh();
   }
 
-  /** Few days are sold by the person: where the chosen one isn't, the first that is. */
-  async #findMorning() {
+  /**
+   * Only a few days can be booked per person. If the chosen day isn't one of them, selects the first that is.
+   */
+  async #choosePerPersonDay() {
     const { engine } = this;
-    await whileAsked(() => engine.date, engine.fetchBusinessWeekdays());
+    await ifUnchanged(() => engine.date, engine.fetchBusinessWeekdays());
     const date = engine.business_weekdays[engine.date] ? engine.date : engine.getFirstEnableWeek();
     engine.setStartTimeAndEndTime(date ? anHourFrom(date, 7) : {});
   }

@@ -4,12 +4,12 @@ import { regionsIfLoaded } from 'kovan-util/regionLazy';
 import { computed } from 'mobx';
 import type { VenueClass } from './types';
 
-const detailPicture = '/assets/c/stadium/default_detail.png';
-const listPicture = '/assets/c/stadium/default_list.png';
+const defaultDetailImage = '/assets/c/stadium/default_detail.png';
+const defaultListImage = '/assets/c/stadium/default_list.png';
 
-const paths = ({ media }: VenueRecord) => (media ? media.split(',').filter(Boolean) : []);
+const mediaPaths = ({ media }: VenueRecord) => (media ? media.split(',').filter(Boolean) : []);
 
-/** How a venue is shown. */
+/** Texts and pictures of a venue. */
 export const stadiumBase = {
   extend: (Store: VenueClass) =>
     class extends Store {
@@ -18,13 +18,15 @@ export const stadiumBase = {
       }
 
       cover(record: VenueRecord = this.info, detail = false): string {
-        const [first = detail ? detailPicture : listPicture] = paths(record);
+        const [first = detail ? defaultDetailImage : defaultListImage] = mediaPaths(record);
         return this.rootStore.file.commonUrl(first);
       }
 
       @computed get medias(): string[] {
-        const own = paths(this.info);
-        return (own.length ? own : [detailPicture]).map((path) => this.rootStore.file.commonUrl(path));
+        const uploaded = mediaPaths(this.info);
+        return (uploaded.length ? uploaded : [defaultDetailImage]).map((path) =>
+          this.rootStore.file.commonUrl(path),
+        );
       }
 
       fullAddr(record: VenueRecord = this.info): string {

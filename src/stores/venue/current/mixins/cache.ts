@@ -1,4 +1,4 @@
-import { kept } from 'kovan-state/userVenueStorage';
+import { safeStorage } from 'kovan-state/userVenueStorage';
 import type { VenueClass } from './types';
 
 interface Once {
@@ -8,7 +8,7 @@ interface Once {
   callback: () => void;
 }
 
-/** Values of the device for the venue that is current at the call. */
+/** Reads and writes values on the device, for the venue that is current at the time of the call. */
 export const stadiumCache = {
   extend: (Store: VenueClass) =>
     class extends Store {
@@ -18,23 +18,23 @@ export const stadiumCache = {
       }
 
       getCacheWithStadiumId<T = any>(name: string, fallback: T = null as T, withUser = true): Promise<T> {
-        return kept.get(this.#keyOf(name, withUser), fallback);
+        return safeStorage.get(this.#keyOf(name, withUser), fallback);
       }
 
       setCacheWithStadiumId<T>(name: string, value: T, withUser = true): Promise<T> {
-        return kept.set(this.#keyOf(name, withUser), value);
+        return safeStorage.set(this.#keyOf(name, withUser), value);
       }
 
       clearCacheWithStadiumId(name: string, withUser = true) {
         return this.setCacheWithStadiumId(name, null, withUser);
       }
 
-      /** Runs the callback unless it has run for this venue before. */
+      /** Runs the callback only once per venue and user or, if `keyWithUser` is false, once per venue. */
       async once({ key, defaultValue = true, keyWithUser = true, callback }: Once) {
-        const place = this.#keyOf(key, keyWithUser);
-        if (await kept.get<unknown>(place, false)) return;
+        const storageKey = this.#keyOf(key, keyWithUser);
+        if (await safeStorage.get<unknown>(storageKey, false)) return;
         callback();
-        await kept.set(place, defaultValue);
+        await safeStorage.set(storageKey, defaultValue);
       }
     },
 };

@@ -2,7 +2,7 @@ import { businessTimeOf, settingOf } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { VenueClass } from './types';
 
-/** Completes single parts of a record in place. */
+/** Methods that complete parts of a record in place. */
 export const stadiumFormat = {
   extend: (Store: VenueClass) =>
     class extends Store {

@@ -4,5 +4,5 @@ import { stadiumFormat } from './format';
 import { stadiumIs } from './is';
 import { stadiumTime } from './time';
 
-/** What the store of the current venue is made of, each of them building on those before. */
+/** The mixins of the current venue's store. Each can use the ones before it. */
 export const stadiumExtends = [stadiumBase, stadiumFormat, stadiumIs, stadiumTime, stadiumCache] as const;

@@ -1,5 +1,5 @@
 import { isApproved } from 'kovan-stadium/venue/complete';
-import { isAIVenue, isAIVenueOnline, isBookedByPhone, isCooperating } from 'kovan-stadium/venue/modes';
+import { isAIVenue, isAIVenueOnline, isBookedByPhone, takesOnlineOrders } from 'kovan-stadium/venue/modes';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { dayjs, now } from 'kovan-util/clock';
 import { isZero } from 'kovan-util/date';
@@ -7,9 +7,9 @@ import { computed } from 'mobx';
 import type { VenueClass } from './types';
 
 const groundsForAI = 8;
-const daysBeforeAI = 14;
+const countdownDays = 14;
 
-/** Yes or no about the current venue, or about a record that is given. */
+/** Checks for the current venue, or for a given record. */
 export const stadiumIs = {
   extend: (Store: VenueClass) =>
     class extends Store {
@@ -32,7 +32,7 @@ export const stadiumIs = {
       @computed get hasManager(): boolean {
         return this.list.data.some((record) => this.isManager(record));
       }
-      /** An approved venue whose ways of booking have never been chosen. */
+      /** Whether one of the user's venues is approved, but its booking mode was never chosen. */
       @computed get hasStadiumSetting(): boolean {
         return this.list.data.some(({ is_online, online_status }) => is_online && !Number(online_status));
       }
@@ -58,35 +58,34 @@ export const stadiumIs = {
         return withTime ? isAIVenueOnline(record) : isAIVenue(record);
       }
       isCooperate(record: VenueRecord = this.info): boolean {
-        return isCooperating(record);
+        return takesOnlineOrders(record);
       }
       isTelBooking(record: VenueRecord = this.info): boolean {
         return isBookedByPhone(record);
       }
 
-      /** The current venue is an AI venue. */
       @computed get is_ai(): boolean {
         return isAIVenue(this.info);
       }
-      /** The same, by its former name. */
+      /** The previous name of `is_ai`. */
       get is_ai_online(): boolean {
         return this.is_ai;
       }
-      /** And its first day as one has come. */
+      /** Whether the current venue already runs as an AI venue: its `ai_online_time` has passed. */
       get is_ai_online_with_time(): boolean {
         return isAIVenueOnline(this.info);
       }
-      /** The countdown to its first day as an AI venue is on. */
+      /** Whether the countdown to the venue's first day as an AI venue is running. */
       get ai_online_during(): boolean {
         const { ai_online_time } = this.info;
         if (isZero(ai_online_time)) return false;
         const days = dayjs(ai_online_time).startOf('day').diff(now().startOf('day'), 'day');
-        return days >= 0 && days <= daysBeforeAI;
+        return days >= 0 && days <= countdownDays;
       }
 
-      /** Takes orders online, whether it is an AI venue or not. */
+      /** Whether the venue takes orders online. It may also be an AI venue. */
       @computed get is_online(): boolean {
-        return isCooperating(this.info);
+        return takesOnlineOrders(this.info);
       }
       @computed get is_booking_online(): boolean {
         return this.is_online && !this.is_ai;
@@ -94,14 +93,19 @@ export const stadiumIs = {
       @computed get is_demo(): boolean {
         return !this.is_online;
       }
-      /** It takes orders online, or has taken them: who has chosen the phone since isn't setting up his venue. */
+      /**
+       * Whether the venue takes orders online, or has done so before. A venue that has gone back to phone
+       * bookings isn't being set up any more.
+       */
       @computed get hasOpened(): boolean {
         return this.is_online || !isZero(this.info.order_online_time);
       }
       @computed get is_apply_setting(): boolean {
         return Number(this.info.id) > 0 && !this.hasOpened;
       }
-      /** What somebody without an approved venue looks at. */
+      /**
+       * Whether the current venue isn't approved, or there is none. The app then treats it as a demo venue.
+       */
       @computed get is_demo_stadium(): boolean {
         return !isApproved(this.info);
       }

@@ -6,11 +6,11 @@ import type { VenueClass } from './types';
 
 export const defaultBusinessDate = { clock_start: 8, clock_end: 18 };
 
-/** When the venue is open, and how much of that it owes to being an AI venue. */
+/** The venue's opening hours, and how many hours it gains as an AI venue. */
 export const stadiumTime = {
   extend: (Store: VenueClass) =>
     class extends Store {
-      /** Whole hours; the end of the day is 0. */
+      /** In whole hours. Midnight at the end of the day is 0. */
       @observableRef accessor business_date = defaultBusinessDate;
 
       @computed get clock_start() {

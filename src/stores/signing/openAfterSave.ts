@@ -1,0 +1,19 @@
+import { rootStore } from 'kovan-state/rootStore';
+import type { RouteName } from 'kovan-state/routes';
+
+export interface AfterSave {
+  /** Screen to open after the video is saved. If missing, the store that saves it decides. */
+  afterSaveRoute?: { name: string; params?: object };
+  afterSaveCallback?: () => unknown;
+}
+
+/**
+ * Opens the screen in `afterSaveRoute` and runs `afterSaveCallback`. Call this after a video is saved.
+ * Returns false if no screen is set.
+ */
+export function openAfterSave({ afterSaveRoute, afterSaveCallback }: AfterSave): boolean {
+  if (!afterSaveRoute) return false;
+  rootStore.nav.navigate(afterSaveRoute.name as RouteName, afterSaveRoute.params);
+  afterSaveCallback?.();
+  return true;
+}
