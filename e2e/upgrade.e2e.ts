@@ -12,6 +12,7 @@ import {
   enterVenue,
   expectHeading,
   expectText,
+  openRoute,
   returnToApp,
   sentParams,
 } from './steps';
@@ -170,4 +171,45 @@ test('documents that were submitted again from another phone are not reported as
   await button(page, /^智能硬件申请已提交/).click();
   await expectText(page, '已提交，等待审核');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a picture whose upload finishes after the documents were submitted is not added to them', async ({
+  app,
+  page,
+}) => {
+  const project = makeProject(venue);
+  projectsOf(app.sandbox.world).set(venue, project);
+  Object.assign(itemOf(project, 1), { status: '1' });
+  Object.assign(itemOf(project, 11), { status: '1', ...video });
+  // Marks the agreement as downloaded.
+  await page.addInitScript(
+    (key) => localStorage.setItem(key, 'true'),
+    `kovan:u1:stadiumCooperationConfirmInvest${venue}with|kovan`,
+  );
+  await enterVenue(app, '城东羽毛球俱乐部');
+  const choose = async () => {
+    await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
+    await choosePicture(button(page, '添加图片'));
+  };
+  const releaseUpload = app.sandbox.holdReplies('cos/auth');
+  await choose();
+  await expect.poll(() => sentParams(app, 'cos/auth')).toHaveLength(1);
+  await back(page);
+  app.sandbox.holdReplies('cos/auth')();
+  await choose();
+  await expect(button(page, '图片1')).toBeVisible();
+  await button(page, '提交').click();
+  await button(page, '确认提交').click();
+  await button(page, '知道了').click();
+  const uploaded = page.waitForResponse((reply) => reply.request().method() === 'PUT');
+  releaseUpload();
+  await uploaded;
+  await platform(app, '退回协议：公章不清晰');
+  await button(page, '知道了').click();
+  await back(page);
+  await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
+  await button(page, '知道了').click();
+  const { user_content } = itemOf(project, 3);
+  await expect(button(page, '图片1').locator('img')).toHaveAttribute('src', new RegExp(user_content!));
+  await expect(button(page, '图片2')).toHaveCount(0);
 });

@@ -256,3 +256,20 @@ test('a picture that was still uploading when its page was left does not replace
   first();
   await expectText(page, '2/4');
 });
+
+test('a document that was still uploading when the application was left does not replace a later one', async ({
+  app,
+  page,
+}) => {
+  const card = '法人身份证人像面(正面)';
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000006');
+  const first = await chooseTwice(app, `上传${card}`, () => button(page, '创建场馆').click());
+  await expect(button(page, card)).toBeVisible();
+  const uploaded = page.waitForResponse((reply) => reply.request().method() === 'PUT');
+  first();
+  await uploaded;
+  await page.waitForTimeout(500);
+  expect(sentParams(app, 'stadium-enter-manage/check-pic')).toHaveLength(1);
+});

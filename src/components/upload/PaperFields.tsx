@@ -100,6 +100,7 @@ export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperF
       <PictureSection key={paper} ref={refOf(paper)} title={title} rejection={marks[paper]}>
         <UploadImageField
           config={config}
+          slotKey={`${venueId}.${paper}`}
           readOnly={readOnly}
           label={title}
           path={paths[index]}

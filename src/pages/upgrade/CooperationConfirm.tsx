@@ -68,25 +68,34 @@ async function checkUploadAllowed() {
   return toastInfo('您还未下载“场馆智能硬件协议”');
 }
 
+const isEditable = (papers: ProjectItem) => !['submitted', 'passed'].includes(itemState(papers));
+
 /**
  * Returns the images of the application's papers. Images that haven't been submitted yet are stored on the
  * device, so that they are still there after the app restarts.
  */
 function useFiles(papers: ProjectItem, canEdit: boolean) {
-  const { stadium } = rootStore;
+  const { stadium, stadiumAIProject: project } = rootStore;
   const { venue } = currentScope();
   const [edited, setEdited] = useState<string[]>();
   const { data: draft, isAnswered } = useRequest(async () => ({
     data: await stadium.getCacheWithStadiumId<string[] | null>(draftKey),
   }));
+  function setFiles(files: string[]) {
+    setEdited(files);
+    stadium.setCacheWithStadiumId(draftKey, files);
+  }
   return {
     isLoaded: isAnswered,
     files: (canEdit && (edited ?? draft)) || filesOf(papers),
-    setFiles(files: string[]) {
-      // During the upload, the manager may have switched venues.
-      if (venue !== currentScope().venue) return;
-      setEdited(files);
-      stadium.setCacheWithStadiumId(draftKey, files);
+    setFiles,
+    async addFile(file: string) {
+      // Add the file to the latest images, and only if the venue is still the same and the papers can still
+      // be edited. During the upload, the manager may have switched venues, submitted the papers, or edited
+      // the images on a later visit.
+      const latest = await stadium.getCacheWithStadiumId<string[] | null>(draftKey);
+      const now = project.getItem(PROJECT_UPLOAD_AGREE);
+      if (venue === currentScope().venue && isEditable(now)) setFiles([...(latest ?? filesOf(now)), file]);
     },
   };
 }
@@ -142,10 +151,9 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
   const example = project.getItem(PROJECT_BUSINESS_EXAMPLE);
   const papers = project.getItem(PROJECT_UPLOAD_AGREE);
   const video = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
-  const state = itemState(papers);
-  const isRejected = state === 'rejected';
-  const canEdit = state !== 'submitted' && state !== 'passed';
-  const { files, setFiles, isLoaded } = useFiles(papers, canEdit);
+  const isRejected = itemState(papers) === 'rejected';
+  const canEdit = isEditable(papers);
+  const { files, setFiles, addFile, isLoaded } = useFiles(papers, canEdit);
   const { text, missing, isWaiting, isPassed } = submitButtonState({
     example,
     documents: papers,
@@ -206,6 +214,7 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
               deletable={canEdit}
               canUpload={checkUploadAllowed}
               onChange={setFiles}
+              onAdd={addFile}
             />
           )}
         </PictureSection>

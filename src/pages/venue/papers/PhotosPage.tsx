@@ -36,7 +36,7 @@ const PhotosForm = observer(({ navigation, check, retry }: PhotosFormProps) => {
   const [photos] = useState(() => new Photos(check));
   const page = useRef<SafeViewHandle>(null);
   const leave = useLeaveQuestion(navigation, () => photos.isChanged);
-  const facade = { secret: false, onChange: photos.setLogo };
+  const facade = { secret: false, slotKey: 'facade', onChange: photos.setLogo };
   const interior = { secret: false, canUpload: photos.canAddMedia };
   const addMedia = (path: string) => {
     photos.addMedia(path);
