@@ -12,7 +12,7 @@ import { createStyle } from 'kovan-style/style';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { AddTile } from './AddTile';
 import { type Check, isAllowed } from './isAllowed';
-import { useAddresses } from './useAddresses';
+import { usePictureUrls } from './usePictureUrls';
 import { viewPictures } from './viewPictures';
 
 export interface UploadImagesProps {
@@ -70,7 +70,7 @@ export function UploadImages({
   const palette = usePalette();
   const { paths, setPaths, latest } = usePaths(data);
   useImperativeHandle(props.ref, () => ({ reset: () => setPaths([]) }));
-  const addresses = useAddresses(paths, secret);
+  const addresses = usePictureUrls(paths, secret);
 
   const change = (next: string[]) => {
     setPaths(next);

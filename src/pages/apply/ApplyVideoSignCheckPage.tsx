@@ -1,7 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
 import { rootStore } from 'kovan-state/rootStore';
-import { TakenReview } from '@/components/camera/TakenReview';
+import { RecordingReview } from '@/components/camera/RecordingReview';
 import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 
 function save(video: RecordedVideo) {
@@ -15,5 +15,5 @@ export default function ApplyVideoSignCheckPage(screen: ScreenProps<'ApplyVideoS
   const video = getParam(screen, 'video');
   if (!video) return null;
   const onRetake = () => rootStore.nav.navigate('ApplyVideoSignNewPage');
-  return <TakenReview navigation={screen.navigation} video={video} save={save} onRetake={onRetake} />;
+  return <RecordingReview navigation={screen.navigation} video={video} save={save} onRetake={onRetake} />;
 }

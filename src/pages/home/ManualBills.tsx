@@ -9,7 +9,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { numbersOf } from '@/components/Amount';
 import { type Entry, openEntry } from '@/components/entry';
-import { Heading, Sum, Tile } from './figureProps';
+import { Heading, Sum, Tile } from './figures';
 
 const styles = createStyle({
   notice: { position: 'absolute', right: 0, top: 0 },

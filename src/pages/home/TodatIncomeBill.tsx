@@ -7,7 +7,7 @@ import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { DateHeader } from '@/components/list/DateHeader';
 import { TodayIncomeExplain, TodayReceiveExplain } from './explanations';
-import { baseline, Heading, Sum, Tile, TitleWithHelp } from './figureProps';
+import { baseline, Heading, Sum, Tile, TitleWithHelp } from './figures';
 import { ManualBills } from './ManualBills';
 
 const styles = createStyle({

@@ -9,7 +9,7 @@ import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
 import { TodayPlayExplain } from './explanations';
-import { TitleWithHelp } from './figureProps';
+import { TitleWithHelp } from './figures';
 import { OrdersTourStep } from './guide/tour';
 
 const styles = createStyle({

@@ -1,7 +1,7 @@
 import { blockTaps } from 'kovan-component/overlay';
 import { useState } from 'react';
+import { RecordingReview } from '@/components/camera/RecordingReview';
 import { StatementRecorder, type StatementRecorderProps } from '@/components/camera/StatementRecorder';
-import { TakenReview } from '@/components/camera/TakenReview';
 import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 
 export interface StatementScreenProps
@@ -20,5 +20,7 @@ export function StatementScreen({ save, ...recorder }: StatementScreenProps) {
     setVideo(next);
   };
   if (!video) return <StatementRecorder {...recorder} byTaps limit={30} onVideo={show} />;
-  return <TakenReview navigation={recorder.navigation} video={video} save={save} onRetake={() => show()} />;
+  return (
+    <RecordingReview navigation={recorder.navigation} video={video} save={save} onRetake={() => show()} />
+  );
 }

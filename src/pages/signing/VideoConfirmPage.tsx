@@ -2,7 +2,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { toastInfo } from 'kovan-state/toast';
 import { observer } from 'mobx-react-lite';
-import { TakenReview } from '@/components/camera/TakenReview';
+import { RecordingReview } from '@/components/camera/RecordingReview';
 import { VideoReview } from '@/components/camera/VideoReview';
 
 /** Shows the video with which the manager has signed. Only a newly recorded video can be saved. */
@@ -14,6 +14,12 @@ export default observer(({ navigation }: ScreenProps) => {
   if (!model.isNewVideoSign)
     return <VideoReview video={video} onRetake={onRetake} onSave={() => toastInfo('请先重新录制视频')} />;
   return (
-    <TakenReview key={url} navigation={navigation} video={video} onRetake={onRetake} save={model.saveVideo} />
+    <RecordingReview
+      key={url}
+      navigation={navigation}
+      video={video}
+      onRetake={onRetake}
+      save={model.saveVideo}
+    />
   );
 });

@@ -6,7 +6,7 @@ import { currentScope, ifSameUser } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { observer } from 'mobx-react-lite';
 import { walkthroughService } from '@/stores/walkthrough/walkthroughService';
-import { continueFooter, homeFooter, importFooter, readFooter, shareFooter } from './foots';
+import { continueFooter, homeFooter, importFooter, readFooter, shareFooter } from './footers';
 import { Summary } from './Summary';
 import { finishedStep, PLAYER_IMPORT_STEP, PLAYER_IMPORT_WX } from './storageKeys';
 import type { Plan, StepProps } from './Walkthrough';

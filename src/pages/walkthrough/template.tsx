@@ -4,7 +4,7 @@ import { currentScope, ifSameUser } from 'kovan-state/scope';
 import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { observer } from 'mobx-react-lite';
 import { walkthroughService } from '@/stores/walkthrough/walkthroughService';
-import { continueFooter, homeFooter, importFooter, shareFooter } from './foots';
+import { continueFooter, homeFooter, importFooter, shareFooter } from './footers';
 import { Summary } from './Summary';
 import { PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX_API } from './storageKeys';
 import type { Plan, StepProps, Walkthrough } from './Walkthrough';

@@ -4,15 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { useNow } from '@/components/screen/useNow';
 import type { GroundRecord } from '@/stores/venue/ground';
 import type { OnBooked } from './cellLook';
-import { useRenderedRange } from './drawnPart';
 import { GroundNameColumn } from './GroundNameColumn';
 import { GroundRow } from './GroundRow';
-import { CellBackgrounds, GridLines, NowLine, PastOverlay } from './paper';
-import { timePositionOf } from './present';
+import { CellBackgrounds, GridLines, NowLine, PastOverlay } from './gridBackground';
 import { NowFlag, SlotHeaderRow } from './SlotHeaderRow';
 import { cellHeight, cellWidth, headHeight, leftOf, lineWidth, sideWidth } from './sizes';
 import { TableScroll } from './TableScroll';
 import type { TableScroller } from './table';
+import { timePositionOf } from './timePosition';
+import { useRenderedRange } from './useRenderedRange';
 
 export interface SlotGridHandle {
   /** Scrolls the slot with this index to the left edge. */

@@ -2,7 +2,7 @@ import { Center, Column, Positioned, Row, SizedBox } from 'kovan-component/layou
 import { Text } from 'kovan-component/text';
 import { getSize } from 'kovan-style/style';
 import { memo } from 'react';
-import { NowLine } from './paper';
+import { NowLine } from './gridBackground';
 import { leftOf, lineWidth } from './sizes';
 
 /** Moves the tick to the middle of the grid line below it. */

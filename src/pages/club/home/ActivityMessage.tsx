@@ -8,7 +8,7 @@ import { EveryMinute } from '@/components/screen/useNow';
 import { clubEvents } from '@/stores/club/events';
 import type { ClubActivity } from '@/stores/club/types';
 import { ActivityCard } from '../ActivityCard';
-import { activityCache } from './toldActivities';
+import { activityCache } from './activityCache';
 
 /** The placeholder is as tall as most cards, so that the messages hardly move when the activity appears. */
 const styles = createStyle({ waiting: { height: 540, padding: 24, gap: 24 } });

@@ -10,8 +10,8 @@ import { hub } from '../../../../sandbox/messaging/hub';
 import { postPlatformMessage, postText } from '../../../../sandbox/messaging/write';
 import { stamp } from '../../../../sandbox/replies';
 import { settled, signInAs, currentToast as toast, useSandbox, waitUntil } from '../../../../sandbox/testing';
+import { activityCache } from './activityCache';
 import { ClubRoom } from './ClubRoom';
-import { activityCache } from './toldActivities';
 
 const sandbox = useSandbox();
 assembleStores();

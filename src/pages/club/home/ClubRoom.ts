@@ -4,8 +4,8 @@ import { canReceiveRedPacketMessage } from 'kovan-red-package/PacketModel';
 import { redPacketRenderers } from 'kovan-red-package/renderers';
 import { rootStore } from 'kovan-state/rootStore';
 import type { ClubVisit } from '@/stores/club/ClubVisit';
+import { activityCache } from './activityCache';
 import { isEmptyMessage, messageCards } from './messageCards';
-import { activityCache } from './toldActivities';
 
 /** The chat room of a club's members, shown on its home page. */
 export class ClubRoom extends ChatRoom {

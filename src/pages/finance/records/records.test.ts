@@ -1,4 +1,4 @@
-import { convertLegacyLine } from '../statement/firstLines';
+import { convertLegacyLine } from '../statement/legacyLines';
 import { feesToPay, statesOf } from './states';
 
 test.each([

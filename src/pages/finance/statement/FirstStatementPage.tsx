@@ -5,7 +5,7 @@ import { createStyle } from 'kovan-style/style';
 import { dayjs } from 'kovan-util/clock';
 import { observer } from 'mobx-react-lite';
 import { RowAmount } from '@/components/list/TwoLineRow';
-import { convertLegacyLine } from './firstLines';
+import { convertLegacyLine } from './legacyLines';
 import { type GetTapHandler, ordersQueryOf } from './lineOrders';
 import { SettleHelpModal } from './SettleHelpModal';
 import { StatementLines } from './StatementLines';

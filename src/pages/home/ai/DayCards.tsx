@@ -7,7 +7,7 @@ import { observer } from 'mobx-react-lite';
 import { Amount, Figure, numbersOf } from '@/components/Amount';
 import { openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
-import { baseline } from '../figureProps';
+import { baseline } from '../figures';
 import { entries } from './entries';
 import { hourRange } from './hourRange';
 

@@ -15,7 +15,7 @@ import { defaultInfo } from '@/stores/apply/StadiumInfoModel';
 import { papersService } from '@/stores/venue/papersService';
 import { reloadVenue, saveVenue } from '../manage/saveVenue';
 import { loadApplication } from '../useApplication';
-import { type AllFields, basicsOf, fieldsOf, names, noArea } from './described';
+import { type AllFields, basicsOf, fieldsOf, names, noArea } from './descriptionFields';
 import { type DescriptionFields, descriptionRules } from './descriptionRules';
 
 const draftName = 'StadiumManageStadiumInfoPageCache';

@@ -3,7 +3,7 @@ import { Text } from 'kovan-component/text';
 import { createStyle } from 'kovan-style/style';
 import { Figure } from '@/components/Amount';
 import type { AiBusinessReport, MarketingSide } from '@/stores/finance/aiBusinessReport';
-import { AnalysisCard, EqualColumns, Labelled, LabelledFigure, Panel } from './facts';
+import { AnalysisCard, EqualColumns, Labelled, LabelledFigure, Panel } from './parts';
 import { formatNum, yuan } from './scales';
 
 const styles = createStyle({ entries: { columnGap: 16 }, heading: { paddingTop: 28, borderTopWidth: 2 } });

@@ -2,7 +2,7 @@ import { Text } from 'kovan-component/text';
 import { styles } from 'kovan-style/style';
 import type { AiBusinessReport } from '@/stores/finance/aiBusinessReport';
 import { CountLineChart, MonthCompareChart, MonthLegend } from './charts';
-import { AnalysisCard, EqualColumns, GrowthValue, LabelledFigure, LabelledText, Panel } from './facts';
+import { AnalysisCard, EqualColumns, GrowthValue, LabelledFigure, LabelledText, Panel } from './parts';
 import { formatNum, yuan } from './scales';
 
 const none = '暂无';

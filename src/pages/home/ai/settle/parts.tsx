@@ -7,7 +7,7 @@ import type { ReactNode } from 'react';
 import { Amount } from '@/components/Amount';
 import { type Entry, openEntry } from '@/components/entry';
 import { Arrow } from '@/components/list/Arrow';
-import { Tile, TitleWithHelp } from '../../figureProps';
+import { Tile, TitleWithHelp } from '../../figures';
 
 const styles = createStyle({
   fields: { flexGrow: 1, minHeight: 180, paddingHorizontal: 24, gap: 16 },

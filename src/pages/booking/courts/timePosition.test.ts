@@ -1,5 +1,5 @@
 import { dayjs } from 'kovan-util/clock';
-import { timePositionOf } from './present';
+import { timePositionOf } from './timePosition';
 
 const hours = ['21:00', '22:00', '23:00', '24:00'];
 const halves = ['22:00', '22:30', '23:00', '23:30', '24:00'];

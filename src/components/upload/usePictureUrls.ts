@@ -3,7 +3,7 @@ import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 
 /** Returns the URLs of stored pictures, in the order of `paths`. A URL is '' until it is known. */
-export function useAddresses(paths: string[], secret: boolean): string[] {
+export function usePictureUrls(paths: string[], secret: boolean): string[] {
   const [urls, setUrls] = useState<Record<string, string>>({});
   const missing = paths.filter((path) => urls[path] === undefined).join('\n');
   useEffect(() => {

@@ -10,7 +10,7 @@ import { useLeaveQuestion } from '@/components/screen/useLeaveQuestion';
 import { type RecordedVideo, VideoUpload } from '@/stores/signing/VideoUpload';
 import { VideoReview } from './VideoReview';
 
-interface TakenReviewProps {
+interface RecordingReviewProps {
   navigation: Navigator;
   /** A video on the device. Both files, the video and its thumbnail, are removed when the review closes. */
   video: RecordedVideo;
@@ -29,7 +29,7 @@ const unsaved = {
 };
 
 /** Shows a video that has just been recorded, and uploads and saves it. */
-export const TakenReview = observer(({ navigation, video, onRetake, save }: TakenReviewProps) => {
+export const RecordingReview = observer(({ navigation, video, onRetake, save }: RecordingReviewProps) => {
   const [upload] = useState(() => new VideoUpload(video));
   useEffect(() => () => upload.discard(), [upload]);
   const isSaved = useRef(false);

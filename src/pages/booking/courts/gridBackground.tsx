@@ -3,9 +3,9 @@ import { getSize } from 'kovan-style/style';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cellRunsOf } from './cells';
-import type { TimePosition } from './present';
 import { cellHeight, cellWidth, leftOf, lineWidth } from './sizes';
 import { tiled } from './tiled';
+import type { TimePosition } from './timePosition';
 
 const { quietSoft: dark, bg: light } = colors;
 const stripes = `linear-gradient(135deg, ${dark} 25%, ${light} 25%, ${light} 50%, ${dark} 50%, ${dark} 75%, ${light} 75%)`;
