@@ -70,16 +70,16 @@ const withPlainPages = (config) =>
  */
 const onlyOnce = `
     com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory {
-      val lines = okhttp3.ConnectionPool()
+      val connections = okhttp3.ConnectionPool()
       com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder()
-        .connectionPool(lines)
+        .connectionPool(connections)
         .addInterceptor { chain ->
           val request = chain.request()
           val body = request.body
           if (request.method != "POST" || body == null || request.url.encodedPath.endsWith("/log-notify/log")) {
             chain.proceed(request)
           } else {
-            lines.evictAll()
+            connections.evictAll()
             chain.proceed(request.newBuilder().post(object : okhttp3.RequestBody() {
               override fun contentType() = body.contentType()
               override fun contentLength() = body.contentLength()

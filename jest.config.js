@@ -6,7 +6,7 @@ Object.assign(process.env, { EXPO_PUBLIC_SETTINGS: '{}', ANDROID_KEYSTORE: '' })
 
 const shared = { moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' } };
 
-/** Replaces vendors' modules in phone tests with their browser versions, which use the sandbox. */
+/** Mappings that replace phone modules with their browser versions, which use the sandbox. */
 const simulated = Object.entries(standIns)
   .filter(([, file]) => file === 'index.web.ts')
   .map(([name, file]) => [`^kovan-platform/${name}$`, `<rootDir>/packages/kovan-platform/${name}/${file}`]);

@@ -5,12 +5,12 @@ const { readdirSync } = require('node:fs');
  * (`x.web.ts`), to use as entries. Knip resolves imports to the browser version, so the phone version would
  * look unused.
  */
-const phoneHalves = (folder) =>
+const phoneVersions = (folder) =>
   readdirSync(folder, { recursive: true })
     .filter((file) => /\.web\.tsx?$/.test(file))
     .map((file) => file.replace(/\.web\..*/, '.{ts,tsx}'));
 
-const packageOf = (name) => ({ entry: phoneHalves(`packages/${name}`), project: ['**/*.{ts,tsx}'] });
+const packageOf = (name) => ({ entry: phoneVersions(`packages/${name}`), project: ['**/*.{ts,tsx}'] });
 
 /** Files whose exports may be used outside this repository, even if nothing here imports them. */
 const kept = [
@@ -60,7 +60,7 @@ module.exports = {
         'bench/*.ts',
         'scripts/*.{mjs,cjs}',
         'scripts/web/*.js',
-        ...phoneHalves('src').map((file) => `src/${file}`),
+        ...phoneVersions('src').map((file) => `src/${file}`),
       ],
       project: ['*.{ts,js}', '{src,sandbox,e2e,bench,scripts}/**/*.{ts,tsx,mjs,cjs,js}'],
     },

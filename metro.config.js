@@ -13,7 +13,8 @@ const isSimulated = EXPO_PUBLIC_SANDBOX && !given.environments;
  * Matches the browser versions of vendors' modules that a browser can only simulate. With real servers, the
  * browser's bundle contains the phone versions instead, which report that the native module is missing.
  */
-const played = /(kovan-platform[\\/](?:cameraView|carrierLogin|messaging|push|wechat)[\\/]index)\.web(\.ts)$/;
+const simulatedModule =
+  /(kovan-platform[\\/](?:cameraView|carrierLogin|messaging|push|wechat)[\\/]index)\.web(\.ts)$/;
 config.cacheVersion = [config.cacheVersion, JSON.stringify(given), EXPO_PUBLIC_SANDBOX].join('|');
 
 /**
@@ -38,7 +39,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (part) return { type: 'sourceFile', filePath: join(__dirname, 'scripts/web', `${part[2]}.js`) };
   const found = context.resolveRequest(context, name, platform);
   if (platform === 'web' && given.environments && found.filePath)
-    return { ...found, filePath: found.filePath.replace(played, '$1$2') };
+    return { ...found, filePath: found.filePath.replace(simulatedModule, '$1$2') };
   if (platform === 'web' || !isSimulated || !found.filePath) return found;
   const [, capability] = /kovan-platform[\\/](\w+)[\\/]index\.tsx?$/.exec(found.filePath) ?? [];
   const standIn = Object.hasOwn(standIns, capability) && standIns[capability];

@@ -31,8 +31,8 @@ function largeVenue() {
   return sandbox;
 }
 
-/** Caches the replies about courts inside the page, so that network time isn't measured. */
-function cacheReplies() {
+/** Caches the responses about courts inside the page, so that network time isn't measured. */
+function cacheResponses() {
   const cache = new Map<string, string>();
   const { fetch } = window;
   window.fetch = async (input, init) => {
@@ -66,7 +66,7 @@ async function benchGrid() {
   const page = await browser.newPage({ viewport: { width: 375, height: 812 } });
   // Define `__name` in the page: the compiler adds calls of it to the functions that run there.
   await page.addInitScript('globalThis.__name = (named) => named');
-  await page.addInitScript(cacheReplies);
+  await page.addInitScript(cacheResponses);
   const sandbox = largeVenue();
   await connect(page, sandbox);
   const app = new App(page, sandbox);

@@ -1,7 +1,7 @@
 import { expect, test } from './app';
 import { agree, expectToast, lastButton, openAsStaff, openRoute, stack } from './steps';
 
-test('a sub account can open only permitted screens by URL', async ({ app, page }) => {
+test('a sub-account can open only permitted screens by URL', async ({ app, page }) => {
   await openAsStaff(app);
   await expect(page.getByText('首页', { exact: true })).toBeVisible();
 

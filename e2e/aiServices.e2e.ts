@@ -183,7 +183,7 @@ test('the skills of the marketing robot are switched on and off, and its income 
   await expect(button(page, /^活跃度/)).toBeVisible();
 });
 
-test('staff need permissions for the AI services, and a venue that is offline has no cameras', async ({
+test('staff need permissions for the AI services, and a venue without online bookings sees no cameras', async ({
   app,
   page,
 }) => {

@@ -19,7 +19,7 @@ const types: Record<string, string> = {
 const serverOrigin = new URL(settings.environments.正式.api).origin;
 
 /**
- * Serves the exported app and the sandbox's replies by intercepting the page's requests, so that no test
+ * Serves the exported app and the sandbox's responses by intercepting the page's requests, so that no test
  * needs a port.
  */
 export async function connect(page: Page, sandbox: Sandbox) {
@@ -53,12 +53,12 @@ export async function connect(page: Page, sandbox: Sandbox) {
 /** Connects the page's WebSocket to the sandbox's messaging service. */
 async function connectMessaging(page: Page, { world }: Sandbox) {
   await page.routeWebSocket(`${serverOrigin.replace('http', 'ws')}/messaging`, (socket) => {
-    const line = hub(world).connect(
+    const connection = hub(world).connect(
       (text) => socket.send(text),
       () => socket.close(),
     );
-    socket.onMessage((text) => void line.take(String(text)));
-    socket.onClose(() => line.leave());
+    socket.onMessage((text) => void connection.take(String(text)));
+    socket.onClose(() => connection.leave());
   });
 }
 
@@ -138,8 +138,8 @@ function recordToasts() {
 }
 
 /**
- * Storage key that marks the reminder to bring the venue online as already shown. Tests of that reminder
- * remove the key.
+ * Storage key that marks the reminder to put venue 103 online as already followed, so that it doesn't show.
+ * Tests of that reminder remove the key.
  */
 export const onlineReminderKey = 'kovan:u2:stadiumProgress103with|kovan';
 

@@ -38,8 +38,8 @@ async function open(app: App, page = 'ApplyIndexPage') {
 const expectTab = (page: Page, name: string) =>
   expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
 
-/** The button with this name in the visible step. */
-const step = (page: Page, name: string) =>
+/** Returns the button with this name on the visible page of the application. */
+const pageButton = (page: Page, name: string) =>
   page.locator('[role=tabpanel]:not([inert] *)').getByRole('button', { name });
 
 const saveRequests = ({ sandbox }: App) => sandbox.sent().filter(({ path }) => path.includes('/add-'));
@@ -50,7 +50,7 @@ async function upload(page: Page, name: string) {
 }
 
 async function submit(page: Page) {
-  await step(page, '提交').click();
+  await pageButton(page, '提交').click();
   await expectText(page, '确认提交?');
   await lastButton(page, '确定').dblclick();
 }
@@ -62,18 +62,18 @@ test('each page is saved before the next one opens, and going back leads through
   await open(app);
   await checkScreen(page, '以免影响激活审核');
   await field(page, '场馆名称').fill('');
-  await step(page, '请填写场馆名称').click();
+  await pageButton(page, '请填写场馆名称').click();
   await expect(field(page, '场馆名称')).toBeFocused();
   await field(page, '场馆名称').fill('东湖新馆');
   await field(page, '邀请码').fill('1234');
   const release = app.sandbox.holdReplies(saveInfoPath);
-  await step(page, '下一步').dblclick();
+  await pageButton(page, '下一步').dblclick();
   release();
   await expectText(page, '您的邀请码有误');
   await expect(field(page, '邀请码')).toBeFocused();
   await field(page, '邀请码').fill('');
   await expect(page.getByText('您的邀请码有误')).toHaveCount(0);
-  await tapTwice(step(page, '下一步'));
+  await tapTwice(pageButton(page, '下一步'));
   await expectTab(page, '营业信息');
   await checkScreen(page, '营业时间与价格');
   expect(sentParams(app, saveInfoPath)).toHaveLength(2);
@@ -96,7 +96,7 @@ test('each page is saved before the next one opens, and going back leads through
   await pick(page, '请选择片场', '确定');
   await page.getByLabel('价格').fill('45');
   app.sandbox.reply(saveBusinessPath, { code: 400, message: '服务器繁忙' });
-  await step(page, '下一步').click();
+  await pageButton(page, '下一步').click();
   await expectText(page, '信息保存失败，请稍后重试');
   await expectTab(page, '营业信息');
 
@@ -124,20 +124,20 @@ test('a rejected application is corrected, signed again and submitted', async ({
   await back(page);
   await tab(page, '视频签约').click();
   await checkScreen(page, '视频声音太小，请重新录制');
-  await step(page, '视频签约').click();
+  await pageButton(page, '视频签约').click();
   await expectText(page, '请填写正确的经营资质信息');
   await button(page, '删除营业执照').click();
   await upload(page, '营业执照');
   await expect(page.getByText('营业执照已过期，请重新上传')).toHaveCount(0);
 
   // A new licence needs a new video.
-  await step(page, '下一步').click();
-  await step(page, '视频签约').click();
+  await pageButton(page, '下一步').click();
+  await pageButton(page, '视频签约').click();
   await recordVideo(page);
   await expectText(page, '并于2026年05月13日');
   expect(await stack(page)).toEqual(['ApplyIndexPage']);
   await checkScreen(page, '完成视频签约');
-  for (const view of [page.getByText(/完成视频签约$/), step(page, '查看')]) {
+  for (const view of [page.getByText(/完成视频签约$/), pageButton(page, '查看')]) {
     await view.click();
     await expect(button(page, '重录')).toBeVisible();
     await back(page);
@@ -211,19 +211,19 @@ test('overlapping prices need a confirmation, however the manager leaves the pag
   prices.push({ ...prices.find(({ stadium_id }) => stadium_id === 107)!, id: 9001 });
   await open(app);
   await tab(page, '营业信息').click();
-  await step(page, '下一步').click();
+  await pageButton(page, '下一步').click();
   await expectTab(page, '经营资质');
   await tab(page, '营业信息').click();
   await page.getByLabel('价格').last().fill('45.5');
   const waysToLeave = [
-    () => step(page, '下一步').click(),
+    () => pageButton(page, '下一步').click(),
     async () => {
       await tab(page, '场馆信息').click();
       await back(page);
     },
     async () => {
       await tab(page, '视频签约').click();
-      await step(page, '提交').click();
+      await pageButton(page, '提交').click();
     },
   ];
   for (const leavePage of waysToLeave) {
@@ -233,7 +233,7 @@ test('overlapping prices need a confirmation, however the manager leaves the pag
     await expectTab(page, '营业信息');
   }
   expect(sentParams(app, saveBusinessPath)).toEqual([]);
-  await step(page, '下一步').click();
+  await pageButton(page, '下一步').click();
   await button(page, '仍要保存').click();
   await expectTab(page, '经营资质');
   await tab(page, '视频签约').click();
@@ -283,7 +283,7 @@ test('a new venue is published once it is complete, and its first application is
   await checkScreen(page, '法人信息');
   const type = (name: string, text: string) => field(page, name).fill(text);
   await type('场馆名称', '河畔羽毛球馆');
-  await step(page, '下一步').click();
+  await pageButton(page, '下一步').click();
   // Don't let Playwright scroll: it retries a click that comes too early, and its scrolling would turn back
   // to the previous page.
   await page.getByRole('radio', { name: '无' }).click({ scroll: 'none' });
@@ -292,7 +292,7 @@ test('a new venue is published once it is complete, and its first application is
   await pick(page, '请选择时段', '确定', (hours) => hours.getByLabel('结束时间').getByText('03:00').click());
   await pick(page, '请选择片场', '确定');
   await type('价格', '35.5');
-  await step(page, '确定').click();
+  await pageButton(page, '确定').click();
   await checkScreen(page, '请填写订场电话');
 
   await type('订场电话', '010-64789999');
@@ -303,12 +303,12 @@ test('a new venue is published once it is complete, and its first application is
   await page.getByRole('radio', { name: '先生' }).click();
   await type('联系人手机', '13800000006');
   await expect(field(page, '联系人手机')).toHaveValue('138 0000 0006');
-  await step(page, '下一步').click();
-  await step(page, '确定').click();
+  await pageButton(page, '下一步').click();
+  await pageButton(page, '确定').click();
   await expectText(page, '*法人身份证(正面)未填写');
   await upload(page, '法人身份证人像面(正面)');
-  await step(page, '下一步').click();
-  await step(page, '确定').click();
+  await pageButton(page, '下一步').click();
+  await pageButton(page, '确定').click();
   await checkScreen(page, '重要提示');
   await lastButton(page, '确定').dblclick();
   await checkScreen(page, '创建成功');
@@ -321,9 +321,9 @@ test('a new venue is published once it is complete, and its first application is
   await expectTab(page, '经营资质');
   for (const name of ['营业执照', '法人身份证国徽面(反面)', '法人手持身份证人像面(正面)'])
     await upload(page, name);
-  await step(page, '下一步').click();
+  await pageButton(page, '下一步').click();
   await readAndTick(page);
-  await step(page, '视频签约').click();
+  await pageButton(page, '视频签约').click();
   await recordVideo(page);
   await expectText(page, '完成视频签约');
   await submit(page);

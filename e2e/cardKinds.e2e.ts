@@ -17,9 +17,9 @@ async function choose(page: Page, label: string, offset: number) {
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
-const openCardType = (page: Page, price: string) => lastButton(page, `售价 ¥${price}`).click();
+const openKind = (page: Page, price: string) => lastButton(page, `售价 ¥${price}`).click();
 
-test('a new card type is validated, saved in fen and put on sale', async ({ app, page }) => {
+test('a new kind of card is validated, saved in fen and put on sale', async ({ app, page }) => {
   await open(app);
   await checkScreen(page, '白天月卡');
   const pricesPath = 'stadium-vip-setting/setting';
@@ -28,7 +28,7 @@ test('a new card type is validated, saved in fen and put on sale', async ({ app,
   await button(page, '完成').click();
   await expect(field(page, '会员卡名称')).toBeFocused();
   await field(page, '会员卡名称').fill('中秋卡');
-  // The first request for the prices has failed. Choosing a card type that needs them sends another one.
+  // The first request for the prices has failed. Choosing a 会员卡类型 that needs them sends another one.
   await expect.poll(() => sentParams(app, pricesPath)).toHaveLength(1);
   app.sandbox.reply(pricesPath);
   await choose(page, '会员卡类型', 4);
@@ -74,9 +74,12 @@ test('a new card type is validated, saved in fen and put on sale', async ({ app,
   expect(sentParams(app, 'stadium-vip-setting/on')).toMatchObject([{ stadium_id: '101', valid_sn: '7' }]);
 });
 
-test('a card type is changed and deleted, and the form for a new one starts empty', async ({ app, page }) => {
+test('a kind of card is changed and deleted, and the form for a new one starts empty', async ({
+  app,
+  page,
+}) => {
   await open(app);
-  await openCardType(page, '600.00');
+  await openKind(page, '600.00');
   await expect(button(page, '减少')).toBeDisabled();
   await button(page, '增加').click();
   await lastButton(page, '次 / 每天').click();
@@ -105,7 +108,7 @@ test('a card type is changed and deleted, and the form for a new one starts empt
   await expectText(page, '请添加不可用时段');
   await lastButton(page, '返回').click();
 
-  await openCardType(page, '600.00');
+  await openKind(page, '600.00');
   await button(page, '删除时段').click();
   await button(page, '确定').click();
   await expect(button(page, '编辑')).toHaveCount(0);
@@ -115,12 +118,12 @@ test('a card type is changed and deleted, and the form for a new one starts empt
   await expect(page.getByText('白天月卡')).toHaveCount(0);
 });
 
-test('a card type that has been sold is read-only, and none can be opened while cards are switched off', async ({
+test('a kind of card that has been sold is read-only, and none can be opened while cards are switched off', async ({
   app,
   page,
 }) => {
   await open(app);
-  await openCardType(page, '450.00');
+  await openKind(page, '450.00');
   await expect(field(page, '面值')).toHaveValue('500.00');
   await lastButton(page, '会员卡类型').focus();
   await expect(lastButton(page, '会员卡类型')).not.toBeFocused();

@@ -21,7 +21,7 @@ import {
   tapTwice,
 } from './steps';
 
-const findRunningOrder = (app: App) =>
+const findUnfinishedOrder = (app: App) =>
   ordersOf(app.sandbox.world).find(
     ({ stadium_id, valid_time_end, bill_status }) =>
       stadium_id === 101 && bill_status === 1 && valid_time_end > stamp(),
@@ -31,7 +31,7 @@ const chatInput = (app: App) => app.page.getByRole('textbox', { name: '聊天内
 
 async function openOrderChat(app: App) {
   await enterVenue(app);
-  const { id } = findRunningOrder(app);
+  const { id } = findUnfinishedOrder(app);
   await openRoute(app.page, 'BillDetail', { id });
   await button(app.page, '球友互动').click();
   await checkScreen(app.page, '馆长，晚上停车方便吗？');
@@ -57,7 +57,7 @@ test('a manager talks with the players of an order, on two phones at once', asyn
   await other.open();
   await other.page.getByText('飞羽智能羽毛球馆').click();
   await expect(other.page.getByLabel('添加订场')).toBeVisible();
-  await openRoute(other.page, 'Chat', { chatParams: { orderId: String(findRunningOrder(app).id) } });
+  await openRoute(other.page, 'Chat', { chatParams: { orderId: String(findUnfinishedOrder(app).id) } });
   await expectText(other.page, '方便，两小时免费');
   // Messages can't be sent until the emoji have loaded.
   await expectText(other.page, '场地订好了😄');
@@ -78,7 +78,7 @@ test('a manager talks with the players of an order, on two phones at once', asyn
 
   postPlatformMessage(world, roomId, { from: '8002', type: 'system', status: 'manager_forbidden' });
   await expectText(page, '已被球友屏蔽');
-  findRunningOrder(app).manager_forbidden = 1;
+  findUnfinishedOrder(app).manager_forbidden = 1;
   await back(page);
   await button(page, '球友互动').click();
   await checkScreen(page, '您已被球友屏蔽，暂时看不到聊天内容');
@@ -126,7 +126,7 @@ test('a red packet is sent only once, and shows how many players have opened it'
   await expect.poll(() => stack(page)).toEqual(['BillDetail', 'Chat']);
   await expect(button(page, '馆长红包')).toHaveCount(0);
   expect(sentParams(app, 'red-packet/create')).toMatchObject([
-    { bill_id: String(findRunningOrder(app).id), total_fee: '29', total_count: '3', special_user_id: '0' },
+    { bill_id: String(findUnfinishedOrder(app).id), total_fee: '29', total_count: '3', special_user_id: '0' },
   ]);
 
   const { world } = app.sandbox;
@@ -167,7 +167,7 @@ test('a red packet for an order goes to its players, even with an unfinished one
   app,
   page,
 }) => {
-  // Make sure that the first order is still running: the next push message is about it.
+  // Make sure that the first order isn't over yet: the next push message is about it.
   const orders = ordersOf(app.sandbox.world).filter(({ stadium_id }) => stadium_id === 101);
   const { valid_time_end } = orders.find((one) => one.bill_status === 1 && one.valid_time_end > stamp())!;
   const order = Object.assign(orders[0]!, { bill_status: 1, valid_time_end });
@@ -224,7 +224,7 @@ test('going back from a chat leads to its own order, and an unsent message is ke
   await back(page);
   await button(page, '球友互动').click();
   await expect(chatInput(app)).toHaveValue('两小时');
-  Object.assign(next, { bill_status: 1, valid_time_end: findRunningOrder(app).valid_time_end });
+  Object.assign(next, { bill_status: 1, valid_time_end: findUnfinishedOrder(app).valid_time_end });
   await openPush(app, '新订单', 101);
   await expectText(page, `订单编号：${next.bill_code}`);
   await tapTwice(lastButton(page, '球友互动'));

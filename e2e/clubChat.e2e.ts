@@ -28,7 +28,7 @@ test('a manager reports a score, chats in the club and reads its notices', async
   await expect(dialog).toContainText('活动发起失败');
   await button(page, '关闭').click();
   // No dialog opens while the manager is writing. The click is dispatched directly, since a real one would
-  // wait until the next dialog is there.
+  // wait so long that the next dialog opens first.
   await button(page, '表情').dispatchEvent('click');
   await page.waitForTimeout(2000);
   await expect(dialog).toBeHidden();

@@ -27,7 +27,7 @@ const toggle = (page: Page, name: string | RegExp) => page.getByRole('switch', {
 const expectSwitch = (page: Page, name: string | RegExp, on: boolean) =>
   expect(toggle(page, name)).toBeChecked({ checked: on });
 
-test('a slow gate gets only one request to stay open, and saving its hours returns to its camera', async ({
+test('a slow door gets only one request to stay open, and saving its hours returns to its camera', async ({
   app,
 }) => {
   const { page, sandbox } = app;
@@ -89,7 +89,7 @@ test('courts are opened and closed, or read-only without the permission', async 
   }
 });
 
-test('returning to the app updates the state of lights, courts and gate', async ({ app }) => {
+test('returning to the app updates the state of lights, courts and door', async ({ app }) => {
   const { page, sandbox } = app;
   await enterVenue(app);
   const equipment = equipmentOf(sandbox.world);

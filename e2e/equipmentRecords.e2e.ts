@@ -21,7 +21,7 @@ import {
 const log = 'equipment-opt-record/list';
 const broadcastPath = 'local/play-custom-audio';
 
-test('the operation log can be filtered and searched even if replies are late', async ({ app, page }) => {
+test('the operation log can be filtered and searched even if responses are late', async ({ app, page }) => {
   await openFromAITab(app, '操作日志');
   await checkScreen(page, '手动关掉4号片场开闭场设备');
   await page.getByText('全部设备').click();

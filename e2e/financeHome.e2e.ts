@@ -15,7 +15,7 @@ const summary = 'earning/summary';
 const add = 'settlement-record/add';
 const errorReply = { code: 500, message: '服务器开小差了' };
 
-test('the finance home shows the selected days, and ignores a late reply for earlier ones', async ({
+test('the finance home shows the selected days, and ignores a late response for earlier ones', async ({
   app,
   page,
 }) => {

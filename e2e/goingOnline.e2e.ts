@@ -58,7 +58,7 @@ test('a venue can be set up step by step, and then goes online', async ({ app })
   await back(page);
   await expect.poll(() => sentParams(app, 'stadium-online-progress/stadium-preview-status')).toHaveLength(1);
 
-  // The servers need a moment to create the poster, so the first reply has none.
+  // The servers need a moment to create the poster, so the first response has none.
   sandbox.reply('stadium/share', { code: 200 }, { code: 200, data: { path: '/posters/103-0.jpg' } });
   await button(page, '一键上线').click();
   await button(page, '确定').click();

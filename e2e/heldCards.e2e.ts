@@ -64,7 +64,7 @@ test('a card is added for a member without a name, then voided', async ({ app, p
   await expect(plate(page, '储值卡')).toHaveCount(0);
 });
 
-test('a card is added exactly once, even if the reply is lost', async ({ app, page }) => {
+test('a card is added exactly once, even if the response is lost', async ({ app, page }) => {
   await openMember(app, '会员0013');
   await button(page, '设置会员卡').click();
   await field(page, '面值').fill('500');

@@ -61,7 +61,7 @@ test('income pages opened by a link without an amount show the total of their or
   app.sandbox.reply('bill/list', { code: 200, data: null });
   await app.open('/ReceivePage?isEnd=false');
   await expect(visibleByTestId(page, 'headline')).toContainText('0.00');
-  // If the reply has orders but no total, the headline keeps the amount passed by the previous screen.
+  // If the response has orders but no total, the headline keeps the amount passed by the previous screen.
   app.sandbox.reply('bill/list', { code: 200, data: { page_list: [{ id: 1, settle: 5000 }] } });
   await openRoute(page, 'CurrenMonthReceivePage', { total_fee: 123456 });
   await expectText(page, '50.00');

@@ -19,7 +19,7 @@ import {
 } from './steps';
 
 const importPath = 'stadium-vip/batch-add-info';
-const top = [['会员'], ['会员备注名', '绑定手机号码', '备注']];
+const headerRows = [['会员'], ['会员备注名', '绑定手机号码', '备注']];
 
 async function openImportOptions(app: App) {
   app.sandbox.world.venue(103)!.has_import_vip = 1;
@@ -72,7 +72,7 @@ test('the template from the download link can be imported, also after a failed a
 test('2,000 rows go in one request, however often the button is tapped', async ({ app, page }) => {
   await openImportOptions(app);
   const rows = Array.from({ length: 2000 }, (_, at) => [`会员${at}`, 13700000000 + at]);
-  await upload(page, '会员.xlsx', await workbook([...top, ...rows]));
+  await upload(page, '会员.xlsx', await workbook([...headerRows, ...rows]));
   await expectText(page, '共添加2000人');
   expect(await page.getByText('会员卡未设置').count()).toBeLessThan(40);
   const release = app.sandbox.holdReplies(importPath);
@@ -92,7 +92,7 @@ test('wrong files, damaged files and invalid rows are reported and import nobody
   await upload(
     page,
     '会员.xlsx',
-    await workbook([...top, ['张三', 13700000001], [], ['Tom', '+1 415 555 2671']]),
+    await workbook([...headerRows, ['张三', 13700000001], [], ['Tom', '+1 415 555 2671']]),
   );
   await checkScreen(page, 'Excel 第5行 手机号格式不正确');
   expect(sentParams(app, importPath)).toEqual([]);
@@ -108,7 +108,7 @@ test('if another screen opens while a spreadsheet is being read, the import does
   });
   await openAtVenue(app, '/StadiumInfoSettingVip');
   await button(page, '批量添加').click();
-  await upload(page, '会员.xlsx', await workbook([...top, ['张三', 13700000001]]));
+  await upload(page, '会员.xlsx', await workbook([...headerRows, ['张三', 13700000001]]));
   await expectText(page, '正在处理中');
   await openPush(app, '新订单', 101);
   const screens = ['StadiumInfoSettingVip', 'BillDetail'];
@@ -121,10 +121,10 @@ test('if another screen opens while a spreadsheet is being read, the import does
   expect(await stack(page)).toEqual(screens);
 });
 
-test('after an import without a reply, importing again needs a confirmation', async ({ app, page }) => {
+test('after an import without a response, importing again needs a confirmation', async ({ app, page }) => {
   await openImportOptions(app);
   const rows = Array.from({ length: 300 }, (_, at) => [`会员${at}`, 13700000000 + at]);
-  await upload(page, '会员.xlsx', await workbook([...top, ...rows]));
+  await upload(page, '会员.xlsx', await workbook([...headerRows, ...rows]));
   await expectText(page, '共添加300人');
   app.sandbox.loseReply(importPath);
   const repeatWarning = '上一次导入可能已受理';
@@ -147,7 +147,7 @@ test('after an import without a reply, importing again needs a confirmation', as
   await expectToast(page, '成功导入1人');
 });
 
-test('after an import without a reply at one venue, another venue needs no confirmation', async ({
+test('after an import without a response at one venue, another venue needs no confirmation', async ({
   app,
   page,
 }) => {
@@ -179,7 +179,7 @@ test('a manager can leave the import to the platform, through customer service o
   await lastButton(page, '返回').click();
   await button(page, '导入失败怎么办').click();
   await checkScreen(page, '2、将Excel会员数据上传云端处理：');
-  await chooseFile(page, '上传', '会员.xlsx', await workbook(top));
+  await chooseFile(page, '上传', '会员.xlsx', await workbook(headerRows));
   await expectText(page, '上传成功');
   expect(sentParams(app, 'stadium-enter-apply/upload-vip-excel')).toMatchObject([
     { stadium_id: '103', excel: expect.stringMatching(/\.xlsx$/) },

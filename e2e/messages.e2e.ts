@@ -174,7 +174,7 @@ test('a report can be shared once its poster has loaded', async ({ app, page }) 
   await expect(page.getByText('分享至')).toBeHidden();
 });
 
-test('the message list copes with errors, empty replies and malformed entries', async ({ app, page }) => {
+test('the message list copes with errors, empty responses and malformed entries', async ({ app, page }) => {
   await app.openAndSignIn('13800000002');
   const unknownTypes = Array.from({ length: 10 }, (_, id) => ({ id, list_type: 7 }));
   const malformed = [1, 2, 3, '4', 5, 6].map((list_type, id) => ({

@@ -168,7 +168,7 @@ test('the order of a card sale shows the card, and offers neither a chat nor a c
   await expect(button(page, /^(球友互动|取消订单)$/)).toHaveCount(0);
 });
 
-test("an order shows the server's styles and buttons, and ignores whatever is unknown in the reply", async ({
+test("an order shows the server's styles and buttons, and ignores whatever is unknown in the response", async ({
   app,
   page,
 }) => {

@@ -215,7 +215,7 @@ test('a deposit paid from the home screen of a venue without robots is paid for 
     .toMatchObject([{ stadium_id: '101', fee: '500000' }]);
 });
 
-test("a picture whose upload ends after a change of venue is not added to the new venue's papers", async ({
+test("a picture whose upload ends after a change of venue is not added to the new venue's documents", async ({
   app,
   page,
 }) => {

@@ -34,8 +34,8 @@ async function openList(app: App) {
 }
 
 /**
- * Opens a screen with callbacks among its parameters, as the app does. Each callback stores the ids that it
- * receives on `window`, under its own name, and returns `window.sending`.
+ * Opens a screen with callbacks among its parameters, as the app does. Each callback stores the ids that are
+ * passed to it in the property of `window` with its own name, and returns `window.sending`.
  */
 const openWithCallbacks = (page: Page, name: string, params: object, callbacks: string[]) =>
   page.evaluate(

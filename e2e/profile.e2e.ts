@@ -16,7 +16,7 @@ test.describe.configure({ timeout: 120_000 });
 
 const field = (page: Page, name: string) =>
   page.getByPlaceholder(name, { exact: true }).filter({ visible: true });
-const isHome = (page: Page) => expect(page).toHaveURL(/HomeTab$/);
+const expectHome = (page: Page) => expect(page).toHaveURL(/HomeTab$/);
 const errorReply = { code: 500, message: '服务繁忙' };
 
 /** Opens the picker of a row and confirms its preselected value. */
@@ -28,7 +28,7 @@ async function pickDefault(page: Page, row: RegExp) {
 
 async function enterAsStaff(app: App) {
   await openAsStaff(app);
-  await isHome(app.page);
+  await expectHome(app.page);
 }
 
 test('the profile saves each choice at once, and shows an error if it cannot', async ({ app, page }) => {
@@ -95,7 +95,7 @@ test('a text in the profile is validated, saved once, kept after an error and di
   await button(page, '确定').click();
   await expect(button(page, /^姓名/)).not.toContainText('老李');
 
-  // The server has saved the text, only its reply was lost: leaving the form needs no confirmation.
+  // The server has saved the text, only its response was lost: leaving the form needs no confirmation.
   await button(page, /^姓名/).click();
   await field(page, '请输入昵称').fill('老王');
   app.sandbox.reply('stadium-manager/update-emergency-name');
@@ -151,7 +151,7 @@ test('the user info is sent as a whole with the new picture and name, and the ed
   await button(page, '提交').click();
   await checkScreen(page, '服务繁忙');
   await button(page, '提交').click();
-  await isHome(page);
+  await expectHome(page);
   const [{ avatar }] = sentParams(app, 'stadium-user/update-avatar');
   expect(sentParams(app, 'stadium-user/profileSave')[1]).toMatchObject({
     avatar,
@@ -253,7 +253,7 @@ for (const [name, leave] of Object.entries(waysHome))
     await page.keyboard.press('Enter');
     await expect(button(page, '去实名认证')).toBeVisible();
     await leave(app);
-    await isHome(page);
+    await expectHome(page);
     await expect(page.getByText('验证身份')).toHaveCount(0);
     await expect(page.getByLabel('添加订场')).toBeVisible();
   });

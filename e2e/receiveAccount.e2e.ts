@@ -46,7 +46,7 @@ async function bind(page: Page, name = '立即绑定') {
   await button(page, '确定继续').click();
 }
 
-test('once the papers are submitted and WeChat is bound, the settlement board shows the account as set up', async ({
+test('once the documents are submitted and WeChat is bound, the settlement board shows the account as set up', async ({
   app,
   page,
 }) => {
@@ -151,7 +151,7 @@ for (const [is_wechat_stadium, label] of ['企业支付宝账号', '支付宝个
     ]);
   });
 
-test('a failed load shows an error, and neither form nor papers until a retry succeeds', async ({
+test('a failed load shows an error, and neither form nor documents until a retry succeeds', async ({
   app,
   page,
 }) => {
@@ -170,7 +170,7 @@ test('a failed load shows an error, and neither form nor papers until a retry su
   }
 });
 
-test("staff without permission can't open the owner's papers or transfer money through a link", async ({
+test("staff without permission can't open the owner's documents or transfer money through a link", async ({
   app,
   page,
 }) => {
@@ -185,7 +185,7 @@ test("staff without permission can't open the owner's papers or transfer money t
   expect(await stack(page)).toEqual(['SettleBoardPage']);
 });
 
-test('the papers can be changed, unless the URL makes them read-only', async ({ app, page }) => {
+test('the documents can be changed, unless the URL makes them read-only', async ({ app, page }) => {
   await app.openAndSignIn('13800000004');
   for (const [query, buttons] of [
     ['', 1],

@@ -31,7 +31,7 @@ async function holdRecordButton(page: Page, until: () => Promise<unknown>) {
  * Waits until the recording has lasted at least this many seconds. On a busy machine, the display may skip a
  * second.
  */
-const counts = (page: Page, seconds: number) =>
+const waitForRecording = (page: Page, seconds: number) =>
   expect(async () => {
     const text = await page.getByText(/^录制中/).innerText({ timeout: 1000 });
     expect(Number(text.slice(-2))).toBeGreaterThanOrEqual(seconds);
@@ -61,19 +61,19 @@ test('an agreement is read and signed on video, and a failed upload is retried',
   await expectAccessible(page);
   await holdRecordButton(page, async () => {});
   await expectToast(page, '请长按录制');
-  await holdRecordButton(page, () => counts(page, 2));
+  await holdRecordButton(page, () => waitForRecording(page, 2));
   await expectToast(page, '录制不完整，请重录');
 
   // With the keyboard, a single press starts recording. Leaving the screen discards the video and switches
   // the camera off.
   await button(page, /开始录制/).press('Enter');
-  await counts(page, 1);
+  await waitForRecording(page, 1);
   await expectAccessible(page);
   await page.goBack();
   await expect.poll(countLiveTracks).toBe(0);
   await button(page, '视频签约').click();
   await expect(button(page, /开始录制/)).toBeEnabled();
-  await holdRecordButton(page, () => counts(page, 10));
+  await holdRecordButton(page, () => waitForRecording(page, 10));
 
   await expect(button(page, '重录')).toBeVisible();
   expect(await countLiveTracks()).toBe(0);
@@ -82,8 +82,8 @@ test('an agreement is read and signed on video, and a failed upload is retried',
   await expectHeading(page, '放弃这段视频？');
   await button(page, '继续签约').click();
 
-  const isVideo = /private-bucket.*mp4/;
-  await page.route(isVideo, (route) => route.abort());
+  const uploadUrl = /private-bucket.*mp4/;
+  await page.route(uploadUrl, (route) => route.abort());
   await button(page, '保存').click();
   await button(page, '确认保存').click();
   await expectHeading(page, '上传失败，请稍后再试');
@@ -91,8 +91,8 @@ test('an agreement is read and signed on video, and a failed upload is retried',
   const uploadReleased = new Promise<void>((resolve) => {
     release = resolve;
   });
-  await page.unroute(isVideo);
-  await page.route(isVideo, async (route) => {
+  await page.unroute(uploadUrl);
+  await page.route(uploadUrl, async (route) => {
     await uploadReleased;
     await route.fallback();
   });
@@ -124,11 +124,11 @@ test('the video for the investment agreement is recorded with two taps, and savi
   await openRoute(page, 'StadiumInfoAISignVideo');
   await expectText(page, '《智能场馆投资协议》');
   await button(page, /开始录制/).click();
-  await counts(page, 2);
+  await waitForRecording(page, 2);
   await tapTwice(button(page, /结束录制/));
   await tapTwice(button(page, '重录'));
   await button(page, /开始录制/).click();
-  await counts(page, 1);
+  await waitForRecording(page, 1);
   await button(page, /结束录制/).click();
   await button(page, '保存').click();
   await button(page, '确认保存').click();

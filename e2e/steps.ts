@@ -109,9 +109,9 @@ export const sentParams = ({ sandbox }: App, path: string) => sandbox.sent(path)
 
 /** Returns a simulated finger that sends real touch events to the page. */
 export async function createFinger(page: Page) {
-  const line = await page.context().newCDPSession(page);
+  const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    line.send('Input.dispatchTouchEvent', { type, touchPoints });
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
   return {
     async drag(x: number, y: number, by: { x?: number; y?: number }) {
       await touch('touchStart', { x, y });
@@ -313,7 +313,7 @@ export const openPush = emitPush('push.open');
 export const receivePush = emitPush('push.receive');
 
 /**
- * Opens an order through a push message, then releases a held request: its reply arrives while the order
+ * Opens an order through a push message, then releases a held request: its response arrives while the order
  * covers the screen that sent the request.
  */
 export async function releaseBehindOrder(app: App, release: () => void) {

@@ -17,7 +17,7 @@ import {
 // Each accessibility check takes seconds.
 test.describe.configure({ timeout: 180_000 });
 
-test('a training institution is added, and its first student gets a QR code for the gate', async ({
+test('a training institution is added, and its first student gets a QR code for the door', async ({
   app,
   page,
 }) => {

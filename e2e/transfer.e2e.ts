@@ -108,7 +108,7 @@ test('a transfer cannot be submitted before the payee is shown', async ({ app, p
   expect(sentParams(app, add)).toEqual([]);
 });
 
-test('a transfer whose reply was lost is not requested again', async ({ app, page }) => {
+test('a transfer whose response was lost is not requested again', async ({ app, page }) => {
   await openStatement(app, 3);
   app.sandbox.reply(add, (call: Call) => {
     routes[`POST ${add}`]!(call);
@@ -125,7 +125,7 @@ test('a transfer whose reply was lost is not requested again', async ({ app, pag
   expect(sentParams(app, add)).toHaveLength(1);
 });
 
-test('after a lost reply, neither the statement nor the card on the AI tab offers the money again', async ({
+test('after a lost response, neither the statement nor the card on the AI tab offers the money again', async ({
   app,
   page,
 }) => {

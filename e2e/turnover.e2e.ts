@@ -63,7 +63,7 @@ for (const [card, title, tab, listTitle, dateTitle] of [
       .toContain(`2026-05-${day} 00:00:00`);
   });
 
-test('a month shows only its own days and totals, even if replies are late or fail', async ({
+test('a month shows only its own days and totals, even if responses are late or fail', async ({
   app,
   page,
 }) => {

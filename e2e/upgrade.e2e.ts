@@ -28,7 +28,7 @@ const video = {
 };
 
 /** Performs a step of the platform as soon as the manager's progress allows it, then returns to the app. */
-async function platform({ sandbox, page }: App, step: PlatformStep) {
+async function performStep({ sandbox, page }: App, step: PlatformStep) {
   await expect(async () => void doPlatformStep(sandbox.world, venue, step)).toPass(longTimeout);
   await returnToApp(page);
 }
@@ -85,15 +85,15 @@ test('a venue applies for smart hardware, is surveyed and equipped, and becomes 
   await button(page, '知道了').click();
   await checkScreen(page, '平台会加快审核，请耐心等待');
 
-  await platform(app, '退回协议：公章不清晰');
+  await performStep(app, '退回协议：公章不清晰');
   await button(page, '知道了').click();
   await checkScreen(page, '公章不清晰，请重新扫描后上传');
   await button(page, '删除图片1').click();
   await button(page, '提交').click();
   await button(page, '确认提交').click();
   await button(page, '知道了').click();
-  await platform(app, '通过协议和场地证明');
-  await platform(app, '通过签约视频');
+  await performStep(app, '通过协议和场地证明');
+  await performStep(app, '通过签约视频');
   await button(page, '审核通过，下一步').click();
   const imageCounts = sentParams(app, 'project/confirm').map(
     ({ user_content }) => user_content.split(',').length,
@@ -102,18 +102,18 @@ test('a venue applies for smart hardware, is surveyed and equipped, and becomes 
 
   await checkScreen(page, '一名电工在场协助');
   await confirm();
-  await platform(app, '约定三天后勘查');
+  await performStep(app, '约定三天后勘查');
   await expectText(page, '2026.05.16 10:00');
   await confirm();
-  await platform(app, '勘查结果：符合施工，发施工平面图');
+  await performStep(app, '勘查结果：符合施工，发施工平面图');
   await checkScreen(page, '施工平面图确认');
   await confirm();
   await expect(button(page, '确认')).toHaveCount(0);
 
-  await platform(app, '进入施工验收阶段');
+  await performStep(app, '进入施工验收阶段');
   await visit(page, '查看并确认', '施工前场馆应准备事项');
   await markConfirmed(app, 7);
-  await platform(app, '约定七天后施工');
+  await performStep(app, '约定七天后施工');
   await checkScreen(page, '2026.05.20 - 05.22');
   await confirm();
   await expectText(page, '请先阅读重要告知');
@@ -126,7 +126,7 @@ test('a venue applies for smart hardware, is surveyed and equipped, and becomes 
   await expect(page.getByRole('checkbox')).toHaveCount(0);
   await expect(readFirstHint).toHaveCSS('color', 'rgb(102, 102, 102)');
   await confirm();
-  await platform(app, '施工完成，等馆长验收');
+  await performStep(app, '施工完成，等馆长验收');
 
   await checkScreen(page, '场馆智能硬件施工已完成');
   app.sandbox.reply('project/confirm', new Error('offline'));
@@ -140,7 +140,7 @@ test('a venue applies for smart hardware, is surveyed and equipped, and becomes 
   await recordVideo(page);
   await checkScreen(page, '已验收');
 
-  await platform(app, '通过验收视频，升级完成');
+  await performStep(app, '通过验收视频，升级完成');
   const card = page.getByRole('dialog', { name: '您的场馆智能硬件场馆运行验收通过' });
   await expect(card).toContainText('于 2026年05月13日 始运营');
   await checkScreen(page, '分享海报');
@@ -204,7 +204,7 @@ test('a picture whose upload finishes after the documents were submitted is not 
   const uploaded = page.waitForResponse((reply) => reply.request().method() === 'PUT');
   releaseUpload();
   await uploaded;
-  await platform(app, '退回协议：公章不清晰');
+  await performStep(app, '退回协议：公章不清晰');
   await button(page, '知道了').click();
   await back(page);
   await openRoute(page, 'StadiumInfoSettingAIInvestProgress');

@@ -203,7 +203,7 @@ test('prices for overlapping hours are saved only after a confirmation', async (
   expect(pricesOf(app)[1]!.weeks).toContain(6);
 });
 
-test('if the reply to a save was lost, changing the price back saves the old price', async ({
+test('if the response to a save was lost, changing the price back saves the old price', async ({
   app,
   page,
 }) => {

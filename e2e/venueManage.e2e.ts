@@ -191,11 +191,11 @@ test('an announcement is validated, kept after an error, and shown as soon as it
 test('attachments are submitted in order, and not while one is still uploading', async ({ app, page }) => {
   const path = 'stadium/add-stadium-attachment';
   const storedPaths: string[] = [];
-  let line = Promise.resolve();
+  let uploadAllowed = Promise.resolve();
   await page.route('**/common-bucket/**', async (route) => {
     if (route.request().method() === 'PUT') {
       storedPaths.push(new URL(route.request().url()).pathname.replace('/common-bucket', ''));
-      await line;
+      await uploadAllowed;
     }
     await route.fallback();
   });
@@ -209,7 +209,7 @@ test('attachments are submitted in order, and not while one is still uploading',
   }
 
   let finishUpload = () => {};
-  line = new Promise((resolve) => {
+  uploadAllowed = new Promise((resolve) => {
     finishUpload = resolve;
   });
   await choosePicture(button(page, '上传图片'));

@@ -5,7 +5,7 @@ import { button, checkScreen, choosePicture, expectText, openAsStaff, sentParams
 test.describe.configure({ timeout: 180_000 });
 
 const input = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const isBack = (page: Page) => expect(page).toHaveURL(/StadiumManagePage$/);
+const expectManagementPage = (page: Page) => expect(page).toHaveURL(/StadiumManagePage$/);
 const errorReply = { code: 500, message: '服务繁忙' };
 const [checkPhotos, savePhotos] = ['stadium/check-stadium-photo', 'stadium/save-stadium-photo'];
 const [loadInfo, saveInfo] = ['stadium-enter-manage/info', 'stadium/save-stadium-info'];
@@ -101,7 +101,7 @@ test('the first photos are validated, kept after a failed save, and then under r
   await submit.click();
   await button(page, '提交').dblclick();
   await expectText(page, '提交成功');
-  await isBack(page);
+  await expectManagementPage(page);
   const [thumbnails, ...media] = sentParams(app, 'cos/auth').map(({ path }) => path);
   const saved = { stadium_id: '103', thumbnails, media: media.filter((_, at) => at !== 1).join(',') };
   expect(sentParams(app, savePhotos)).toMatchObject([saved, saved]);
@@ -146,7 +146,7 @@ test('a WeChat venue can replace a rejected photo, and a failed reload does not 
   await expectText(page, '确定提交?');
   await button(page, '提交').click();
   await expectText(page, '提交成功');
-  await isBack(page);
+  await expectManagementPage(page);
   await expect.poll(() => sentParams(app, 'stadium/info').length).toBeGreaterThan(reads);
 });
 
@@ -166,7 +166,7 @@ test('the description of a venue is kept as a draft, and read-only once it has b
   await page.getByRole('checkbox', { name: '空调' }).click();
   await input(page, '所在楼层').fill('2楼');
   await button(page, '返回').click();
-  await isBack(page);
+  await expectManagementPage(page);
 
   await openSection(page, '场馆信息');
   await expect(input(page, '场馆面积')).toHaveValue('359');
@@ -206,7 +206,7 @@ test('the description of a venue is kept as a draft, and read-only once it has b
   await submit.click();
   await button(page, '确认提交').dblclick();
   await expectText(page, '提交成功');
-  await isBack(page);
+  await expectManagementPage(page);
   const saved = {
     stadium_id: '103',
     stadium_name: '西山新馆',
@@ -247,7 +247,7 @@ test('if another manager has saved a description first, the form shows that one 
   await openSection(page, '场馆信息');
   await input(page, '场馆面积').fill('500');
   await button(page, '返回').click();
-  await isBack(page);
+  await expectManagementPage(page);
   Object.assign(app.sandbox.world.venue(103)!.detail, { stadium_size: 800, ground_max_height: 9 });
   await openSection(page, '场馆信息');
   await expect(input(page, '场馆面积')).toHaveValue('800');
@@ -271,7 +271,7 @@ test('the description can be edited only once it has loaded, and a WeChat venue 
   await input(page, '员工人数').fill('7');
   await button(page, '提交设置').click();
   await button(page, '确认提交').click();
-  await isBack(page);
+  await expectManagementPage(page);
   expect(sentParams(app, saveInfo)).toMatchObject([
     { stadium_id: '104', members_count: '7', rent_date_end: '2032-02-02' },
   ]);

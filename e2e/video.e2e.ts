@@ -26,7 +26,7 @@ const playedSeconds = (page: Page) => video(page).evaluate((one: HTMLVideoElemen
  * Expects the recorder to show the elapsed seconds. Doesn't check their number, since a busy machine may skip
  * one.
  */
-const counts = (page: Page) => expect(page.getByText(/^\d+秒$/)).toBeVisible();
+const expectRecording = (page: Page) => expect(page.getByText(/^\d+秒$/)).toBeVisible();
 
 const orientationCalls = (page: Page) =>
   page.evaluate(() => (window as any).kovanSimulation.callsOf('orientation.turn').flat());
@@ -108,7 +108,7 @@ test('records a short video, replays it and returns it to the caller', async ({ 
   await expectAccessible(page);
   expect(await countLiveTracks()).toBe(2);
   await button(page, '开始录制').click();
-  await counts(page);
+  await expectRecording(page);
   await page.goBack();
   await expect.poll(countLiveTracks).toBe(0);
   expect(await stack(page)).toEqual([]);
@@ -118,7 +118,7 @@ test('records a short video, replays it and returns it to the caller', async ({ 
   await button(page, '开始录制').dblclick();
   // Changing the limit between 60 and 15 seconds doesn't interrupt the recording.
   await button(page, /现为60秒/).click();
-  await counts(page);
+  await expectRecording(page);
   await button(page, /现为15秒/).click();
   await button(page, /现为60秒/).click();
   await expect(button(page, '确定')).toBeVisible({ timeout: 30_000 });
@@ -131,7 +131,7 @@ test('records a short video, replays it and returns it to the caller', async ({ 
   await expect.poll(removed).toContain(discardedUrl);
   await expect(button(page, '开始录制')).toBeEnabled();
   await button(page, '开始录制').click();
-  await counts(page);
+  await expectRecording(page);
   await button(page, '停止录制').click();
   await button(page, '确定').click();
   await expect

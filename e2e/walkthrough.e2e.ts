@@ -196,7 +196,7 @@ test('switching to another venue during a walkthrough opens the campaign of that
   await expect.poll(() => stack(page)).toEqual(['PlayerImportIntroTemplatePage']);
 });
 
-test('a campaign can be opened and shared again from the robot tab', async ({ app, page }) => {
+test('a campaign can be opened and shared again from the AI tab', async ({ app, page }) => {
   await openFromAITab(app, '会员卡销售专项运营');
   await expect(button(page, /^第一波会员卡销售/)).toBeVisible();
   await expectAccessible(page);

@@ -60,7 +60,7 @@ test('the balance page shows the frozen amount, and the transactions and totals 
   await expectText(page, '服务器繁忙');
 });
 
-test('a recharge requires consent, can be retried after a cancelled payment, and is paid only once', async ({
+test('a top-up requires consent, can be retried after a cancelled payment, and is paid only once', async ({
   app,
   page,
 }) => {
@@ -94,7 +94,7 @@ test('a recharge requires consent, can be retried after a cancelled payment, and
   ]);
 });
 
-test('the recharge reminder closes with its page, even if the page is left at once', async ({ page }) => {
+test('the top-up reminder closes with its page, even if the page is left at once', async ({ page }) => {
   await openRoute(page, 'KovanBalancePage');
   await button(page, '充值').click();
   await expectText(page, '购买提醒');
@@ -144,7 +144,7 @@ test('a paid deposit shows no error if reloading the balance fails, and appears 
   await expectText(page, '保证金充值');
 });
 
-test('the maintenance service is renewed only once, and the drawer and the payment records show it', async ({
+test('the maintenance service is renewed only once, and the menu and the payment records show it', async ({
   app,
   page,
 }) => {

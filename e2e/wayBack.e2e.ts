@@ -240,7 +240,7 @@ async function chooseTwice(app: App, name: string, openPage: () => Promise<unkno
   await expect.poll(() => sentParams(app, 'cos/auth')).toHaveLength(1);
   await back(app.page);
   await expect.poll(() => stack(app.page)).toEqual([]);
-  // Hold no more replies: the second upload finishes at once, while the first one still waits.
+  // Hold no more responses: the second upload finishes at once, while the first one still waits.
   app.sandbox.holdReplies('cos/auth')();
   await choose();
   return first;

@@ -14,7 +14,7 @@ async function bodyOf(request: IncomingMessage) {
 }
 
 /**
- * Returns how long to delay a reply, in milliseconds: real equipment has to move first, and the gate takes
+ * Returns how long to delay a reply, in milliseconds: real equipment has to move first, and the door takes
  * longest.
  */
 const replyDelay = (path: string) =>
@@ -58,18 +58,18 @@ export function serve(port: number, appUrl: string) {
       });
       return socket.on('close', () => phones.delete(socket));
     }
-    const line = hub(sandbox.world).connect(
+    const connection = hub(sandbox.world).connect(
       (text) => socket.send(text),
       () => socket.close(),
     );
     socket.on('message', (text) => {
       try {
-        line.take(String(text));
+        connection.take(String(text));
       } catch (cause) {
         console.error(url, cause);
       }
     });
-    socket.on('close', line.leave);
+    socket.on('close', connection.leave);
   });
   return new Promise<void>((resolve, reject) => {
     server.once('error', reject);

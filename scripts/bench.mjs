@@ -6,7 +6,7 @@ import { extname, join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { bin, buildEnv, installBrowser, installPackages, must, root } from './lib.mjs';
 import { buildForTests, testBuild } from './sources.mjs';
-import { firstBundle } from './weight.mjs';
+import { sizeOfFirstBundle } from './weight.mjs';
 
 installPackages();
 const executablePath = installBrowser();
@@ -48,7 +48,7 @@ async function untilUsable(browser, folder) {
 const browser = await chromium.launch({ executablePath });
 const figures = {};
 for (const [name, folder] of Object.entries(apps))
-  figures[name] = { size: firstBundle(folder), time: await untilUsable(browser, folder) };
+  figures[name] = { size: sizeOfFirstBundle(folder), time: await untilUsable(browser, folder) };
 await browser.close();
 
 const line = (label, key, unit) => {

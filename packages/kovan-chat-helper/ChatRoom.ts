@@ -181,7 +181,7 @@ export abstract class ChatRoom implements Room {
       }
       this.talk?.send({ text: emoji.stringify(message.text) }, this.#withSender(message.attrs));
     } else if (this.isJoined) this.talk?.send(message, this.#withSender());
-    else this.#note({ from: this.userId, status: 'failed', ...toLocalMessage(message) });
+    else this.#addLocalMessage({ from: this.userId, status: 'failed', ...toLocalMessage(message) });
     return true;
   }
 
@@ -193,11 +193,11 @@ export abstract class ChatRoom implements Room {
 
   /** Shows a reminder that only this user sees. It looks like a message from `KIKO`. */
   sendReminderMessage(text: string) {
-    this.#note({ from: KIKO.id, msgType: 'text', text });
+    this.#addLocalMessage({ from: KIKO.id, msgType: 'text', text });
   }
 
-  #note(more: Partial<ImMessage> & { from: string }) {
-    const note = {
+  #addLocalMessage(more: Partial<ImMessage> & { from: string }) {
+    const message = {
       id: '',
       cid: this.talk?.id ?? '',
       localId: `note-${++this.#serial}`,
@@ -206,7 +206,7 @@ export abstract class ChatRoom implements Room {
       user: { id: this.userId },
       ...more,
     };
-    this.localMessages = [...this.localMessages, note];
+    this.localMessages = [...this.localMessages, message];
   }
 }
 

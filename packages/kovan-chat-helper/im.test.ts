@@ -10,7 +10,7 @@ import { defaultChatName, im } from './im';
 const sandbox = useSandbox();
 afterEach(() => im.logout());
 
-test('a conversation counts up to ten unread messages from others', async () => {
+test('a newly joined conversation counts the unread messages among its ten newest', async () => {
   const { world } = sandbox();
   const id = orderRoomId(world, ordersOf(world)[0]!);
   for (let at = 0; at < 12; at++) postText(world, id, '8001', `第${at}条`);

@@ -41,9 +41,9 @@ class ProfileCache {
    * request.
    */
   async getUsers(ids: number | string | (number | string)[]): Promise<Profile[]> {
-    const names = [...new Set([ids].flat().map(String))].filter((id) => id !== KIKO.id);
-    await Promise.all(names.filter((id) => !this.#lookUp(id)).map((id) => this.#request(id)));
-    return names.flatMap((id) => this.find(id) ?? []);
+    const userIds = [...new Set([ids].flat().map(String))].filter((id) => id !== KIKO.id);
+    await Promise.all(userIds.filter((id) => !this.#lookUp(id)).map((id) => this.#request(id)));
+    return userIds.flatMap((id) => this.find(id) ?? []);
   }
 
   #request(id: string) {

@@ -52,8 +52,8 @@ export interface ButtonProps
     Pick<PressableProps, 'disabled' | 'delayLongPress' | 'onLongPress' | 'onPressIn' | 'onPressOut'> {}
 
 /**
- * Checks whether the `color` prop exists, not whether it has a value. Otherwise, setting and clearing the
- * colour would add and remove the `Backdrop`, which remounts the children.
+ * Returns the children, inside a `Backdrop` if there is a `color` prop, even an undefined one. Otherwise,
+ * setting and clearing the colour would add and remove the `Backdrop`, which remounts the children.
  */
 const contentOf = (props: BoxProps) =>
   'color' in props && props.children ? (

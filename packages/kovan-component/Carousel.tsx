@@ -103,9 +103,9 @@ export function Carousel({
   };
   const drag = useRef({ from: currentPage, x: 0 }).current;
   const release = () => {
-    const share = drag.x / step - drag.from;
-    if (swipeThreshold === undefined || Math.abs(share) < 0.01) return;
-    const pageDelta = Math.abs(share) > swipeThreshold ? Math.sign(share) : 0;
+    const fraction = drag.x / step - drag.from;
+    if (swipeThreshold === undefined || Math.abs(fraction) < 0.01) return;
+    const pageDelta = Math.abs(fraction) > swipeThreshold ? Math.sign(fraction) : 0;
     show(Math.min(Math.max(drag.from + pageDelta, 0), count - 1));
   };
   return (

@@ -65,7 +65,7 @@ function Menu<Item>({ anchor, menuList, onPress, onClose, ...props }: MenuProps<
   const screen = useRef<View>(null);
   const [position, setPosition] = useState<ViewStyle>();
 
-  async function settle(size: Pick<Rect, 'width' | 'height'>) {
+  async function updatePosition(size: Pick<Rect, 'width' | 'height'>) {
     const [screenRect, anchorRect] = await Promise.all([measure(screen.current), measure(anchor)]);
     setPosition(
       placeBeside(relativeTo(screenRect, size.width)(anchorRect), size, getSize(props.paddingWidth ?? 0)),
@@ -83,7 +83,7 @@ function Menu<Item>({ anchor, menuList, onPress, onClose, ...props }: MenuProps<
       collapsable={false}
       style={StyleSheet.absoluteFill}
       pointerEvents="box-none"
-      onLayout={({ nativeEvent }) => settle(nativeEvent.layout)}
+      onLayout={({ nativeEvent }) => updatePosition(nativeEvent.layout)}
     >
       {position && (
         <Box

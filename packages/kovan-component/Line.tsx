@@ -8,7 +8,7 @@ import { Text } from './text';
 
 export interface Step {
   label?: string;
-  /** Whether the step has been reached. */
+  /** Whether the step is done. */
   checked?: boolean;
   /** Whether the venue becomes an AI venue with this step. */
   is_ai?: boolean;
@@ -19,7 +19,7 @@ interface LineProps<Own extends Step> {
   renderContent?: (step: Own, index: number, steps: Own[]) => ReactNode;
   /** Gap between the dots and the content. */
   spaceWidth?: number;
-  /** Height of the line above the dot of a step that hasn't been reached. */
+  /** Height of the line above the dot of a step that isn't done. */
   dotPrevHeight?: number;
 }
 
@@ -30,17 +30,17 @@ const styles = createStyle({
 });
 
 const Gap = () => <SizedBox height={10} />;
-const Dot = ({ reached }: { reached?: boolean }) =>
-  reached ? <Icons name="checked" size={50} color="brand" /> : <View style={styles.open} />;
+const Dot = ({ isDone }: { isDone?: boolean }) =>
+  isDone ? <Icons name="checked" size={50} color="brand" /> : <View style={styles.open} />;
 
-interface JointProps {
+interface ConnectorProps {
   dashed?: boolean;
   height?: number;
   color?: string;
 }
 
 /** A vertical line. Without a `height`, it fills the available space. */
-export const Connector = ({ dashed, height, color = brand }: JointProps) => (
+export const Connector = ({ dashed, height, color = brand }: ConnectorProps) => (
   <View style={[{ width: 2 }, height ? { height: getSize(height) } : styles.flex]}>
     <Svg width={2} height="100%" style={[StyleSheet.absoluteFill]}>
       <Stroke x1={1} x2={1} y1={0} y2="100%" stroke={color} strokeDasharray={dashed ? '4 3' : undefined} />
@@ -55,22 +55,22 @@ function DotGroup({ steps, index, above }: { steps: Step[]; index: number; above
     return (
       <>
         <Gap />
-        <Dot reached={checked} />
+        <Dot isDone={checked} />
       </>
     );
-  const reached = checked && before.checked;
+  const isDone = checked && before.checked;
   if (is_ai && before.checked && index === steps.length - 1)
     return (
       <>
-        <Connector dashed={!reached} height={50} />
-        {reached && <Gap />}
-        <Dot reached={reached} />
+        <Connector dashed={!isDone} height={50} />
+        {isDone && <Gap />}
+        <Dot isDone={isDone} />
       </>
     );
   return (
     <>
-      {!reached && <Connector dashed height={above} />}
-      <Dot reached={reached} />
+      {!isDone && <Connector dashed height={above} />}
+      <Dot isDone={isDone} />
     </>
   );
 }
@@ -98,7 +98,7 @@ const Content = ({ label, checked, is_ai }: Step) => (
   </Column>
 );
 
-/** A vertical timeline of a project's steps, which marks those that have been reached. */
+/** A vertical timeline of a project's steps, which marks those that are done. */
 export const Line = <Own extends Step>({
   menus,
   renderContent,

@@ -13,9 +13,7 @@ export interface PickerRowProps extends ItemProps {
   placeholder?: string;
 }
 
-/**
- * A row whose value is selected in a picker, which `onPress` opens. The value is darker than the placeholder.
- */
+/** A row whose value is selected in a picker, which `onPress` opens. */
 export function PickerRow({ value, placeholder = '请选择', ...row }: PickerRowProps) {
   const palette = usePalette(row.color);
   return (

@@ -61,10 +61,13 @@ export interface SafeViewProps {
    * can be changed.
    */
   bottomBar?: ReactNode;
-  /** Handles the device's back button with `onBackPress`, which returns true if it has handled the press. */
+  /** Handles the back key with `onBackPress`, which returns true if it has handled the press. */
   back?: boolean;
   onBackPress?: () => unknown;
-  /** For a start screen: the first press of the back button shows a hint, the second one leaves the app. */
+  /**
+   * For a start screen: the first press of the back key shows a hint, the second one leaves the app. Only
+   * Android apps can be left this way.
+   */
   exit?: boolean;
   onExit?: () => void;
   setRef?: (scroller: KeyboardScroller | null) => void;
@@ -119,7 +122,7 @@ export function SafeView(props: SafeViewProps) {
   const edges: Edge[] = useContext(HeaderShownContext) ? ['left', 'right'] : ['left', 'right', 'top'];
   const hasBar = 'bottomBar' in props;
   if (!hasBar) edges.push('bottom');
-  const ground = backgroundOf([screen, defaultStyle, style]);
+  const background = backgroundOf([screen, defaultStyle, style]);
 
   let content = props.children;
   if (Platform.OS !== 'ios' || props.iosWithSafeView !== false) {
@@ -151,7 +154,7 @@ export function SafeView(props: SafeViewProps) {
     );
   }
   if (hasBar) {
-    const backgroundColor = isDark(ground) === false ? colors.white : ground;
+    const backgroundColor = isDark(background) === false ? colors.white : background;
     const isBusy = isValidElement<{ busy?: boolean }>(props.bottomBar) && Boolean(props.bottomBar.props.busy);
     content = (
       <SafeAreaView edges={bottomEdge} style={[styles.flex, { backgroundColor }]}>
@@ -171,7 +174,7 @@ export function SafeView(props: SafeViewProps) {
       {(props.back || exit) && (
         <BackButton onBack={() => (exit ? exitOnSecondPress(onExit) : onBackPress?.())} />
       )}
-      <Backdrop color={ground}>{content}</Backdrop>
+      <Backdrop color={background}>{content}</Backdrop>
     </>
   );
 }

@@ -27,12 +27,12 @@ const mobile = /^[\s\u202a-\u202e]*(\+86)?[\s-]*1[3-9]([\s-]*\d){9}[\s\u202a-\u2
 
 /**
  * A search input. Calls `onChange` with the text as the user types. If the text is a mobile number,
- * `onChange` gets only its digits.
+ * `onChange` gets only its 11 digits, without separators or +86.
  */
 export function SearchField(props: SearchFieldProps) {
   const { fill, placeholder = '搜索', style, defaultValue, onChange, ...input } = props;
   const palette = usePalette();
-  const number = useRef('');
+  const typedNumber = useRef('');
   const defaultFill = useOnDark() ? 'raisedDark' : 'white';
   return (
     <Box row centerV style={[styles.field, style]}>
@@ -48,10 +48,10 @@ export function SearchField(props: SearchFieldProps) {
         placeholderTextColor={palette.text2}
         {...input}
         // Keep showing the number as it was typed: the parent only has its digits.
-        defaultValue={defaultValue === filter(number.current) ? number.current : defaultValue}
+        defaultValue={defaultValue === filter(typedNumber.current) ? typedNumber.current : defaultValue}
         onChange={(text) => {
           const isMobile = mobile.test(text);
-          if (isMobile) number.current = text;
+          if (isMobile) typedNumber.current = text;
           onChange?.(isMobile ? filter(text) : text);
         }}
         style={styles.input}

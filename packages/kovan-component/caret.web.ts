@@ -19,7 +19,8 @@ export const tapSetsCaret = {
     // A right click keeps the selection, because its menu can copy the selected text.
     if (button) return;
     const { value, selectionStart, selectionEnd } = input;
-    const isMarked = value !== '' && selectionStart === 0 && selectionEnd === value.length;
-    if (isMarked && input === document.activeElement) input.setSelectionRange(value.length, value.length);
+    const isAllSelected = value !== '' && selectionStart === 0 && selectionEnd === value.length;
+    if (isAllSelected && input === document.activeElement)
+      input.setSelectionRange(value.length, value.length);
   },
 };

@@ -29,16 +29,19 @@ test.each([
   ['black', 'white20', 'dark'],
   ['white', 'transparent', 'light'],
   ['white', undefined, 'light'],
-])('inside a card of colour %s, one of colour %s counts as a %s background', async (outer, inner, ground) => {
-  await draw(
-    <Card color={outer}>
-      <Card color={inner} onPress={() => {}}>
-        <BackgroundLabel />
-      </Card>
-    </Card>,
-  );
-  expect(page.textContent).toBe(ground);
-});
+])(
+  'inside a card of colour %s, one of colour %s counts as a %s background',
+  async (outer, inner, expected) => {
+    await draw(
+      <Card color={outer}>
+        <Card color={inner} onPress={() => {}}>
+          <BackgroundLabel />
+        </Card>
+      </Card>,
+    );
+    expect(page.textContent).toBe(expected);
+  },
+);
 
 test.each([
   [{}, 2],

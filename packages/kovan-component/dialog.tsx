@@ -17,7 +17,7 @@ export interface DialogBaseProps extends Omit<PopupProps, 'onOutside'> {
   titleAlign?: TextStyle['textAlign'];
   /** Shown as is, instead of the title bar. */
   customTitle?: ReactNode;
-  /** Identifies the dialog. It doesn't affect rendering. */
+  /** Has no effect. */
   namespace?: string;
 }
 

@@ -28,9 +28,11 @@ export const Image = ({ mode, ...props }: ImageProps) => (
 
 /** An image with its children on top. */
 export function ImageBackground({ mode, ...props }: ImageProps) {
-  const shaped = styledProps<NativeImageProps & { style: ImageStyle }>(imageRules, props);
-  const { borderRadius } = shaped.style;
-  return <NativeBackground imageStyle={{ borderRadius }} {...(mode && { resizeMode: mode })} {...shaped} />;
+  const nativeProps = styledProps<NativeImageProps & { style: ImageStyle }>(imageRules, props);
+  const { borderRadius } = nativeProps.style;
+  return (
+    <NativeBackground imageStyle={{ borderRadius }} {...(mode && { resizeMode: mode })} {...nativeProps} />
+  );
 }
 
 type Source = number | { uri?: string } | null;

@@ -138,7 +138,7 @@ export function TextInput({
     onBlur?.(event);
     checkOnBlur(text, { blurValidate, validateType, validateArgs, validateText, validateFn }, refocus);
   };
-  const example = String(placeholderTextColor);
+  const placeholderColor = String(placeholderTextColor);
   const empty = () => {
     clear();
     onChangeText?.('');
@@ -180,7 +180,7 @@ export function TextInput({
           onFocus?.(event);
         }}
         allowFontScaling={false}
-        placeholderTextColor={colorOf(palePattern.test(example) ? 'hint' : example)}
+        placeholderTextColor={colorOf(palePattern.test(placeholderColor) ? 'hint' : placeholderColor)}
         style={[
           { fontSize: getSize(fontSize), color: colorOf(readableColor(color ?? palette.text, palette)) },
           filling,

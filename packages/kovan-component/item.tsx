@@ -62,7 +62,10 @@ function withMinHeight(style: StyleProp<ViewStyle>) {
   return { minHeight: height, ...others };
 }
 
-/** The list row: a pressable line with a label, a value and an arrow. */
+/**
+ * The base of all list rows: a line with a label, a value and an arrow. It can be pressed if it has an
+ * `onPress` or a route to open. If it has both, it only opens the route.
+ */
 export function BaseItem({
   label,
   labelCustom,

@@ -81,11 +81,11 @@ const onAndroid = Platform.OS === 'android' ? test : test.skip;
 onAndroid('focusing an input again reopens the keyboard that the back key has closed on Android', () => {
   const input = createRef<NativeInput>();
   render(<TextInput setRef={input} />);
-  const order = jest.spyOn(UIManager, 'dispatchViewManagerCommand');
+  const dispatch = jest.spyOn(UIManager, 'dispatchViewManagerCommand');
   inputMock.isFocused.mockReturnValue(true);
   inputMock.blur.mockClear();
   input.current!.focus();
-  expect(order.mock.lastCall?.[1]).toBe('focus');
+  expect(dispatch.mock.lastCall?.[1]).toBe('focus');
   // Blurring would validate the text before the user has finished typing.
   expect(inputMock.blur).not.toHaveBeenCalled();
 });
@@ -112,16 +112,16 @@ function openPage() {
     view!.props.onLayout({ nativeEvent: { layout: { height } } });
   };
   act(() => setPageHeight(600));
-  const type = (y: number) => {
+  const focusInputAt = (y: number) => {
     inputMock.isFocused.mockReturnValue(true);
     inputMock.measureInWindow.mockImplementation(at(y, 54));
     fireEvent(screen.getByPlaceholderText('价格'), 'focus', { nativeEvent: {} });
   };
-  return { scroll, page, setPageHeight, type };
+  return { scroll, page, setPageHeight, focusInputAt };
 }
 
 test('a page scrolls its own input above the keyboard, and then stays where the user scrolls to', () => {
-  const { scroll, setPageHeight, type } = openPage();
+  const { scroll, setPageHeight, focusInputAt } = openPage();
   const focused = jest.spyOn(NativeInput.State, 'currentlyFocusedInput');
   focused.mockReturnValue({ measureInWindow: at(640, 54) } as any);
   // The focused input is on another page, above this one.
@@ -129,7 +129,7 @@ test('a page scrolls its own input above the keyboard, and then stays where the 
   expect(scroll).not.toHaveBeenCalled();
   keyboard('DidHide');
   focused.mockRestore();
-  type(640);
+  focusInputAt(640);
   keyboard('DidShow');
   expect(scroll).toHaveBeenCalledWith(expect.anything(), 0, 640 + 54 - top, true);
   act(() => setPageHeight(300));

@@ -11,8 +11,8 @@ function loop(duration: number, styleAt: (progress: Animated.AnimatedModulo<numb
       run.start();
       return () => run.stop();
     }, [progress]);
-    const place = Animated.modulo(Animated.add(progress, phase), 1);
-    return <Animated.View {...props} style={[style, styleAt(place)]} />;
+    const position = Animated.modulo(Animated.add(progress, phase), 1);
+    return <Animated.View {...props} style={[style, styleAt(position)]} />;
   };
 }
 

@@ -18,14 +18,14 @@ const put =
     style[key] = fixed ?? value;
   };
 const horizontal =
-  (place: string): Rule =>
+  (alignment: string): Rule =>
   (style, _, { row }) => {
-    style[row ? 'justifyContent' : 'alignItems'] = place;
+    style[row ? 'justifyContent' : 'alignItems'] = alignment;
   };
 const vertical =
-  (place: string): Rule =>
+  (alignment: string): Rule =>
   (style, _, { row }) => {
-    style[row ? 'alignItems' : 'justifyContent'] = place;
+    style[row ? 'alignItems' : 'justifyContent'] = alignment;
   };
 const sized =
   (...keys: string[]): Rule =>

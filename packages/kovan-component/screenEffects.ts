@@ -3,10 +3,7 @@ import { type BarStyle, device } from 'kovan-platform/device';
 import { useCallback, useLayoutEffect, useRef } from 'react';
 import { safeViewDefaults } from './safeViewDefaults';
 
-/**
- * Handles the device's back button while this screen is in front. `onBack` returns true to stop the default
- * action.
- */
+/** Handles the back key while this screen is in front. `onBack` returns true to stop the default action. */
 export function BackButton({ onBack }: { onBack: () => unknown }) {
   const latest = useRef(onBack);
   // A layout effect, so that a press right after a render already calls the new callback.

@@ -13,9 +13,10 @@ export function styledProps<T extends object>(rules: Rules, props: Record<string
   for (const name in rules) if (props[name]) rules[name](style, props[name], props);
   if (props.display === false) Object.assign(style, { display: 'none' });
 
-  const shaped: Record<string, unknown> = {};
-  for (const name in props) if (!(name in rules)) shaped[name] = props[name];
-  for (const name of labels) if (typeof shaped[name] === 'number') shaped[name] = String(shaped[name]);
-  shaped.style = Object.assign(style, StyleSheet.flatten(props.style as StyleProp<object>));
-  return shaped as T;
+  const nativeProps: Record<string, unknown> = {};
+  for (const name in props) if (!(name in rules)) nativeProps[name] = props[name];
+  for (const name of labels)
+    if (typeof nativeProps[name] === 'number') nativeProps[name] = String(nativeProps[name]);
+  nativeProps.style = Object.assign(style, StyleSheet.flatten(props.style as StyleProp<object>));
+  return nativeProps as T;
 }

@@ -47,11 +47,11 @@ function NumberText(props: NativeTextProps) {
   return <NativeText {...props} style={[props.style, { fontFamily, fontWeight: 'normal' }]} />;
 }
 
-/** Whether any text in `node` matches `sign`. */
-const containsMatch = (node: unknown, sign: RegExp): boolean =>
+/** Whether any text in `node` matches `pattern`. */
+const containsMatch = (node: unknown, pattern: RegExp): boolean =>
   typeof node === 'string'
-    ? sign.test(node)
-    : Array.isArray(node) && node.some((one) => containsMatch(one, sign));
+    ? pattern.test(node)
+    : Array.isArray(node) && node.some((one) => containsMatch(one, pattern));
 
 const courtName = /(\d+号片场)/;
 
@@ -59,7 +59,7 @@ const courtName = /(\d+号片场)/;
 const keepCourtNamesWhole = (children: ReactNode) =>
   Children.map(children, (part) =>
     typeof part === 'string'
-      ? part.split(courtName).map((piece, place) => (place % 2 ? whole(piece, place) : piece))
+      ? part.split(courtName).map((piece, index) => (index % 2 ? whole(piece, index) : piece))
       : part,
   );
 

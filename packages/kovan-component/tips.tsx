@@ -35,7 +35,7 @@ export interface TipProps {
   tapButton?: () => unknown;
   /** Replaces the button. Shown even without `showButton`. */
   button?: ReactNode;
-  /** A tap anywhere on the message opens the route `to`, by default the home page. */
+  /** A tap anywhere on the message opens the route `to`, by default the home screen. */
   tapable?: boolean;
   navigation?: PressProps['navigation'];
   to?: RouteWithoutParams;

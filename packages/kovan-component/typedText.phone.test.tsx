@@ -23,8 +23,8 @@ class Field {
   #pendingEvents: (() => void)[] = [];
 
   constructor(element: ReactElement) {
-    jest.spyOn(Commands, 'setTextAndSelection').mockImplementation((...order) => {
-      const [, changes, text, start, end] = order as [unknown, number, string | null, number, number];
+    jest.spyOn(Commands, 'setTextAndSelection').mockImplementation((...args) => {
+      const [, changes, text, start, end] = args as [unknown, number, string | null, number, number];
       if (changes !== this.#eventCount) return;
       if (text !== null && text !== undefined) this.show(text);
       if (start >= 0) Object.assign(this, { start, end });

@@ -45,7 +45,7 @@ async function type(input: HTMLInputElement, keys: string) {
 const textWithCursor = ({ value, selectionStart }: HTMLInputElement) =>
   `${value.slice(0, selectionStart!)}|${value.slice(selectionStart!)}`;
 
-const cases: [keys: string, place: number, more: string, expected: string][] = [
+const cases: [keys: string, position: number, more: string, expected: string][] = [
   ['1381', 5, '', '138 1|'],
   ['1381<', 4, '', '138|'],
   ['13812345678', 2, '9', '139| 8123 4567'],
@@ -57,14 +57,14 @@ const cases: [keys: string, place: number, more: string, expected: string][] = [
 describe.each(Object.entries(inputs))('spaces added to a phone number by %s', (_, PhoneInput) => {
   test.each(cases)(
     'typing "%s", then at position %i "%s", shows "%s"',
-    async (keys, place, more, expected) => {
+    async (keys, position, more, expected) => {
       const page = document.body.appendChild(document.createElement('div'));
       const root = createRoot(page);
       await act(async () => root.render(<PhoneInput />));
       const input = page.querySelector('input')!;
       act(() => input.focus());
       await type(input, keys);
-      input.setSelectionRange(place, place);
+      input.setSelectionRange(position, position);
       await type(input, more);
       expect(textWithCursor(input)).toBe(expected);
       await act(async () => root.unmount());

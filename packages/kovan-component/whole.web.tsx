@@ -6,8 +6,8 @@ const inOneLine = { whiteSpace: 'nowrap' } as TextStyle;
  * Keeps a name on one line. Unlike on phones, no invisible characters are added, because text in a browser is
  * also searched and copied.
  */
-export const whole = (name: string, place: number) => (
-  <Text key={place} style={inOneLine}>
+export const whole = (name: string, index: number) => (
+  <Text key={index} style={inOneLine}>
     {name}
   </Text>
 );

@@ -87,7 +87,7 @@ export class IntroManage {
   readonly stepArr: number[];
   /** Index of the current step, counting from 0. */
   @observable accessor index: number;
-  /** True once the overlay may start locating the elements that the step highlights. */
+  /** True once the overlay may start looking for the controls of the step. */
   isStepReady = false;
   /** True once the controls of the step have been found. */
   @observable accessor isShown = false;

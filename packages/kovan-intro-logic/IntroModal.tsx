@@ -61,17 +61,17 @@ function Highlight({ manage, record, place: { left, top, width, height }, onMask
     onContentPress();
     onMask();
   };
-  const ground = record.isOnDark ? 'black' : 'white';
+  const background = record.isOnDark ? 'black' : 'white';
   return (
     <View
       style={[
         styles.light,
-        { left: left - margin, top: top - margin, padding: margin, backgroundColor: colors[ground] },
+        { left: left - margin, top: top - margin, padding: margin, backgroundColor: colors[background] },
       ]}
     >
       <View style={{ width, height }} {...inertIf(true)} pointerEvents="none">
         <IsHighlightCopy value>
-          <Backdrop color={ground}>{record.html}</Backdrop>
+          <Backdrop color={background}>{record.html}</Backdrop>
         </IsHighlightCopy>
       </View>
       {record.wrapperInnerElement}

@@ -100,7 +100,7 @@ test.each([
 });
 
 test.each<DayReply | null | undefined>([null, undefined, {}, [], [{ avaliable: 3 } as SlotReply]])(
-  'a reply without slots (%j) is a closed day',
+  'a response without slots (%j) is a closed day',
   (reply) => {
     const { slots, isKnown } = buildDay(reply, { date, price_type: perHour, now: dayjs(date) });
     expect(isKnown).toBe(false);

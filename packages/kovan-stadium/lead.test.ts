@@ -61,7 +61,7 @@ const offer = { can_be_ordered: false, real_fee: 4000, price_type: 0, list: [] }
 test.each([
   ['one that is taken', offer, true],
   ['one that the servers do not mention', undefined, true],
-  ['one without a price', { ...offer, list: undefined }, false],
+  ['one without slots at that time', { ...offer, list: undefined }, false],
   ['one that is sold per person', { ...offer, price_type: 1 }, false],
 ])('whether the courts to choose from include %s', (_, courtOffer, isShown) => {
   expect(isSoldByHour(courtOffer)).toBe(isShown);

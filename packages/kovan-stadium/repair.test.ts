@@ -28,7 +28,7 @@ test.each([
   ['it fits and stays', day(8, 23), '18:00', '20:00', '18:00', '20:00'],
   ['the venue closes an hour earlier', day(8, 19), '18:00', '20:00', '18:00', '19:00'],
   [
-    'the start is not free: the latest free stretch of the same length',
+    'the start is not free: moves into the first free stretch and keeps its length',
     day(8, 12),
     '18:00',
     '20:00',

@@ -213,7 +213,7 @@ export class AlertBase extends Base {
     if (this.config.state) this.hide();
   }
 
-  /** Unused here: `on` and `showWithout` do nothing. Kept for code outside this repository. */
+  /** Does nothing, like `showWithout`. Both are kept for code outside this repository. */
   on() {}
   showWithout() {}
 }

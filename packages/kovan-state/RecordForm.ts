@@ -41,7 +41,7 @@ export class RecordForm<Form extends object> extends FormBase<Form> {
       ...change,
       send: () => this.saving(send()),
       onSuccess: (reply) => {
-        // If the reply was lost, but the servers turned out to have the change, `sent` is still set.
+        // If the response was lost, but the servers turned out to have the change, `sent` is still set.
         if (this.sent) Object.assign(this, { known: this.sent, sent: undefined });
         return onSuccess?.(reply);
       },

@@ -29,7 +29,7 @@ export interface RepeatGuard<Reply = unknown, Earlier = any> {
    * Looks for the change on the servers after its response was lost. Resolves to what the response would have
    * been, or to `undefined` if the change isn't there.
    */
-  findExisting?: (readBefore: Earlier | undefined) => Promise<Reply | undefined>;
+  findExisting?: (earlier: Earlier | undefined) => Promise<Reply | undefined>;
   /**
    * Reads the existing records just before the change is sent, so that `findExisting` can compare. Needed if
    * there may be several such records, because finding one would then prove nothing. `findExisting` gets

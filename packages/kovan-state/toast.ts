@@ -18,7 +18,7 @@ interface LoadingToast {
    * - true: it still works, except on a screen with unsaved edits.
    * - 'change', while a change is being sent: it doesn't work, because the user needs their input again if
    *   the change fails.
-   * - 'page', while a picture is being uploaded: it works, after a question about unsaved edits. Leaving the
+   * - 'page', while a file is being uploaded: it works, after a question about unsaved edits. Leaving the
    *   page closes the toast.
    */
   isBlocking: boolean | 'change' | 'page';
@@ -100,7 +100,7 @@ export async function showLoadingIfSlow<T>(work: Promise<T>): Promise<T> {
   }
 }
 
-/** Whether a picture is still being uploaded for the top page. */
+/** Whether a file is still being uploaded for the top page. */
 export const isUploading = () => toasts.loading?.isBlocking === 'page';
 
 /**

@@ -42,14 +42,13 @@ export function useRequest<Data>(
     const requestId = ++latest.requestId;
     setState((old) => ({
       ...(old.depsKey === depsKey ? old : waiting),
-      depsKey: depsKey,
+      depsKey,
       loading: true,
       failure: undefined,
     }));
     try {
       const { data } = await ifSameVenue(latest.request());
-      if (requestId === latest.requestId)
-        setState({ depsKey: depsKey, data, loading: false, isAnswered: true });
+      if (requestId === latest.requestId) setState({ depsKey, data, loading: false, isAnswered: true });
     } catch (cause) {
       if (requestId !== latest.requestId) return;
       const failure = Failure.from(cause);

@@ -16,7 +16,7 @@ export interface ApiResultState extends ResultFlags {
 
 export const networkBusyText = '网络异常，请稍后再试~';
 export const networkBrokenText = '网络出问题啦~';
-/** Shown whenever a request finds no connection, unless the request is `quiet`. */
+/** Shown as a toast whenever a request gets no readable response, unless the request is `quiet`. */
 export const noConnectionText = '网络连接错误！';
 
 export function readEnvelope(body: unknown): ApiEnvelope | undefined {

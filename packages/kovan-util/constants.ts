@@ -24,7 +24,7 @@ export const MEMBER_TYPE_MAINTAINER = 4;
 export const MEMBER_TYPE_SHOP_MANAGER = 5;
 
 /**
- * Types of sub-equipment: gate, court light, advertising light, opening and closing of courts, action
+ * Types of sub-equipment: door, court light, advertising light, opening and closing of courts, action
  * recognition, street light.
  */
 export const EQUIPMENT_DOOR = 1;

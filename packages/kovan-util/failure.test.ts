@@ -1,7 +1,7 @@
 import { isRefusal } from './apiResult';
 import { Failure, ignoreFailure, setFaultHandler } from './failure';
 
-test('an error caused by a malformed reply is not a refusal, and has a message for the user', async () => {
+test('an error caused by a malformed response is not a refusal, and has a message for the user', async () => {
   const readPriceType = async (answer: any) => answer.price.type;
   const cause = await readPriceType({ price: null }).catch((error) => error);
   expect([isRefusal(cause), Failure.from(cause).message]).toEqual([false, '出错了，请稍后再试']);

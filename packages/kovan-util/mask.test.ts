@@ -8,7 +8,7 @@ test.each([
     { path: 'x', params: { sms_code: '***', code: '***' } },
   ],
   [
-    'a reply',
+    'a response',
     { code: 200, data: { token: 't', name: '林' } },
     { code: 200, data: { token: '***', name: '林' } },
   ],

@@ -3,7 +3,7 @@ import { applySaved, mergeEdits } from './mergeEdits';
 const row = (id: number, name: string, price = 30) => ({ id, name, price });
 const rows = [row(1, '甲'), row(2, '乙'), row(3, '丙')];
 
-test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: any]>([
+test.each<[string, base: any, mine: any, now: any, becomes: any, keepingNow?: any]>([
   ['changes to different fields', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 2 }, { a: 2, b: 2 }],
   [
     'changes to the same field',
@@ -13,7 +13,7 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     { a: 2, b: 5 },
     { a: 3, b: 5 },
   ],
-  ['a change that was saved, although its reply was lost', { a: 1 }, { a: 2 }, { a: 2 }, { a: 2 }],
+  ['a change that was saved, although the response was lost', { a: 1 }, { a: 2 }, { a: 2 }, { a: 2 }],
   [
     'a change to one field while another one was removed',
     { a: 1, b: 1 },
@@ -60,7 +60,7 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     [rows[2], row(1, '甲', 35), rows[1], row(4, '丁')],
   ],
   [
-    'a new row that was saved, although its reply was lost',
+    'a new row that was saved, although the response was lost',
     rows,
     [...rows, { name: '新' }],
     [...rows, { id: 9, name: '新' }],
@@ -73,12 +73,12 @@ test.each<[string, known: any, mine: any, now: any, becomes: any, keepingNow?: a
     [...rows, { id: 8, name: '新' }, { id: 9, name: '新' }],
     [...rows, { id: 8, name: '新' }, { id: 9, name: '新' }],
   ],
-])('merges %s', (_, known, mine, now, becomes, keepingNow = becomes) => {
-  expect(mergeEdits(known, mine, now)).toStrictEqual(becomes);
-  expect(mergeEdits(known, mine, now, true)).toEqual(keepingNow);
+])('merges %s', (_, base, mine, now, becomes, keepingNow = becomes) => {
+  expect(mergeEdits(base, mine, now)).toStrictEqual(becomes);
+  expect(mergeEdits(base, mine, now, true)).toEqual(keepingNow);
 });
 
-test.each<[string, known: any, sent: any, now: any, is: any]>([
+test.each<[string, base: any, sent: any, now: any, is: any]>([
   ['all of them', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 2, b: 1 }, { a: 2, b: 1 }],
   ['none of them', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 3 }, { a: 1, b: 1 }],
   [
@@ -106,6 +106,6 @@ test.each<[string, known: any, sent: any, now: any, is: any]>([
     [rows[2], rows[0], row(2, '乙', 9)],
     [rows[2], rows[0], rows[1]],
   ],
-])('finds out what was saved of the sent changes: %s', (_, known, sent, now, is) =>
-  expect(applySaved(known, sent, now)).toEqual(is),
+])('finds out what was saved of the sent changes: %s', (_, base, sent, now, is) =>
+  expect(applySaved(base, sent, now)).toEqual(is),
 );

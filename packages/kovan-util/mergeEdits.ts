@@ -21,11 +21,11 @@ const eachField = (one: object, other: object, combine: (name: string) => unknow
 /**
  * Three-way merge of a record: `base` is the version that both sides started from, `mine` was edited here,
  * `now` is the servers' current version. Merges records field by field, rows by their `id`, and lists of ids
- * or keys item by item. What someone else has deleted stays deleted. If both sides have changed the same
- * thing, `mine` wins, or `now` if `keepsTheirs` is true.
+ * or keys item by item. What either side has deleted stays deleted. If both sides have changed the same
+ * thing, `mine` wins, or `now` if `keepsNow` is true.
  */
-export function mergeEdits<Data>(base: Data, mine: Data, now: Data, keepsTheirs = false): Data {
-  return mergeValues(plainCopy(base), plainCopy(mine), plainCopy(now), keepsTheirs);
+export function mergeEdits<Data>(base: Data, mine: Data, now: Data, keepsNow = false): Data {
+  return mergeValues(plainCopy(base), plainCopy(mine), plainCopy(now), keepsNow);
 }
 
 /**
@@ -47,7 +47,7 @@ function mergeSaved(base: any, sent: any, now: any): any {
   if (all.every(isRecord))
     return eachField(base, now, (name) => mergeSaved(base[name], sent[name], now[name]));
   // `sent` and `now` both differ from `base`: someone else has changed this value, too. Return `undefined`,
-  // so that the next merge reports a conflict.
+  // so that the next merge treats it as changed on both sides.
   return [sent, now].some((one) => compareStructural(one, base)) ? base : undefined;
 }
 

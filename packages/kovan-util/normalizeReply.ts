@@ -26,7 +26,7 @@ const isNumber = (text: string, name: string) =>
   whole.test(text) && (name ? numbers.test(name) && !texts.test(name) : text.length < 10);
 
 /**
- * Makes replies uniform, because the servers write the same thing in several ways:
+ * Makes responses uniform, because the servers write the same thing in several ways:
  * - Numbers that come as text become numbers. Names, phone numbers and codes stay text, even if they have
  *   only digits.
  * - Whatever is empty, `{}` or `[]`, becomes an empty list, which can also be read like an empty record.

@@ -25,14 +25,14 @@ export interface UploadControl {
 }
 
 /**
- * Timeout in milliseconds: long enough for a resized picture on the slowest connection. The page is blocked
- * meanwhile.
+ * Timeout in milliseconds for pictures and documents: long enough for a resized picture on the slowest
+ * connection. The page is blocked meanwhile.
  */
 const pictureTimeout = 120_000;
 
 const png = { content_type: 'image/png', ext: 'png' };
 
-/** An upload is aborted after `maxPauses` pauses of `pause` milliseconds without progress. */
+/** A video's upload is aborted after more than `maxPauses` pauses of `pause` milliseconds without progress. */
 const [pause, maxPauses] = [5000, 12];
 
 const isUrl = (path: string) => /^(https?|file):\/\//.test(path);

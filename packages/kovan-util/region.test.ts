@@ -31,7 +31,7 @@ test('unknown names have the id 0, and unknown ids have no names', () => {
   expect(regionTable.getNamesByIds('350000', '350200', 0, true)).toEqual(['福建省', '厦门市']);
 });
 
-test('the names for the picker are nested: provinces, cities and, if needed, districts', () => {
+test('the names for the picker are nested: provinces, cities and, if needed, counties', () => {
   const names = regionTable.getNames();
   expect(names).toHaveLength(31);
   expect(names[0]?.北京市?.[0]?.市辖区).toContain('朝阳区');
@@ -46,7 +46,7 @@ test.each([
   expect(regionTable.areaText(record)).toBe(text);
 });
 
-test('the short names of districts are unique and readable', () => {
+test('the short names of counties are unique and readable', () => {
   const short = (cityId: number) => regionTable.countiesOf(cityId).map(({ short_name }) => short_name);
   expect(short(350200)).toEqual(['思明', '海沧', '湖里', '集美', '同安', '翔安']);
   expect(short(653200)).toEqual(expect.arrayContaining(['和田市', '和田县', '墨玉']));

@@ -2,7 +2,7 @@ import data from './region.data.json';
 
 /**
  * A province, city or county of China, with its official six-digit id. The data is too large to load with the
- * first screen, so code that runs at startup must use `kovan-util/regionLazy` instead.
+ * first screen, so use the table only through `kovan-util/regionLazy`.
  */
 export interface RegionRecord {
   id: number;

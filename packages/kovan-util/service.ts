@@ -6,7 +6,7 @@ type Send = (path: string, params: object, options?: ApiOptions, raw?: boolean) 
 /** A function that sends a request to the server. Create one with `get` or `post`. */
 export interface ServiceRequest<Args extends unknown[], Data = unknown> {
   (...args: Args): Promise<ApiEnvelope<Data>>;
-  /** Sets the type of the reply's `data`, which is `unknown` otherwise. Not checked at runtime. */
+  /** Sets the type of the response's `data`, which is `unknown` otherwise. Not checked at runtime. */
   returns<Reply>(): ServiceRequest<Args, Reply>;
 }
 

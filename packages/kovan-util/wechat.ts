@@ -61,7 +61,7 @@ async function withReplyTimeout<T>(answer: Promise<T>): Promise<T> {
 }
 
 /**
- * Pays with WeChat. `order` is the server's reply to the payment request. Rejects with `isNetWorkError`
+ * Pays with WeChat. `order` is the server's response to the payment request. Rejects with `isNetWorkError`
  * unless it is certain that nothing was paid.
  */
 export const pay = (order: Record<string, unknown>) =>

@@ -1,7 +1,6 @@
 import { now } from 'kovan-util/clock';
 import {
   completeStep,
-  course,
   type DoorSeed,
   doorOf,
   doorsOf,
@@ -10,6 +9,7 @@ import {
   racketsOf,
   releaseDoor,
   simulatePlayers,
+  stepList,
   steps,
 } from '../data/restringing';
 import { pageOf, stamp } from '../replies';
@@ -22,7 +22,7 @@ const key = 'wire-bind';
 const endedStatus = 10;
 
 const statusOf = ({ times, ended_time }: RacketSeed) =>
-  ended_time ? endedStatus : course[times.length - 1]![1];
+  ended_time ? endedStatus : stepList[times.length - 1]![1];
 
 /**
  * For each `bind_status`: the `bill_stage` under which the order is listed, then the status text and its
@@ -37,7 +37,7 @@ const statusTexts: Record<number, [stage: number, status_desc: string, status_co
   10: [24, '已结束', '#999999'],
 };
 
-function record({ world }: Call, racket: RacketSeed) {
+function recordOf({ world }: Call, racket: RacketSeed) {
   const { times, ended_time: _, isForgotten: __, player, ...fields } = racket;
   const bind_status = statusOf(racket);
   const [, status_desc, status_color] = statusTexts[bind_status]!;
@@ -55,14 +55,14 @@ function record({ world }: Call, racket: RacketSeed) {
 }
 
 function progressOf({ times, ended_time }: RacketSeed) {
-  const all = course.map(([description], step) => ({
+  const all = stepList.map(([description], step) => ({
     id: times[step] ? step + 1 : 0,
     created_time: times[step] ?? '',
     status: times[step] ? 1 : 0,
     description,
   }));
   const end = {
-    id: course.length + 1,
+    id: stepList.length + 1,
     created_time: ended_time,
     status: 1,
     description: '场馆已强制结束订单',
@@ -100,7 +100,7 @@ export function racketPage(call: Call) {
   venueWithPermission(call, key);
   const stages = String(call.params.bill_stage).split(',').map(Number);
   const rows = venueRackets(call).filter((one) => stages.includes(statusTexts[statusOf(one)]![0]));
-  return { page_list: pageOf(rows, call.params).map((one) => record(call, one)) };
+  return { page_list: pageOf(rows, call.params).map((one) => recordOf(call, one)) };
 }
 
 export function racketFigures(call: Call) {
@@ -154,7 +154,7 @@ export const restringing: Routes = {
   'GET bill/info': (call) => {
     const racket = racketOf(call, call.params.id);
     return {
-      ...record(call, racket),
+      ...recordOf(call, racket),
       progress: progressOf(racket),
       progress_title: progressTitles[statusOf(racket)] ?? '',
     };

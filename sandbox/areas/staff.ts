@@ -7,7 +7,7 @@ import { permissionKeysOf, venueWithPermission } from './venue';
 
 type StaffEntry = VenueSeed['staff'][number];
 
-/** A sub account: a user who can sign in, and `seat`, their entry in the staff of one venue. */
+/** A sub-account: a user who can sign in, and `seat`, their entry in the staff of one venue. */
 interface Account {
   id: number;
   user: SandboxUser;
@@ -17,7 +17,7 @@ interface Account {
 const key = 'stadium-role-manage';
 const zeroDate = '0000-00-00';
 
-/** Returns the venue's sub accounts, newest first. */
+/** Returns the venue's sub-accounts, newest first. */
 const accountsOf = (call: Call): Account[] =>
   venueWithPermission(call, key)
     .staff.flatMap((seat) => {
@@ -50,7 +50,7 @@ function check(params: Call['params']) {
   if (!['店长', '店员', '其他员工'].includes(params.position)) refuse('职务错误');
 }
 
-/** Saves a sub account. Permissions that the request doesn't contain stay as they are. */
+/** Saves a sub-account. Permissions that the request doesn't contain stay as they are. */
 function saveAccount({ user, seat }: Omit<Account, 'id'>, params: Call['params']) {
   const { username, birthday, hired_date, description = '' } = params;
   Object.assign(user, {

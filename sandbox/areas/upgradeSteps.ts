@@ -27,7 +27,8 @@ interface Step {
   push: SampleName;
 }
 
-const has = (id: number) => (project: SandboxProject) => itemState(itemOf(project, id)) === 'submitted';
+const isSubmitted = (id: number) => (project: SandboxProject) =>
+  itemState(itemOf(project, id)) === 'submitted';
 
 /**
  * Returns an action that sets the platform's verdict on an item, and marks what the manager has submitted as
@@ -42,21 +43,21 @@ const setVerdict =
   };
 
 const review = (id: number, verdict: 'passed' | 'rejected', reason?: string): Step => ({
-  when: has(id),
+  when: isSubmitted(id),
   act: setVerdict(id, verdict, reason),
   push: id === PROJECT_VIDEO_SIGN_AGREE ? '签约视频审核' : '升级进度更新',
 });
 
 /** Returns a step that sets the date of an item, once the manager has confirmed the item `after`. */
 const setDate = (id: number, after: number, text: () => string): Step => ({
-  when: (project) => has(after)(project) && !itemOf(project, id).customer_content,
+  when: (project) => isSubmitted(after)(project) && !itemOf(project, id).customer_content,
   act: (project) => Object.assign(itemOf(project, id), { customer_content: text() }),
   push: '升级进度更新',
 });
 
 const survey = (verdict: 'passed' | 'rejected', content: string): Step => ({
   when: (project) =>
-    has(PROJECT_CHECK_TIME)(project) && verdictOf(itemOf(project, PROJECT_CHECK_RESULT)) !== 'passed',
+    isSubmitted(PROJECT_CHECK_TIME)(project) && verdictOf(itemOf(project, PROJECT_CHECK_RESULT)) !== 'passed',
   act: setVerdict(PROJECT_CHECK_RESULT, verdict, content),
   push: '升级勘测结果',
 });
@@ -73,14 +74,14 @@ const platformSteps = {
   '勘查结果：符合施工，发施工平面图': survey('passed', '/upgrade/courts-plan.jpg'),
   '勘查结果：层高不够，不能施工': survey('rejected', '场馆层高不足7米，无法安装灯光和摄像头'),
   进入施工验收阶段: {
-    when: (project) => project.step === 1 && has(PROJECT_CHECK_RESULT)(project),
+    when: (project) => project.step === 1 && isSubmitted(PROJECT_CHECK_RESULT)(project),
     act: (project) => Object.assign(project, { step: 2 }),
     push: '升级进度更新',
   },
   约定七天后施工: setDate(PROJECT_BUILD_TIME, PROJECT_BUILD_READY, () => `${day(7)} - ${day(9, 'MM.DD')}`),
   '施工完成，等馆长验收': {
     when: (project) =>
-      has(PROJECT_BUILD_TIME)(project) && !verdictOf(itemOf(project, PROJECT_VALIDATE_AND_BUSINESS)),
+      isSubmitted(PROJECT_BUILD_TIME)(project) && !verdictOf(itemOf(project, PROJECT_VALIDATE_AND_BUSINESS)),
     act(project) {
       setVerdict(PROJECT_VALIDATE_AND_BUSINESS, 'passed')(project);
       project.status = PROJECT_VALIDATE_AND_BUSINESS;
@@ -88,7 +89,7 @@ const platformSteps = {
     push: '升级进入下一步',
   },
   '通过验收视频，升级完成': {
-    when: has(PROJECT_VIDEO_CHECK),
+    when: isSubmitted(PROJECT_VIDEO_CHECK),
     act(project) {
       setVerdict(PROJECT_VIDEO_CHECK, 'passed')(project);
       Object.assign(project, { step: 3, status: PROJECT_VIDEO_CHECK });

@@ -12,7 +12,7 @@ export interface ActivitySeed {
   activity_sub_type: number;
   pay_rule: number;
   prize_rule: number;
-  starter: Person;
+  organiser: Person;
   /** The participants, in the order in which they joined. */
   users: Person[];
   max_number: number;
@@ -53,12 +53,12 @@ function kindOf(index: number) {
   };
 }
 
-/** Returns up to `count` members of the club who join the starter. Each activity gets different ones. */
-const pickParticipants = ({ members }: ClubSeed, starter: Person, index: number, count: number) =>
+/** Returns up to `count` members of the club who join the organiser. Each activity gets different ones. */
+const pickParticipants = ({ members }: ClubSeed, organiser: Person, index: number, count: number) =>
   Array.from(
     { length: count },
     (_, at) => members[1 + ((index * 5 + at * 3) % (members.length - 1))]!,
-  ).filter((one, at, all) => one.user_id !== starter.user_id && all.indexOf(one) === at);
+  ).filter((one, at, all) => one.user_id !== organiser.user_id && all.indexOf(one) === at);
 
 const roundsWon = (people: Person[], index: number) =>
   Object.fromEntries(people.map(({ user_id }, at) => [user_id, [2, 1, 1, 1, 0][(at + index) % 5]!]));
@@ -80,14 +80,14 @@ function activitiesOfOrders(world: World): ActivitySeed[] {
     const upcomingIndex = index - firstUpcoming;
     const isStartedByManager = upcomingIndex === 2;
     const booker = club.members.find(({ user_id }) => user_id === order.user_id) ?? club.members[1]!;
-    const starter = isStartedByManager ? manager : booker;
+    const organiser = isStartedByManager ? manager : booker;
     // The manager has also played in the last six activities that are over.
     const others = [
       ...(upcomingIndex < 0 && upcomingIndex >= -6 ? [manager] : []),
-      ...pickParticipants(club, starter, index, 6),
+      ...pickParticipants(club, organiser, index, 6),
     ];
     const max_number = 4;
-    const users = [starter, ...others].slice(0, [4, 2, 1][upcomingIndex] ?? 3);
+    const users = [organiser, ...others].slice(0, [4, 2, 1][upcomingIndex] ?? 3);
     const kind = kindOf(index);
     const isPlayed = upcomingIndex < 0 && kind.activity_type === 2;
     const isCancelled = order.bill_status === 3;
@@ -99,7 +99,7 @@ function activitiesOfOrders(world: World): ActivitySeed[] {
       id: 70_000 + order.id,
       club_id: club.id,
       ...kind,
-      starter,
+      organiser,
       users,
       max_number,
       ...timesOf(dayjs(order.valid_time_start), dayjs(order.valid_time_end)),
@@ -126,7 +126,7 @@ function runningGame(world: World): ActivitySeed {
     id: 70_000,
     club_id: mainClub.id,
     ...kindOf(0),
-    starter: users[0]!,
+    organiser: users[0]!,
     users,
     max_number: 6,
     ...timesOf(from, from.add(2, 'hour')),

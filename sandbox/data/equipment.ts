@@ -2,7 +2,7 @@ import type { CameraInfo, EquipmentMain, EquipmentSub, TimerRecord } from '../..
 import { perWorld, type World } from '../world';
 
 /**
- * Values of `type` for equipment that is connected to a device, such as the gate and the lights, and for
+ * Values of `type` for equipment that is connected to a device, such as the door and the lights, and for
  * entries of the log.
  */
 export const equipmentTypes = { gate: 1, courtLight: 2, court: 5, streetLight: 11, broadcast: 99 };
@@ -100,8 +100,8 @@ export const equipmentOf = perWorld((world) => ({
     timer(2, 10_161, {}),
   ],
   period: undefined as undefined | { start_hour: string; end_hour: string; period: string },
-  /** Whether something keeps the gate from closing. */
+  /** Whether something keeps the door from closing. */
   alarm: false,
-  /** When the opened gate closes by itself, in milliseconds since the epoch. */
+  /** When the opened door closes by itself, in milliseconds since the epoch. */
   closesAt: 0,
 }));

@@ -14,8 +14,8 @@ export interface OrderSeed {
   stadium_id: number;
   ground_ids: number[];
   /**
-   * The kind by which lists filter: 1 ordinary, 2 added hours, 4 added by staff, 5 idle hours, 7 club, 10
-   * block booking or whole venue. Sold by the robot: 3 activities, 11 to 16 idle hours. 17 is sold at a
+   * The kind by which lists filter: 1 ordinary, 2 added hours, 4 manual, 5 idle hours, 7 club, 10 block
+   * booking or whole venue. Sold by the robot: 3 activities, 11 to 14 and 16 idle hours. 17 is sold at a
    * premium.
    */
   settle_type: number;

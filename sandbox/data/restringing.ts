@@ -4,7 +4,7 @@ import { perWorld, type World } from '../world';
 import { type Player, players } from './regulars';
 
 /** The steps of a restringing order, each with the `bind_status` that it leads to. */
-export const course: [description: string, bind_status: number][] = [
+export const stepList: [description: string, bind_status: number][] = [
   ['球友已下单', 0],
   ['球友已存拍', 2],
   ['场馆已取拍，开始绑线', 3],
@@ -13,7 +13,7 @@ export const course: [description: string, bind_status: number][] = [
   ['球友已取拍', 9],
 ];
 
-/** Indexes of the steps in `course`. */
+/** Indexes of the steps in `stepList`. */
 export const steps = { ordered: 0, left: 1, taken: 2, putBack: 3, notified: 4, collected: 5 };
 
 /** A restringing order, which is always for a single racket. Money is in fen. */
@@ -26,7 +26,7 @@ export interface RacketSeed {
   cost: number;
   days: number;
   remark: string;
-  /** When each step of `course` was done. */
+  /** When each step of `stepList` was done. */
   times: string[];
   /** When the venue forcibly ended the order. */
   ended_time?: string;

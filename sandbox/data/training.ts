@@ -24,7 +24,7 @@ export interface TraineeSeed {
   username: string;
   sex: number;
   birthday: string;
-  /** Content of the QR code that opens the gate for the trainee. */
+  /** Content of the QR code that opens the door for the trainee. */
   user_qr: string;
 }
 

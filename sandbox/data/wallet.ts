@@ -10,7 +10,7 @@ import { perWorld, type World } from '../world';
 export interface WalletTrade {
   id: number;
   user_id: number;
-  /** 1 payment, 3 cancellation, 5 recharge, 12 withdrawal. */
+  /** 1 payment, 3 cancellation, 5 top-up, 12 withdrawal. */
   type: number;
   /** 1 for money in, -1 for money out. */
   op: number;

@@ -6,7 +6,7 @@ interface Room extends Conversation {
   messages: DeliveredMessage[];
 }
 
-interface Line {
+interface Connection {
   userId: string;
   close(): void;
   send(event: string, value: unknown): void;
@@ -22,13 +22,10 @@ function put(record: Record<string, any>, path: string, value: unknown) {
   }
 }
 
-/**
- * The stand-in for the messaging service: its conversations, and its lines, which are the connections of the
- * users.
- */
+/** The stand-in for the messaging service: its conversations, and the connections of the users. */
 class Hub {
   readonly #rooms = new Map<string, Room>();
-  readonly #lines = new Set<Line>();
+  readonly #connections = new Set<Connection>();
   /** Id of the conversation that the app opened last. */
   lastOpenedId = '';
   #serial = 0;
@@ -48,8 +45,16 @@ class Hub {
   /** Closes a conversation, as the platform does: nobody can write to it any more. */
   remove = (id: string) => this.#rooms.delete(id);
 
-  /** Adds a message to a conversation, and sends it to its members on all lines but `senderLine`. */
-  post(id: string, from: string, content: Content, timestamp = now().valueOf(), senderLine?: Line) {
+  /**
+   * Adds a message to a conversation, and sends it to its members on all connections but `senderConnection`.
+   */
+  post(
+    id: string,
+    from: string,
+    content: Content,
+    timestamp = now().valueOf(),
+    senderConnection?: Connection,
+  ) {
     const room = this.#rooms.get(id);
     if (!room) throw new Error('会话不存在');
     const key = content._lcattrs?.sent_key;
@@ -59,8 +64,9 @@ class Hub {
     // A message with an earlier time goes before the later ones.
     const index = room.messages.findLastIndex((one) => one.timestamp <= timestamp) + 1;
     room.messages.splice(index, 0, message);
-    for (const line of this.#lines)
-      if (line !== senderLine && room.members.includes(line.userId)) line.send('message', message);
+    for (const connection of this.#connections)
+      if (connection !== senderConnection && room.members.includes(connection.userId))
+        connection.send('message', message);
     return message;
   }
 
@@ -76,12 +82,12 @@ class Hub {
     };
   }
 
-  isConnected = (userId: string) => [...this.#lines].some((line) => line.userId === userId);
+  isConnected = (userId: string) => [...this.#connections].some((connection) => connection.userId === userId);
 
   /** Closes all connections, as a bad network does. */
   disconnectAll() {
-    for (const line of this.#lines) line.close();
-    this.#lines.clear();
+    for (const connection of this.#connections) connection.close();
+    this.#connections.clear();
   }
 
   /**
@@ -89,27 +95,32 @@ class Hub {
    * JSON string from the client, and `leave` disconnects it.
    */
   connect(write: (text: string) => void, close: () => void) {
-    const line: Line = { userId: '', close, send: (event, value) => write(JSON.stringify({ event, value })) };
-    this.#lines.add(line);
+    const connection: Connection = {
+      userId: '',
+      close,
+      send: (event, value) => write(JSON.stringify({ event, value })),
+    };
+    this.#connections.add(connection);
     const take = async (text: string) => {
       const { userId, number, operation, args } = JSON.parse(text);
       if (!number) {
-        line.userId = userId;
+        connection.userId = userId;
         return write('{}');
       }
       await this.#heldOperations[operation];
       try {
-        write(JSON.stringify({ number, value: this.#answer(line, operation, args) ?? null }));
+        write(JSON.stringify({ number, value: this.#answer(connection, operation, args) ?? null }));
       } catch (cause) {
         write(JSON.stringify({ number, error: (cause as Error).message }));
       }
     };
-    return { take, leave: () => void this.#lines.delete(line) };
+    return { take, leave: () => void this.#connections.delete(connection) };
   }
 
-  #answer(line: Line, operation: string, [id, ...args]: any[]) {
+  #answer(connection: Connection, operation: string, [id, ...args]: any[]) {
     if (operation === 'hello') return;
-    const room = operation === 'create' ? this.#create(id, [line.userId, ...args[0]]) : this.#rooms.get(id);
+    const room =
+      operation === 'create' ? this.#create(id, [connection.userId, ...args[0]]) : this.#rooms.get(id);
     if (!room) {
       if (['conversation', 'join'].includes(operation)) return null;
       throw new Error('会话不存在');
@@ -121,12 +132,12 @@ class Hub {
         return conversation;
       case 'join':
         this.lastOpenedId = id;
-        this.#add(room, [line.userId]);
+        this.#add(room, [connection.userId]);
         return conversation;
       case 'addMembers':
         return this.#add(room, args[0]);
       case 'send':
-        return this.post(id, line.userId, args[0], undefined, line);
+        return this.post(id, connection.userId, args[0], undefined, connection);
       case 'history': {
         const [before, limit] = args;
         const end = before ? messages.findIndex((one) => one.id === before.id) : messages.length;
@@ -152,8 +163,8 @@ class Hub {
     const members = userIds.filter((one) => !room.members.includes(one));
     room.members.push(...members);
     const change = { kind: 'joined', cid: room.id, members };
-    for (const line of this.#lines)
-      if (members.length && room.members.includes(line.userId)) line.send('members', change);
+    for (const connection of this.#connections)
+      if (members.length && room.members.includes(connection.userId)) connection.send('members', change);
     return userIds;
   }
 }

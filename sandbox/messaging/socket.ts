@@ -10,7 +10,7 @@ export const webSocketClass = (world: World) =>
     onopen?: () => void;
     onclose?: () => void;
     onmessage?: (message: { data: string }) => void;
-    readonly #line = hub(world).connect(
+    readonly #connection = hub(world).connect(
       (data) => queueMicrotask(() => this.onmessage?.({ data })),
       () => this.onclose?.(),
     );
@@ -19,10 +19,10 @@ export const webSocketClass = (world: World) =>
       queueMicrotask(() => this.onopen?.());
     }
     send(text: string) {
-      this.#line.take(text);
+      this.#connection.take(text);
     }
     close() {
-      this.#line.leave();
+      this.#connection.leave();
       queueMicrotask(() => this.onclose?.());
     }
   };

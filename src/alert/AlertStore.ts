@@ -87,7 +87,7 @@ class Store extends AlertBase {
   }
 
   /**
-   * Asks to confirm a purchase of platform balance. `component` is the checkbox of the recharge agreement.
+   * Asks to confirm a purchase of platform balance. `component` is the checkbox of the top-up agreement.
    */
   tapPlatformRechargeConfirm(component: ReactNode) {
     const { rechargePlatform, nav } = this.rootStore;

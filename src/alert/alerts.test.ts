@@ -128,7 +128,7 @@ describe("the server's dialog", () => {
   );
 });
 
-it('keeps the recharge dialog open until the agreement is accepted', async () => {
+it('keeps the top-up dialog open until the agreement is accepted', async () => {
   alert.tapPlatformRechargeConfirm(null);
   await tick();
   alert.tapConfirm();

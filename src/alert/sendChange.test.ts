@@ -45,7 +45,7 @@ it.each([
   ['accepted', undefined, '已发布', 1],
   ['refused', { code: 400, message: '不行' }, '不行', 0],
   ['refused without a reason', { code: 400 }, '操作失败，请稍后再试', 0],
-  ['left without a reply', offlineError, unclearText, 0],
+  ['left without a response', offlineError, unclearText, 0],
   ['answered with a server error', { code: 502 }, unclearText, 0],
 ])('a change that is %s shows a message and reloads', async (_, reply, text, resolvedCalls) => {
   if (reply) sandbox().reply(path, reply);
@@ -82,7 +82,7 @@ it.each([
   },
 );
 
-it('a refusal is shown even if the previous change got no reply', async () => {
+it('a refusal is shown even if the previous change got no response', async () => {
   sandbox().reply(path, offlineError, { code: 400, message: '不行' });
   await send();
   await send();
@@ -190,7 +190,7 @@ describe('a change after the manager has left its screen', () => {
 
 it.each([
   ['even if another screen has opened meanwhile', () => showScreen('second'), false, 1],
-  ['even if the reply was lost', () => showScreen('second'), true, 1],
+  ['even if the response was lost', () => showScreen('second'), true, 1],
   ['only for the user who made the change', () => signInAs(sandbox(), 2), false, 0],
 ])('onSuccess runs %s', async (label, meanwhile, isLost, times) => {
   sandbox().reply(path, () => meanwhile());
@@ -205,11 +205,11 @@ it.each([
 
 it.each<[string, boolean, (form: RecordForm<{ text: string }>) => unknown]>([
   ['is saved', false, () => {}],
-  ['is saved, though the reply was lost,', false, () => sandbox().loseReply(path)],
+  ['is saved, though the response was lost,', false, () => sandbox().loseReply(path)],
   ['is saved, but edited again meanwhile,', true, (form) => form.setAttr('text')('更好')],
   ['is refused', true, () => refuse('不行')],
   [
-    'gets no reply',
+    'gets no response',
     true,
     () => {
       throw offlineError;
@@ -260,7 +260,7 @@ describe('the repeat guard', () => {
     return [title, contentText];
   };
 
-  it('asks before repeating a change that got no reply, even after a restart', async () => {
+  it('asks before repeating a change that got no response, even after a restart', async () => {
     sandbox().reply(path, { code: 500, message: '服务器繁忙' });
     await send({ repeatGuard: guard });
     expect(currentToast()).toBe('服务器繁忙');
@@ -385,7 +385,7 @@ describe('the repeat guard', () => {
     ]);
   });
 
-  it('shows the success to a manager who has left, and asks before the change is repeated on the same screen', async () => {
+  it('shows the success after the manager has left, and asks before a repetition on the same screen', async () => {
     const release = sandbox().holdReplies(path);
     const running = send({ successText: undefined, repeatGuard: { ...guard, key: 'left' } });
     await settled();
@@ -406,7 +406,7 @@ describe('the repeat guard', () => {
 
   it.each([
     ['asks before repeating a change that succeeded without a toast', '', true],
-    ['does not ask if the reply said that a payment is required first', false, false],
+    ['does not ask if the response said that a payment is required first', false, false],
   ])('%s', async (label, done, isPromptExpected) => {
     const change = { successText: () => done, repeatGuard: { ...guard, key: label } };
     const release = sandbox().holdReplies(path);

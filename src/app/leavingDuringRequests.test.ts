@@ -21,7 +21,7 @@ test.each<[string, () => Promise<unknown>]>([
   ['config/by-code', () => CompositeDialogs.tapContactCustomerService()],
   ['mobile-change-record/verify-ways', () => updateMobile.setMobileWithVerifyWays('13800000001', true)],
 ])(
-  'leaving a screen during the request %s is possible at once, and its reply opens nothing',
+  'leaving a screen during the request %s is possible at once, and its response opens nothing',
   async (path, startRequest) => {
     const navigate = jest.spyOn(nav, 'navigate');
     const release = sandbox().holdReplies(path);

@@ -122,8 +122,8 @@ export const linking: LinkingOptions<any> = {
     const { nav, stadium } = rootStore;
     // Ignore a link to another venue while the app is running: it comes from the browser's history, which
     // must not lead back to another venue or to a previous user's.
-    const isOver = link?.at && nav?.topRoute && link.at !== String(stadium?.info.id);
-    if (link && !isOver) pending = link;
+    const isForOtherVenue = link?.at && nav?.topRoute && link.at !== String(stadium?.info.id);
+    if (link && !isForOtherVenue) pending = link;
     // In a running app this opens the link at once. Returning `undefined` keeps the navigation state.
     setTimeout(openPendingLink);
     return undefined;

@@ -17,8 +17,8 @@ const sharedUrl = globalThis.document?.body.dataset.shared;
 if (sharedUrl) preload(sharedUrl);
 
 /**
- * Makes the bundler load the shared bundle before any other, because none can run without it. If a bundle
- * fails to load, it is requested once more, in case the connection is weak.
+ * Makes the bundler load the shared bundle before all later ones, because none of them can run without it. If
+ * a bundle fails to load, it is requested once more, in case the connection is weak.
  */
 export function loadSharedBundleFirst() {
   const loadBundle = globalThis.__loadBundleAsync;

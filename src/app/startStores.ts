@@ -7,7 +7,7 @@ import { addRoutes } from './addRoutes';
 import { loadSharedBundleFirst } from './sharedFirst';
 
 /**
- * Allows changing store fields outside MobX actions, as many places do when a reply arrives. This is safe
+ * Allows changing store fields outside MobX actions, as many places do when a response arrives. This is safe
  * because JavaScript runs in a single thread.
  */
 configure({ enforceActions: 'never' });

@@ -18,7 +18,7 @@ test('an error in a tap or a timer ends the app only while it is still starting'
   rootStore.nav.setRootState({ routes: [{ name: 'Login' }] } as any);
   expect([atStart, isFatal(), isFatal(new Failure('已提示'))]).toEqual([true, false, false]);
   expect(report).toHaveBeenCalledTimes(2);
-  // A render error unmounts the whole app, which calls `stop`: the error is then fatal after all.
+  // An uncaught render error unmounts the whole app, which calls `stop`. From then on, every error is fatal.
   stop();
   expect(isFatal()).toBe(true);
 });

@@ -22,7 +22,8 @@ export function reportUnhandled(report: (cause: unknown) => void): () => void {
 
   // After an uncaught error in a tap handler or a timer, React Native terminates the app, whereas a browser
   // carries on. Treat such an error as fatal only in development and at startup, where it may keep the user
-  // out and has to be noticed. Errors while rendering don't pass through here and always terminate the app.
+  // out and has to be noticed. Errors while rendering don't pass through here: they terminate the app unless
+  // an error boundary catches them.
   const defaultHandler = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler((cause, isFatal) => {
     reportUnlessFailure(cause);

@@ -49,7 +49,7 @@ test.each<[string, () => Promise<boolean[]>]>([
     },
   ],
   [
-    'a new card type',
+    'a new kind of card',
     () => {
       const card = new VipCardRule({ card_name: '周年卡', card_type: 1, face_value: 500, sale_price: 450 });
       card.setAttr('valid_month')(12);
@@ -73,7 +73,7 @@ test.each<[string, () => Promise<boolean[]>]>([
     },
   ],
   [
-    'the hours when the gate is kept open',
+    'the hours when the door is kept open',
     async () => {
       const form = await OpenTimes.open();
       form.setAttr('start')('09:30');

@@ -77,8 +77,8 @@ const breakConnection = (arrives: boolean) =>
   setTransport(async (input, init) => {
     const { method } = new Request(input, init);
     if (method === 'GET' || arrives) {
-      const answer = await sandbox().fetch(input, init);
-      if (method === 'GET') return answer;
+      const response = await sandbox().fetch(input, init);
+      if (method === 'GET') return response;
     }
     throw new TypeError('offline');
   });
@@ -410,7 +410,7 @@ const cases = [
     }),
   ],
   [
-    'the picture and the name on the manager’s card',
+    'the picture and the name in the manager’s profile',
     scenariosOf({
       read: reloadVenue,
       form: () => new RecordForm(managerProfile()),
@@ -461,7 +461,7 @@ const cases = [
     }),
   ],
   [
-    'the days on which the gate is kept open, and its opening time',
+    'the days on which the door is kept open, and its opening time',
     scenariosOf({
       read: () => rootStore.video.getDoorOpenSetting(),
       form: OpenTimes.open,
@@ -512,7 +512,7 @@ const cases = [
     }),
   ],
   [
-    'the price of a card type, and its name',
+    'the price of a kind of card, and its name',
     scenariosOf({
       read: kind,
       form: (row) => new VipCardRule(row),
@@ -524,7 +524,7 @@ const cases = [
     }),
   ],
   [
-    'a deleted card type and a new price, and other edits and an added card type',
+    'a deleted kind of card and a new price, and other edits and an added kind of card',
     scenariosOf({
       read: async () => (await cardSetting()).data,
       form: cardSetting,
@@ -602,7 +602,7 @@ const conflictingSaves =
 
 test.each([
   [
-    'the days on which the gate is kept open',
+    'the days on which the door is kept open',
     conflictingSaves({
       read: () => rootStore.video.getDoorOpenSetting(),
       form: OpenTimes.open,

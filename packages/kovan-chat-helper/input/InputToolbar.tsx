@@ -78,11 +78,11 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
         latestRoom.current.draft = text;
       }),
   );
-  const [talk] = useState(() => new VoiceRecorder((voice) => latestRoom.current.send({ voice })));
+  const [recorder] = useState(() => new VoiceRecorder((voice) => latestRoom.current.send({ voice })));
   const toolbar = useRef<View>(null);
   const { coveredHeight } = useKeyboardCover(() => toolbar.current);
   const { panel, isFocused } = composer;
-  const isBusy = isFocused || Boolean(panel) || talk.isHeld;
+  const isBusy = isFocused || Boolean(panel) || recorder.isHeld;
 
   const insert = (text: string) => {
     if (isMuted) return;
@@ -136,7 +136,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
   const row = (
     <InputRow
       composer={composer}
-      talk={talk}
+      recorder={recorder}
       isMuted={isMuted}
       onTyped={onTyped}
       onSend={send}
@@ -149,7 +149,7 @@ export const InputToolbar = observer((props: InputToolbarProps) => {
       collapsable={false}
       style={[styles.whole, { paddingBottom: panel ? 0 : coveredHeight }]}
     >
-      <TalkPanel talk={talk} />
+      <TalkPanel recorder={recorder} />
       <Box color="white" bcolor="underline" style={styles.part}>
         {above}
         {wrapRow?.(row) ?? row}

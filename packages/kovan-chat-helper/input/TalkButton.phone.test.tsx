@@ -9,12 +9,12 @@ import type { VoiceRecorder } from './VoiceRecorder';
 const at = (pageY: number, locationY: number) => ({ nativeEvent: { pageY, locationY } });
 
 test('sliding up from the button cancels the voice message, unless the finger slides back', () => {
-  const talk = { isHeld: true, isAboveButton: false, press() {}, release() {}, interrupt() {} };
-  render(<TalkButton talk={talk as unknown as VoiceRecorder} />);
+  const recorder = { isHeld: true, isAboveButton: false, press() {}, release() {}, interrupt() {} };
+  render(<TalkButton recorder={recorder as unknown as VoiceRecorder} />);
   const button = screen.getByRole('button');
   fireEvent(button, 'responderGrant', at(720, 20));
   fireEvent(button, 'responderMove', at(600, 14));
-  expect(talk.isAboveButton).toBe(true);
+  expect(recorder.isAboveButton).toBe(true);
   fireEvent(button, 'responderMove', at(705, 5));
-  expect(talk.isAboveButton).toBe(false);
+  expect(recorder.isAboveButton).toBe(false);
 });

@@ -16,20 +16,20 @@ const styles = createStyle({
  * Records while it is held down. With a keyboard or screen reader, one press starts recording and the next
  * one sends.
  */
-export const TalkButton = observer(({ talk }: { talk: VoiceRecorder }) => {
-  useEffect(() => () => talk.interrupt(), [talk]);
+export const TalkButton = observer(({ recorder }: { recorder: VoiceRecorder }) => {
+  useEffect(() => () => recorder.interrupt(), [recorder]);
   /**
    * The button's top edge on the page, stored when the touch begins. Once the finger has left the button,
    * Android reports `locationY` relative to whatever is under the finger.
    */
   const topEdge = useRef(0);
-  const toggleRecording = () => (talk.isHeld ? talk.release() : talk.press());
+  const toggleRecording = () => (recorder.isHeld ? recorder.release() : recorder.press());
   // On the web, a click from the keyboard has a `detail` of 0. Clicks by finger or mouse were already handled
   // as touches.
   const keyboardProps = {
     onClick: ({ detail }: MouseEvent) => detail === 0 && toggleRecording(),
   } as ViewProps;
-  const text = talk.isHeld ? '松开 结束' : '按住 说话';
+  const text = recorder.isHeld ? '松开 结束' : '按住 说话';
   return (
     <View
       accessible
@@ -44,16 +44,16 @@ export const TalkButton = observer(({ talk }: { talk: VoiceRecorder }) => {
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent }) => {
         topEdge.current = nativeEvent.pageY - nativeEvent.locationY;
-        talk.press();
+        recorder.press();
       }}
       onResponderMove={({ nativeEvent }) => {
-        talk.isAboveButton = nativeEvent.pageY < topEdge.current;
+        recorder.isAboveButton = nativeEvent.pageY < topEdge.current;
       }}
-      onResponderRelease={() => talk.release()}
-      onResponderTerminate={() => talk.interrupt()}
+      onResponderRelease={() => recorder.release()}
+      onResponderTerminate={() => recorder.interrupt()}
       style={[styles.button, styles.still]}
     >
-      <Box center height={80} borderRadius={16} color={talk.isHeld ? 'btnDisabled' : 'bg'}>
+      <Box center height={80} borderRadius={16} color={recorder.isHeld ? 'btnDisabled' : 'bg'}>
         <Text size={32} bold={500} color="black">
           {text}
         </Text>

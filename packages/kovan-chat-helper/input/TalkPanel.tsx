@@ -13,16 +13,16 @@ const styles = createStyle({
 });
 
 /** Floats over the messages during a recording and shows how to cancel it. */
-export const TalkPanel = observer(({ talk }: { talk: VoiceRecorder }) =>
-  talk.isRecording ? (
+export const TalkPanel = observer(({ recorder }: { recorder: VoiceRecorder }) =>
+  recorder.isRecording ? (
     <Box centerH pointerEvents="none" style={styles.place}>
       <Box center color="black" style={styles.panel}>
         <PulsingView>
           <Icons name="voice" size={100} />
         </PulsingView>
-        <Box center color={talk.isAboveButton ? 'danger' : undefined} style={styles.line}>
+        <Box center color={recorder.isAboveButton ? 'danger' : undefined} style={styles.line}>
           <Text size={24} color="white" aria-live="polite">
-            {talk.isAboveButton ? '松开手指, 取消发送' : '手指上滑, 取消发送'}
+            {recorder.isAboveButton ? '松开手指, 取消发送' : '手指上滑, 取消发送'}
           </Text>
         </Box>
       </Box>

@@ -5,12 +5,12 @@ import { VoiceRecorder } from './VoiceRecorder';
 
 const send = jest.fn(() => true);
 let recordings: (RecordOptions & { end: (path: string) => void })[];
-let talk: VoiceRecorder;
+let recorder: VoiceRecorder;
 
 beforeEach(() => {
   resetPlatform();
   recordings = [];
-  talk = new VoiceRecorder(send);
+  recorder = new VoiceRecorder(send);
   send.mockClear();
   toasts.text = null;
   const record = (options: RecordOptions) =>
@@ -24,18 +24,18 @@ beforeEach(() => {
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 async function pressFor(...seconds: number[]) {
-  talk.press();
+  recorder.press();
   await settle();
   for (const one of seconds) recordings.at(-1)!.onProgress(one);
 }
 
 const above = () => {
-  talk.isAboveButton = true;
+  recorder.isAboveButton = true;
 };
 const back = () => {
-  talk.isAboveButton = false;
+  recorder.isAboveButton = false;
 };
-const lift = () => talk.release();
+const lift = () => recorder.release();
 
 test.each([
   ['is sent when the finger is lifted', [0.2, 3.9], [lift], 3, ''],
@@ -46,7 +46,7 @@ test.each([
   [
     'is discarded when something else takes over the touch',
     [3],
-    [() => talk.interrupt(), lift],
+    [() => recorder.interrupt(), lift],
     0,
     '录音被打断，请重录',
   ],
@@ -66,12 +66,12 @@ test.each([
     expect(send.mock.calls).toEqual(sent ? [[{ path: 'file:///1.m4a', duration: sent }]] : []);
     expect(toasts.text?.text ?? '').toBe(text);
     expect(simulation.callsOf('files.remove')).toEqual(sent ? [] : [['file:///1.m4a']]);
-    expect(talk).toMatchObject({ isHeld: false, isRecording: false });
+    expect(recorder).toMatchObject({ isHeld: false, isRecording: false });
   },
 );
 
 test('lifting the finger before recording starts records nothing, and the next recordings stay separate', async () => {
-  talk.press();
+  recorder.press();
   lift();
   expect(toasts.text?.text).toBe('说话时间太短了');
   await settle();

@@ -34,7 +34,7 @@ export interface LineChartProps {
   labelSize?: number;
 }
 
-const [topMargin, bottomMargin, type] = [40, 48, 22];
+const [topMargin, bottomMargin, defaultFontSize] = [40, 48, 22];
 
 /** A line chart with evenly spaced points. It is drawn in design units and scaled as a whole. */
 export function LineChart({
@@ -43,13 +43,13 @@ export function LineChart({
   width = 622,
   height = 320,
   ticks = [],
-  labelSize = type,
+  labelSize = defaultFontSize,
   ...props
 }: LineChartProps) {
   const palette = usePalette();
   const all = [...series.flatMap(({ values }) => values), ...ticks];
   const [low, high] = props.domain ?? [Math.min(0, ...all), Math.max(0, ...all)];
-  const left = Math.max(0, ...ticks.map((tick) => 16 + String(tick).length * type * 0.6));
+  const left = Math.max(0, ...ticks.map((tick) => 16 + String(tick).length * defaultFontSize * 0.6));
   const count = Math.max(labels.length, ...series.map(({ values }) => values.length), 1);
   const x = (index: number) => left + ((width - left) * (index + 0.5)) / count;
   // `|| 1` avoids a division by 0: if all values are 0, the line runs along the bottom.
@@ -57,7 +57,7 @@ export function LineChart({
     height - bottomMargin - ((height - topMargin - bottomMargin) * (value - low)) / (high - low || 1);
   const xOf = (_: number, index: number) => x(index);
   const textProps = {
-    fontSize: type,
+    fontSize: defaultFontSize,
     fontFamily: 'sans-serif',
     fill: palette.text2,
     textAnchor: 'middle',
@@ -69,7 +69,7 @@ export function LineChart({
         {ticks.map((tick, index) => (
           <G key={index}>
             <Line x1={left} x2={width} y1={y(tick)} y2={y(tick)} stroke={palette.line} />
-            <Text {...textProps} textAnchor="end" x={left - 12} y={y(tick) + type / 3}>
+            <Text {...textProps} textAnchor="end" x={left - 12} y={y(tick) + defaultFontSize / 3}>
               {tick}
             </Text>
           </G>

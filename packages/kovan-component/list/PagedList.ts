@@ -109,7 +109,7 @@ export class PagedList<Row = any> {
   @observable accessor hasFailedMore = false;
   page = 1;
   scroll: ScrollTarget | null = null;
-  /** Returns the number of visible rows while the list is at the top, and `undefined` further down. */
+  /** Returns the number of visible rows while the list is near its top, and `undefined` further down. */
   countVisible?: () => number | undefined;
 
   /** The latest request. Older ones no longer change the list. */
@@ -141,7 +141,7 @@ export class PagedList<Row = any> {
 
   /**
    * Reloads the current rows without a gesture from the user, for example after a change elsewhere. If the
-   * list is at the top, only the visible rows are reloaded; otherwise, all rows that are loaded or loading.
+   * list is near its top, only the visible rows are reloaded; otherwise, all rows that are loaded or loading.
    * Keeps the scroll position, and keeps the old rows if the request fails.
    */
   readonly pull = (): Promise<boolean> => {
@@ -261,11 +261,11 @@ export class PagedList<Row = any> {
     first: number,
     last: number,
     isCurrent: () => boolean,
-    keepsScrollPosition = false,
+    keepsPosition = false,
   ): Promise<Pages<Row> | Failure> {
     const pages: Pages<Row> = { rows: [], isEnd: false, next: first };
     // Called again after each page: on a slow connection, the user may have scrolled further in the meantime.
-    const isShort = () => keepsScrollPosition && pages.rows.length < this.#countNeededRows(pages);
+    const isShort = () => keepsPosition && pages.rows.length < this.#countNeededRows(pages);
     try {
       while (!pages.isEnd && (pages.next <= last || isShort())) {
         const response = (await this.settings.api?.(pages.next)) as PagedResult | undefined;
@@ -309,7 +309,7 @@ export class PagedList<Row = any> {
     return !(pages instanceof Failure) && this.#growthIn(pages) !== 0;
   }
 
-  #apply(pages: Pages<Row> | Failure, isReload: boolean, keepsOldRows: boolean) {
+  #apply(pages: Pages<Row> | Failure, isReload: boolean, keepsRows: boolean) {
     this.#activeRequest = undefined;
     const hasReachedEnd = this.#hasReachedEnd;
     this.#hasReachedEnd = false;
@@ -318,7 +318,7 @@ export class PagedList<Row = any> {
     const idle = { loading: false, isLoadingMore: false };
     if (pages instanceof Failure) {
       const outcome = isReload ? { failure: pages } : { hasFailedMore: true };
-      this.#set({ ...idle, ...outcome, list: keepsOldRows ? this.list : [] });
+      this.#set({ ...idle, ...outcome, list: keepsRows ? this.list : [] });
       return;
     }
     if (isReload) {

@@ -108,7 +108,8 @@ const renderPart = <A extends unknown[]>(part: Renderable<A>, ...values: A): Rea
  * Returns the element's children without the empty ones, because platforms differ in how they count those for
  * `stickyHeaderIndices`.
  */
-const present = ({ props }: ReactElement<{ children?: ReactNode }>) => Children.toArray(props.children);
+const presentChildren = ({ props }: ReactElement<{ children?: ReactNode }>) =>
+  Children.toArray(props.children);
 
 /**
  * Renders the loading, error or empty state while there are no rows. A failed first page must not look like
@@ -213,7 +214,7 @@ export const RefreshView = observer((props: RefreshViewProps) => {
         style={[flex && sheet.filling, props.style]}
         contentContainerStyle={[flex && sheet.growing, props.contentStyle]}
       >
-        {present(
+        {presentChildren(
           <>
             {renderPart(props.renderHeader, count, loading, { pullState: props.pullState })}
             <View style={props.listStyle} onLayout={(event) => setTop(event.nativeEvent.layout.y)}>

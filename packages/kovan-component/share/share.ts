@@ -17,7 +17,7 @@ const targets = { share_weixin: 'weixin', share_timeline: 'timeline' } as const;
 
 let latest: ShareTargets | undefined;
 
-/** The sheet for choosing where to share. It stays open until the sharing code closes it. */
+/** The sheet for choosing where to share. It stays open until the user cancels or the caller closes it. */
 export const Share = {
   open: (options?: ShareOptions) => eventBus.emit('share_dialog', options),
   close: () => eventBus.emit('share_dialog.close'),

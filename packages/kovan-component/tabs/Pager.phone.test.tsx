@@ -34,7 +34,7 @@ test.each([
   ['the first page, which Android reports, does not count as a swipe', 'tap 2, selected 0, selected 2', 2],
   ['a swipe can interrupt the app while it turns the page', 'tap 2, selected 2, drag, selected 1', 1],
   [
-    'a swipe still counts if an iPhone has not reported a page that was left at once',
+    'a swipe counts, even to a page that the app left before an iPhone had reported it',
     'tap 2, tap 0, drag, selected 2',
     2,
   ],

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface PagerProps {
   index: number;
-  /** Called when a swipe has stopped at a page. */
+  /** Called when the user has turned to another page. */
   onIndexChange: (index: number) => void;
   /** Called with the scroll position in pages: 0.5 is halfway between the first two. */
   onMove?: (position: number) => void;

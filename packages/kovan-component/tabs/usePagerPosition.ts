@@ -4,5 +4,5 @@ import { Animated } from 'react-native';
 /** Tracks the scroll position of a `Pager`: pass `onMove` to the pager, and `scrollValue` to its tabs. */
 export function usePagerPosition(first = 0) {
   const scrollValue = useRef(new Animated.Value(first)).current;
-  return { scrollValue, onMove: (place: number) => scrollValue.setValue(place) };
+  return { scrollValue, onMove: (position: number) => scrollValue.setValue(position) };
 }

@@ -101,8 +101,8 @@ export function WheelPicker({
   const [shown, setShown] = useState(selectedItemPosition);
   /**
    * `parentPosition` is the position that the parent knows: where the wheel is, or where it is turning to.
-   * `at` is the position of the entry that is currently in the middle. While `isAutoScrolling` is true, the
-   * app is turning the wheel to `parentPosition`, and only the user can stop it elsewhere.
+   * `at` is the position of the entry that is currently in the middle. `isAutoScrolling` is true from when the
+   * app turns the wheel until the user moves it: until then, the wheel always ends at `parentPosition`.
    */
   const scrollState = useRef({
     parentPosition: selectedItemPosition,

@@ -9,5 +9,5 @@ export const turningWheels = new Set<() => void>();
  * visible.
  */
 export const stopWheels = () => {
-  for (const rest of [...turningWheels]) rest();
+  for (const stop of [...turningWheels]) stop();
 };

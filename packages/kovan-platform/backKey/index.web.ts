@@ -62,7 +62,10 @@ const isUserNavigation = (event: Event): event is NavigationEvent => {
   return navigationType === 'traverse' && userInitiated && destination.sameDocument;
 };
 
-/** Calls `run` on every press of Escape or the browser's back button, even if a handler consumes it. */
+/**
+ * Calls `run` on every press of Escape or of the browser's back or forward button, even if a handler consumes
+ * it.
+ */
 export function watchBackKey(run: () => void) {
   const onNavigate = (event: Event) => isUserNavigation(event) && run();
   const onKeyDown = ({ key }: KeyboardEvent) => key === 'Escape' && run();

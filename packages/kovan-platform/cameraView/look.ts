@@ -12,14 +12,14 @@ const isDisabled = (text: string) => text.split(',')[1] !== '0';
 export function doorOf([open, keepOpen, alarm]: DoorTexts) {
   const [, , seconds, countdown = ''] = keepOpen.split(',');
   return {
-    barred: { open: isDisabled(open), keepOpen: isDisabled(keepOpen), alarm: isDisabled(alarm) },
-    keeps: Number(seconds) > 0,
+    disabled: { open: isDisabled(open), keepOpen: isDisabled(keepOpen), alarm: isDisabled(alarm) },
+    isKeptOpen: Number(seconds) > 0,
     countdown,
   };
 }
 
-export const keepOpenLabel = (keeps: boolean, countdown = '') =>
-  `${keeps ? '关闭常开' : '常开'}${countdown && ` ${countdown}`}`;
+export const keepOpenLabel = (isKeptOpen: boolean, countdown = '') =>
+  `${isKeptOpen ? '关闭常开' : '常开'}${countdown && ` ${countdown}`}`;
 
 export const periodLabel = (start: string, end: string, isDefault: boolean) =>
   isDefault ? '设置常开时段' : `常开时段 ${start}-${end}`;

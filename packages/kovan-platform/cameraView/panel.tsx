@@ -17,21 +17,21 @@ const styles = StyleSheet.create({
   picture: { flex: 1, justifyContent: 'center', borderRadius: 12, backgroundColor: '#2c2c2c' },
   text: { color: '#fff', fontSize: 16, textAlign: 'center' },
   button: { minHeight: 48, padding: 12, borderRadius: 12, backgroundColor: '#3a3a3a' },
-  barred: { opacity: 0.4 },
+  disabled: { opacity: 0.4 },
 });
 
 interface ButtonProps {
   text: string;
-  isBarred?: boolean;
+  isDisabled?: boolean;
   onPress?: () => void;
 }
 
-const Button = ({ text, isBarred, onPress }: ButtonProps) => (
+const Button = ({ text, isDisabled, onPress }: ButtonProps) => (
   <Pressable
     role="button"
-    disabled={isBarred}
+    disabled={isDisabled}
     onPress={onPress}
-    style={[styles.button, isBarred && styles.barred]}
+    style={[styles.button, isDisabled && styles.disabled]}
   >
     <Text style={styles.text}>{text}</Text>
   </Pressable>
@@ -44,8 +44,8 @@ export function showPanel(
 ): Panel {
   const now = {
     note: '',
-    barred: { open: false, keepOpen: false, alarm: true },
-    keeps: keepsOpen > 0,
+    disabled: { open: false, keepOpen: false, alarm: true },
+    isKeptOpen: keepsOpen > 0,
     countdown: '',
     period: '常开时段',
     isDefault: true,
@@ -61,7 +61,7 @@ export function showPanel(
   };
   const draw = (changes: Partial<typeof now> = {}) => {
     if (!isOpen) return;
-    const { note, barred, keeps, countdown, period, isDefault } = Object.assign(now, changes);
+    const { note, disabled, isKeptOpen, countdown, period, isDefault } = Object.assign(now, changes);
     showFullScreen(
       <View style={styles.view}>
         <View style={styles.head}>
@@ -79,13 +79,13 @@ export function showPanel(
         <Text style={styles.text}>{note}</Text>
         {camera.isEntrance && (
           <>
-            <Button text="开门" isBarred={barred.open} onPress={() => events()?.openDoor()} />
+            <Button text="开门" isDisabled={disabled.open} onPress={() => events()?.openDoor()} />
             <Button
-              text={keepOpenLabel(keeps, countdown)}
-              isBarred={barred.keepOpen}
-              onPress={() => events()?.keepOpenDoor(keeps ? '0' : '1')}
+              text={keepOpenLabel(isKeptOpen, countdown)}
+              isDisabled={disabled.keepOpen}
+              onPress={() => events()?.keepOpenDoor(isKeptOpen ? '0' : '1')}
             />
-            <Button text="关闭报警" isBarred={barred.alarm} onPress={() => events()?.closeAlarm()} />
+            <Button text="关闭报警" isDisabled={disabled.alarm} onPress={() => events()?.closeAlarm()} />
             {setsPeriod && <Button text={period} onPress={() => events()?.setPeriod('1')} />}
             {setsPeriod && !isDefault && (
               <Button text="删除常开时段" onPress={() => events()?.endPeriod('1')} />

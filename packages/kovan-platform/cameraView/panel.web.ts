@@ -18,17 +18,17 @@ const styles = {
     'min-height:48px;padding:6px 12px;border:0;border-radius:12px;background:#3a3a3a;color:#fff;font:inherit;font-size:16px;cursor:pointer',
 } as const;
 
-const made = elementFactory(styles);
+const createElement = elementFactory(styles);
 
 function button(text: string, onPress: () => unknown) {
-  const element = made('button', 'button', text);
+  const element = createElement('button', 'button', text);
   element.onclick = onPress;
   return element;
 }
 
-function bar(element: HTMLButtonElement, isBarred: boolean) {
-  element.disabled = isBarred;
-  element.style.opacity = isBarred ? '0.4' : '1';
+function setDisabled(element: HTMLButtonElement, isDisabled: boolean) {
+  element.disabled = isDisabled;
+  element.style.opacity = isDisabled ? '0.4' : '1';
 }
 
 export function showPanel(
@@ -36,16 +36,19 @@ export function showPanel(
   { name, speaks, keepsOpen = 0, setsPeriod }: ViewOptions,
   events: () => ViewEvents | undefined,
 ): Panel {
-  const view = made('div', 'view');
+  const view = createElement('div', 'view');
   view.setAttribute('role', 'dialog');
   view.setAttribute('aria-label', `监控：${name}`);
-  const column = made('div', 'column');
-  const head = made('div', 'head');
-  const title = made('div', 'title', name);
-  const note = made('div', 'note');
+  const column = createElement('div', 'column');
+  const head = createElement('div', 'head');
+  const title = createElement('div', 'title', name);
+  const note = createElement('div', 'note');
   note.setAttribute('role', 'status');
-  const picture = made('div', 'picture');
-  picture.append(made('span', 'live', speaks ? '对讲中' : '直播'), '浏览器模拟：手机上这里是监控画面');
+  const picture = createElement('div', 'picture');
+  picture.append(
+    createElement('span', 'live', speaks ? '对讲中' : '直播'),
+    '浏览器模拟：手机上这里是监控画面',
+  );
 
   const remove = () => {
     stopBack();
@@ -67,23 +70,23 @@ export function showPanel(
   };
   head.append(title, button('改名', rename), button('关闭', close));
 
-  let keeps = keepsOpen > 0;
+  let isKeptOpen = keepsOpen > 0;
   const doors = {
     open: button('开门', () => events()?.openDoor()),
-    keepOpen: button('', () => events()?.keepOpenDoor(keeps ? '0' : '1')),
+    keepOpen: button('', () => events()?.keepOpenDoor(isKeptOpen ? '0' : '1')),
     alarm: button('关闭报警', () => events()?.closeAlarm()),
     period: button('常开时段', () => events()?.setPeriod('1')),
     endPeriod: button('删除常开时段', () => events()?.endPeriod('1')),
   };
   const drawKeep = (countdown = '') => {
-    doors.keepOpen.textContent = keepOpenLabel(keeps, countdown);
+    doors.keepOpen.textContent = keepOpenLabel(isKeptOpen, countdown);
   };
   drawKeep();
-  bar(doors.alarm, true);
+  setDisabled(doors.alarm, true);
   doors.endPeriod.hidden = true;
   column.append(head, picture, note);
   if (camera.isEntrance) {
-    const grid = made('div', 'doors');
+    const grid = createElement('div', 'doors');
     grid.append(doors.open, doors.keepOpen, doors.alarm);
     if (setsPeriod) grid.append(doors.period, doors.endPeriod);
     column.append(grid);
@@ -99,10 +102,10 @@ export function showPanel(
     },
     setDoor(texts) {
       const door = doorOf(texts);
-      bar(doors.open, door.barred.open);
-      bar(doors.keepOpen, door.barred.keepOpen);
-      bar(doors.alarm, door.barred.alarm);
-      keeps = door.keeps;
+      setDisabled(doors.open, door.disabled.open);
+      setDisabled(doors.keepOpen, door.disabled.keepOpen);
+      setDisabled(doors.alarm, door.disabled.alarm);
+      isKeptOpen = door.isKeptOpen;
       drawKeep(door.countdown);
     },
     setPeriod(start, end, isDefault) {

@@ -19,9 +19,9 @@ export interface ViewOptions {
   speaks: boolean;
   /** Shows the door's warnings. */
   warns: boolean;
-  /** Above 0 while the gate is kept open; `undefined` if there is no gate. */
+  /** Above 0 while the door is kept open; `undefined` if there is no door. */
   keepsOpen?: number;
-  /** Lets the manager set the hours during which the gate stays open by itself. */
+  /** Lets the manager set the hours during which the door stays open by itself. */
   setsPeriod: boolean;
 }
 
@@ -34,7 +34,7 @@ export type DoorTexts = [open: string, keepOpen: string, alarm: string, period: 
 /** Callbacks for what the manager does in the view, and for what the view itself reports. */
 export interface ViewEvents {
   openDoor: () => void;
-  /** "1" keeps the gate open; any other value lets it close again. */
+  /** "1" keeps the door open; any other value lets it close again. */
   keepOpenDoor: (value: string) => void;
   closeAlarm: () => void;
   /** The view needs the current state of the door's buttons. */
@@ -46,11 +46,11 @@ export interface ViewEvents {
    */
   cover: (path: string, camera?: Pick<ViewCamera, 'device_id' | 'channel_no'>) => void;
   /**
-   * The manager wants to change the hours during which the gate stays open. Values other than "0" and "1" are
+   * The manager wants to change the hours during which the door stays open. Values other than "0" and "1" are
    * ignored.
    */
   setPeriod: (value: string) => void;
-  /** The manager deletes the hours during which the gate stays open. Values other than "1" are ignored. */
+  /** The manager deletes the hours during which the door stays open. Values other than "1" are ignored. */
   endPeriod: (value: string) => void;
   closed: () => void;
 }
@@ -65,7 +65,7 @@ export interface CameraView {
   close(): void;
   setDoor(texts: DoorTexts): void;
   /**
-   * Shows the hours during which the gate stays open by itself. `isDefault` means that the venue hasn't set
+   * Shows the hours during which the door stays open by itself. `isDefault` means that the venue hasn't set
    * any.
    */
   setPeriod(start: string, end: string, isDefault: boolean): void;

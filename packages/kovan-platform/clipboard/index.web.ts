@@ -6,7 +6,10 @@ export type { Clipboard };
 
 let memory = '';
 
-/** Copies the text by selecting it. This is for pages loaded without HTTPS, which have no clipboard API. */
+/**
+ * Copies the text by selecting it. Used if the clipboard API refuses or is missing, as on pages loaded without
+ * HTTPS.
+ */
 function copySelection(text: string) {
   const area = document.createElement('textarea');
   area.value = text;

@@ -1,6 +1,6 @@
 /**
- * "unknown" if the native module can't tell whether the user has given consent. The record that is kept in
- * JavaScript then decides.
+ * "unknown" if the native app doesn't store the consent, or fails to read it. The record that the JavaScript
+ * code keeps then decides.
  */
 export type ConsentState = 'given' | 'missing' | 'unknown';
 

@@ -5,7 +5,10 @@ export interface NetworkState {
 
 export interface Network {
   state(): Promise<NetworkState>;
-  /** Calls `run` whenever the network connection is restored. Returns a function that stops listening. */
+  /**
+   * Calls `run` whenever the network connection is restored. On a phone, also calls it when the connection only
+   * changes, such as its signal or its type. Returns a function that stops listening.
+   */
   onReconnect(run: () => void): () => void;
   /** Like `onReconnect`, but for when the connection is lost. */
   onDisconnect(run: () => void): () => void;

@@ -6,9 +6,9 @@ export type * from './types';
 export const orientation: Orientation = {
   isLandscape,
   onChange,
-  async turn(onSide) {
-    setLandscape(onSide);
+  async turn(toLandscape) {
+    setLandscape(toLandscape);
     const { lockAsync, OrientationLock } = await import('expo-screen-orientation');
-    await lockAsync(onSide ? OrientationLock.LANDSCAPE : OrientationLock.PORTRAIT_UP).catch(() => {});
+    await lockAsync(toLandscape ? OrientationLock.LANDSCAPE : OrientationLock.PORTRAIT_UP).catch(() => {});
   },
 };

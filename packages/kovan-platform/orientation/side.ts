@@ -1,7 +1,7 @@
-let onSide = false;
+let isInLandscape = false;
 const listeners = new Set<() => void>();
 
-export const isLandscape = () => onSide;
+export const isLandscape = () => isInLandscape;
 
 export function onChange(run: () => void) {
   listeners.add(run);
@@ -9,7 +9,7 @@ export function onChange(run: () => void) {
 }
 
 export function setLandscape(next: boolean) {
-  if (next === onSide) return;
-  onSide = next;
+  if (next === isInLandscape) return;
+  isInLandscape = next;
   for (const run of [...listeners]) run();
 }

@@ -12,7 +12,7 @@ const styles = {
     'display:block;width:100%;height:46px;margin-top:10px;border:1px solid #ddd;border-radius:8px;background:#f7f7f7;color:#333;font-size:16px;cursor:pointer',
 } as const;
 
-const element = elementFactory(styles);
+const createElement = elementFactory(styles);
 
 /**
  * Shows a sheet above everything and resolves to the chosen value. Uses plain DOM, because it must not depend
@@ -24,12 +24,12 @@ export function showSheet<T>(
   dismissValue: T,
 ): Promise<T> {
   return new Promise((resolve) => {
-    const shade = element('div', 'shade');
-    const card = element('div', 'card');
+    const shade = createElement('div', 'shade');
+    const card = createElement('div', 'card');
     card.setAttribute('role', 'dialog');
     card.setAttribute('aria-label', title);
-    card.append(element('div', 'hint', '浏览器模拟'), element('div', 'title', title));
-    card.append(...lines.map((line) => element('div', 'line', line)));
+    card.append(createElement('div', 'hint', '浏览器模拟'), createElement('div', 'title', title));
+    card.append(...lines.map((line) => createElement('div', 'line', line)));
 
     const finish = (value: T) => {
       window.removeEventListener('keydown', close, true);
@@ -44,7 +44,7 @@ export function showSheet<T>(
       finish(dismissValue);
     };
     for (const { text, value } of choices) {
-      const button = element('button', 'button', text);
+      const button = createElement('button', 'button', text);
       button.onclick = () => finish(value);
       card.append(button);
     }

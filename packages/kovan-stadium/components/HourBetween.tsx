@@ -119,22 +119,22 @@ export function HourBetween({
     if (chosen === 'start') onStart?.(slot, slot.next);
     if (chosen === 'end') onEnd?.(slot);
   };
-  const stand = (animated: boolean) => show(slotFrom(srcData, hour.current), animated);
-  const latest = useRef({ press, stand });
+  const scrollToHour = (animated: boolean) => show(slotFrom(srcData, hour.current), animated);
+  const latest = useRef({ press, scrollToHour });
   useLayoutEffect(() => {
-    latest.current = { press, stand };
+    latest.current = { press, scrollToHour };
   });
   const onTap = useCallback((index: number) => latest.current.press(index), []);
 
-  const standSoon = (animated: boolean) => {
-    const timer = setTimeout(() => latest.current.stand(animated), drawDelay);
+  const scrollSoon = (animated: boolean) => {
+    const timer = setTimeout(() => latest.current.scrollToHour(animated), drawDelay);
     return () => clearTimeout(timer);
   };
   // When another day is shown, scroll to the chosen start, or to the hour that the previous day showed. Don't
   // animate the scrolling: the strip would still be moving when a day is tapped a second time. While the user
   // chooses the end, keep the start in view.
-  useEffect(() => standSoon(false), [srcData]);
-  useEffect(() => (endTime ? undefined : standSoon(true)), [startTime, endTime]);
+  useEffect(() => scrollSoon(false), [srcData]);
+  useEffect(() => (endTime ? undefined : scrollSoon(true)), [startTime, endTime]);
 
   const edge = { width: itemWidth, height };
   return (

@@ -39,7 +39,10 @@ export interface VenueRecord {
   apply_status?: number;
   apply_stage?: number;
   apply_id?: number;
-  /** A number in the server's reply; in the app's records, whether the venue takes part in the platform. */
+  /**
+   * A number in the server's response. In the app's records, whether the platform has approved the venue; in
+   * the list of the user's venues, the server's number must also be above 0.
+   */
   is_online?: number | boolean;
   /** Bits: 2 booking by phone, 4 online orders, 8 AI venue. */
   online_status?: number;

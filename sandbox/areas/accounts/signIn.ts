@@ -10,10 +10,10 @@ import { tally } from '../orders/turnover';
 /** The sandbox's only WeChat account. It belongs to no user until it is bound to one. */
 const wechat = perWorld(() => ({ openid: 'sandbox-openid', unionid: 'sandbox-unionid', user: 0 }));
 
-/** Status of each manager's application for an invite code: 0 none, 1 under review, 2 code sent. */
+/** Status of each manager's application for an invitation code: 0 none, 1 under review, 2 code sent. */
 const inviteStates = perWorld(() => new Map<number, number>());
 
-/** The carrier's key for a one-tap sign-in, and the mobile number of the SIM card. */
+/** The carrier's key for a one-key sign-in, and the mobile number of the SIM card. */
 const carrier = { key: 'sandbox-once-key-24-char', mobile: '13800000001' };
 
 function userByMobile(world: World, params: Record<string, any>): SandboxUser {

@@ -17,7 +17,7 @@ const { CREATED, LAUNCH_SUCCESS, CANCELED, FULLED_MEMBER, PLAYING, LAUNCH_ENDED,
   ACTIVITY_STATUS;
 
 export const challengeType = 2;
-export const starterPays = 3;
+export const organiserPays = 3;
 
 export function statusOf(activity: ActivitySeed) {
   const { isCancelled, starttime, endtime, users, max_number, success_min_number, order } = activity;
@@ -29,7 +29,7 @@ export function statusOf(activity: ActivitySeed) {
   return order ? CREATE_ORDER : LAUNCH_SUCCESS;
 }
 
-/** Whether players can still join the activity, and its starter can still cancel it. */
+/** Whether players can still join the activity, and its organiser can still cancel it. */
 export const isOpen = (activity: ActivitySeed) =>
   [CREATED, LAUNCH_SUCCESS, CREATE_ORDER].includes(statusOf(activity));
 
@@ -42,13 +42,17 @@ export function activitiesOf(world: World, { id }: ClubSeed): ActivitySeed[] {
 }
 
 export const isIn = (users: { user_id: number }[], id: number) => users.some(({ user_id }) => user_id === id);
-const publicPerson = ({ user_id, username }: ActivitySeed['starter']) => ({ user_id, username, avatar: '' });
+const publicPerson = ({ user_id, username }: ActivitySeed['organiser']) => ({
+  user_id,
+  username,
+  avatar: '',
+});
 export const nameOf = ({ activity_type }: ActivitySeed) =>
   activity_type === challengeType ? '挑战' : '约球';
 
-export function record(activity: ActivitySeed, me: number) {
+export function recordOf(activity: ActivitySeed, me: number) {
   const {
-    starter,
+    organiser,
     users,
     rounds,
     order,
@@ -63,8 +67,8 @@ export function record(activity: ActivitySeed, me: number) {
     activity_sub_type,
     play_type: activity_sub_type,
     status: statusOf(activity),
-    user_id: starter.user_id,
-    user_name: starter.username,
+    user_id: organiser.user_id,
+    user_name: organiser.username,
     users: users.map(publicPerson),
     users_has_joined: isIn(users, me) ? 1 : 0,
     activity_rank: Object.keys(rounds).length
@@ -90,8 +94,8 @@ function list(call: Call) {
   const { world, params, user } = call;
   const me = playerIdOf(user.id);
   const kind = Number(params.activity_type) || 0;
-  const found = activitiesOf(world, clubOf(call)).filter(({ activity_type, starter, users }) =>
-    kind ? activity_type === kind : isIn([starter, ...users], me),
+  const found = activitiesOf(world, clubOf(call)).filter(({ activity_type, organiser, users }) =>
+    kind ? activity_type === kind : isIn([organiser, ...users], me),
   );
   const byStart = (one: ActivitySeed, other: ActivitySeed) => one.starttime.localeCompare(other.starttime);
   const isOver = ({ endtime }: ActivitySeed) => endtime <= stamp();
@@ -99,7 +103,7 @@ function list(call: Call) {
     ...found.filter((one) => !isOver(one)).sort(byStart),
     ...found.filter(isOver).sort(byStart).reverse(),
   ];
-  return { data: pageOf(rows, params, 10).map((one) => record(one, me)) };
+  return { data: pageOf(rows, params, 10).map((one) => recordOf(one, me)) };
 }
 
 function add(call: Call) {
@@ -115,8 +119,8 @@ function add(call: Call) {
   const offers = grounds.map((ground) => offerOf(world, venue, ground, starttime, endtime));
   if (!offers.every(({ can_be_ordered }) => can_be_ordered)) refuse('所选片场已被预订，请重新选择');
   const fee = offers.reduce((total, { real_fee }) => total + real_fee, 0);
-  const starter = personOf(user);
-  const isPaidNow = Number(params.pay_rule) === starterPays;
+  const organiser = personOf(user);
+  const isPaidNow = Number(params.pay_rule) === organiserPays;
 
   function create() {
     const order = newOrder(world, {
@@ -124,7 +128,7 @@ function add(call: Call) {
       settle_type: 7,
       channel_code: isPaidNow ? 'wechat_app' : 'balance',
       created_time: stamp(),
-      player: { id: starter.user_id, username: starter.username, mobile: starter.mobile, vip_name: '' },
+      player: { id: organiser.user_id, username: organiser.username, mobile: organiser.mobile, vip_name: '' },
       valid_time_start: starttime,
       valid_time_end: endtime,
     });
@@ -132,7 +136,7 @@ function add(call: Call) {
     const activity: ActivitySeed = {
       id: 70_000 + order.id,
       club_id: club.id,
-      starter,
+      organiser,
       order,
       starttime,
       endtime,
@@ -140,7 +144,7 @@ function add(call: Call) {
       activity_sub_type: Number(params.activity_sub_type),
       pay_rule: Number(params.pay_rule),
       prize_rule: Number(params.prize_rule) || 0,
-      users: Number(params.is_join) === 2 ? [] : [starter],
+      users: Number(params.is_join) === 2 ? [] : [organiser],
       max_number: Number(params.max_number),
       success_min_number: Number(params.success_min_number),
       success_deadline: stamp(dayjs(params.success_deadline)),
@@ -153,7 +157,7 @@ function add(call: Call) {
     };
     allActivities(world).push(activity);
     invite(world, club, activity);
-    note(club, `${starter.username} 发起了${nameOf(activity)}活动`);
+    note(club, `${organiser.username} 发起了${nameOf(activity)}活动`);
   }
 
   if (user.balance < fee) return { action: 'recharge', fee };
@@ -190,19 +194,19 @@ function exit(call: Call) {
 function cancelOwn(call: Call) {
   const activity = activityOf(call);
   const me = playerIdOf(call.user.id);
-  if (activity.starter.user_id !== me) refuse('只有发起人可以取消活动');
+  if (activity.organiser.user_id !== me) refuse('只有发起人可以取消活动');
   if (activity.users.some(({ user_id }) => user_id !== me)) refuse('已有球友报名参与，不可取消活动');
   if (!isOpen(activity)) refuse('活动已不能取消');
   cancel(activity);
   activity.seenBy.push(me);
-  note(clubOf(call), `${activity.starter.username} 取消了${nameOf(activity)}活动`);
+  note(clubOf(call), `${activity.organiser.username} 取消了${nameOf(activity)}活动`);
 }
 
 export const clubActivities: Routes = {
   'GET activity/create-activity-enable': (call) => void clubOf(call),
   'POST activity/add': add,
   'GET activity/list': list,
-  'GET activity/detail': (call) => record(activityOf(call), playerIdOf(call.user.id)),
+  'GET activity/detail': (call) => recordOf(activityOf(call), playerIdOf(call.user.id)),
   'POST activity/join': join,
   'POST activity/exit': exit,
   'POST activity/cancel': cancelOwn,

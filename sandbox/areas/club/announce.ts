@@ -30,7 +30,7 @@ export const invite = (world: World, { session_id }: ClubSeed, activity: Activit
     world,
     session_id,
     {
-      from: String(activity.starter.user_id),
+      from: String(activity.organiser.user_id),
       type: activity.activity_type === TYPE_PK ? 'club_pk' : 'club_invite_play_ball',
       status: 'create',
       extra_data: { clubId: activity.club_id, activityId: activity.id },

@@ -151,7 +151,7 @@ function memberRows(call: Call) {
     ...(isChoosing && { mobile: member.mobile }),
     name: '',
     is_forbid_talk: member.is_forbid_talk,
-    initiator: activities.filter(({ starter }) => starter.user_id === member.user_id).length,
+    initiator: activities.filter(({ organiser }) => organiser.user_id === member.user_id).length,
     participants: activities.filter(({ users }) => users.some((one) => one.user_id === member.user_id))
       .length,
   }));

@@ -3,7 +3,7 @@ import { ACTIVITY_STATUS } from '../../../src/stores/club/kinds';
 import { type ActivitySeed, allActivities, totalRounds } from '../../data/activities';
 import { playerIdOf } from '../../data/rooms';
 import { type Call, type Routes, refuse, requireFields } from '../../types';
-import { activitiesOf, activityOf, challengeType, isIn, nameOf, starterPays, statusOf } from './activities';
+import { activitiesOf, activityOf, challengeType, isIn, nameOf, organiserPays, statusOf } from './activities';
 import { clubOf, note } from './context';
 
 const { CANCELED, LAUNCH_ENDED } = ACTIVITY_STATUS;
@@ -28,12 +28,12 @@ function reportScore(call: Call) {
 }
 
 /** Returns a player's share of the cost of the courts, in fen. */
-function shareOf({ pay_rule, users, starter, order }: ActivitySeed, me: number) {
+function shareOf({ pay_rule, users, organiser, order }: ActivitySeed, me: number) {
   const fee = order?.cost ?? 0;
-  const isStarter = starter.user_id === me;
-  if (pay_rule === starterPays) return isStarter ? fee : 0;
+  const isOrganiser = organiser.user_id === me;
+  if (pay_rule === organiserPays) return isOrganiser ? fee : 0;
   if (pay_rule === 1) return Math.round(fee / users.length);
-  return Math.round(isStarter ? fee / 2 : fee / 2 / Math.max(1, users.length - 1));
+  return Math.round(isOrganiser ? fee / 2 : fee / 2 / Math.max(1, users.length - 1));
 }
 
 /**
@@ -41,7 +41,7 @@ function shareOf({ pay_rule, users, starter, order }: ActivitySeed, me: number) 
  * already, and a reminder to report the score if it is still missing.
  */
 function noticesOf(activity: ActivitySeed, me: number) {
-  const { id: activity_id, starttime, endtime, created_time, ground_names, starter } = activity;
+  const { id: activity_id, starttime, endtime, created_time, ground_names, organiser } = activity;
   const about = `您参与的${dayjs(starttime).format('M月D日')}${nameOf(activity)}活动`;
   const status = activity.seenBy.includes(me) ? undefined : statusOf(activity);
   const failed = { title: '活动发起失败', content: `${about}因人数不足已取消`, activity_id };
@@ -53,8 +53,8 @@ function noticesOf(activity: ActivitySeed, me: number) {
   };
   const score = {
     activity_id,
-    user_id: starter.user_id,
-    user_name: starter.username,
+    user_id: organiser.user_id,
+    user_name: organiser.username,
     starttime,
     endtime,
     created_time,

@@ -21,11 +21,11 @@ const periodOf = (call: Call) => `${call.params.rank_type}.${startOf(call.params
 function ranks(call: Call) {
   const from = startOf(call.params).format('YYYY-MM-DD');
   const scores = new Map<number, Person & { score: number }>();
-  for (const { starter, users, rounds, endtime } of activitiesOf(call.world, clubOf(call))) {
+  for (const { organiser, users, rounds, endtime } of activitiesOf(call.world, clubOf(call))) {
     if (endtime < from) continue;
     for (const person of users) {
       const points =
-        (rounds[person.user_id] ?? 0) * pointsPerRound * (person.user_id === starter.user_id ? 2 : 1);
+        (rounds[person.user_id] ?? 0) * pointsPerRound * (person.user_id === organiser.user_id ? 2 : 1);
       if (points)
         scores.set(person.user_id, { ...person, score: points + (scores.get(person.user_id)?.score ?? 0) });
     }

@@ -7,7 +7,7 @@ import { postPlatformMessage, postText } from '../../messaging/write';
 import { stamp } from '../../replies';
 import type { Call } from '../../types';
 import { perWorld, type World } from '../../world';
-import { challengeType, record } from './activities';
+import { challengeType, recordOf } from './activities';
 import { announce, invite } from './announce';
 
 /** Fills the clubs' chats with earlier messages, among them one of each kind that the platform posts. */
@@ -49,10 +49,10 @@ const addPastMessages = perWorld((world) => {
       world,
       mainClub.session_id,
       {
-        from: String(match.starter.user_id),
+        from: String(match.organiser.user_id),
         type: 'activity_info',
         status: 'create',
-        extra_data: { activityInfo: JSON.stringify(record(match, me)) },
+        extra_data: { activityInfo: JSON.stringify(recordOf(match, me)) },
       },
       ago(26),
     );

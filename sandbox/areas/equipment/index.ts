@@ -53,7 +53,7 @@ function commandGate(opt_desc: string, opt_type: number, change: (call: Call) =>
   };
 }
 
-/** Returns the gate's buttons for the camera view. */
+/** Returns the door's buttons for the camera view. */
 function buttonsOf(call: Call) {
   const gate = gateOf(call);
   const { alarm, closesAt } = equipmentOf(call.world);

@@ -5,8 +5,8 @@ import { stamp } from '../../replies';
 import { type Call, open, Refusal, type Routes, refuse, requireFields } from '../../types';
 import {
   accountsOf,
+  newSettlement,
   openStatement,
-  record,
   settlementsOf,
   settlementsOfLastMonth,
 } from '../orders/settlements';
@@ -32,7 +32,7 @@ function settlementFromRequest(call: Call) {
   const { date_from, date_end, earning } = call.params;
   const { settle_start_time, settle_end_time, settle_type } = openStatement(call);
   if (date_from !== settle_start_time || date_end > settle_end_time) refuse('该时间段已结算');
-  const added = record(call.world, venueOf(call).id, [date_from, date_end], settle_type);
+  const added = newSettlement(call.world, venueOf(call).id, [date_from, date_end], settle_type);
   if (Number(earning) !== added.earning) refuse('结算金额已变化，请刷新后重试');
   return added;
 }

@@ -73,19 +73,19 @@ const publicity = () => ({
   has_new_poster: '',
 });
 
-type StatisticsBlock = [scope: string, name: string, make: (call: Call) => unknown];
+type StatisticsPart = [scope: string, name: string, make: (call: Call) => unknown];
 
 /**
- * Returns a handler that replies with the requested blocks. `scope` lists their names, or is "-" followed by
+ * Returns a handler that replies with the requested parts. `scope` lists their names, or is "-" followed by
  * the one name to leave out.
  */
-const statistics = (blocks: StatisticsBlock[]) => (call: Call) => {
+const statistics = (parts: StatisticsPart[]) => (call: Call) => {
   requireFields(call.params, 'stadium_id', 'date_start', 'date_end', 'scope');
   const scope = String(call.params.scope);
   const isRequested = (name: string) =>
     scope[0] === '-' ? `-${name}` !== scope : scope.split(',').includes(name);
   return Object.fromEntries(
-    blocks.filter(([name]) => isRequested(name)).map(([, name, make]) => [name, make(call)]),
+    parts.filter(([name]) => isRequested(name)).map(([, name, make]) => [name, make(call)]),
   );
 };
 
@@ -111,7 +111,8 @@ const tiles = [
 const aiTiles = Object.fromEntries(tiles.map((tile) => [tile, 1]));
 
 /**
- * Returns the equipment tiles to show. A venue that is still to become an AI venue has only the tile 入馆授权.
+ * Returns the equipment tiles that can be used. At an ordinary venue, this is only 入馆授权 if the features of AI
+ * venues are locked, and otherwise none.
  */
 function equipmentControl(call: Call) {
   if (isAI(call)) return aiTiles;

@@ -50,8 +50,8 @@ function orderNotice(order: OrderSeed): Notice {
     title: '订单消息',
     content: `${prefix}${username}预订了${date_desc}，${channel_name}${cost}元。`,
     created_time,
-    // Leave `username` and the other details out of every fourth notice: some notices have them only in their
-    // text.
+    // Leave the player's name, the time and the price out of the `extra` of every fourth notice: some notices
+    // have them only in their text.
     extra: id % 4 === 3 ? commonDetails : { ...commonDetails, username, date_desc, channel_name, cost },
   };
 }

@@ -26,11 +26,11 @@ function earningsBySource(call: Call, month = spanOf('month')) {
     'cost',
   );
   const gathered = tally(ordersPlayedIn(call, month, { pay_status: 1, deal_by: 3 }), 'cost');
-  const peak = tally(ordersCreatedIn(call, month, { ...paid, settle_type: 5 }), 'cost');
+  const idle = tally(ordersCreatedIn(call, month, { ...paid, settle_type: 5 }), 'cost');
   const wages = savedWages(call, month);
   const all = earnedByServices(call, month);
   const robot = isAI(call) ? all - added.fen - wages : gathered.fen;
-  return { added, gathered, peak, venue: isAI(call) ? added : peak, robot, wages, all };
+  return { added, gathered, idle, venue: isAI(call) ? added : idle, robot, wages, all };
 }
 
 /** Returns the robot's income for today or for this month, in fen. */
@@ -50,13 +50,13 @@ export function aiEarning(call: Call) {
 }
 
 function earningsOfMonth(call: Call, month: string) {
-  const { peak, venue, robot, wages, all } = earningsBySource(call, spanOf('month', `${month}-01`));
+  const { idle, venue, robot, wages, all } = earningsBySource(call, spanOf('month', `${month}-01`));
   if (Number(call.params.is_new)) return all;
   return {
     total: robot + venue.fen + wages,
     kikototal: robot,
     ...asReplyFields(venue, 'kovantotal', 'kovancount'),
-    ...asReplyFields(peak, 'gaoditotal', 'gaodicount'),
+    ...asReplyFields(idle, 'gaoditotal', 'gaodicount'),
     members_payment: wages,
   };
 }

@@ -118,7 +118,7 @@ function create(call: Call) {
   const member = membersOf(world).find(
     (one) => one.mobile === mobile && one.stadium_id === Number(stadium_id),
   );
-  const newcomer = {
+  const otherPlayer = {
     id: member?.user_id ?? 0,
     username: member?.user_name ?? '',
     vip_name: member?.name ?? '',
@@ -126,7 +126,7 @@ function create(call: Call) {
   };
   const bill = newOrder(world, {
     grounds,
-    player: players.find((one) => one.mobile === mobile) ?? newcomer,
+    player: players.find((one) => one.mobile === mobile) ?? otherPlayer,
     settle_type: 4,
     valid_time_start: start,
     valid_time_end: end,

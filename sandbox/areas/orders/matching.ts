@@ -61,7 +61,7 @@ const matchesSearch = (order: OrderSeed, word: string) =>
 
 /**
  * Whether the requested kinds mean "all orders that players pay for". Lists send 1 (ordinary) and 7 (club)
- * together for that. It leaves out orders that staff have added, unless a membership card paid.
+ * together for that. Manual orders aren't among them, unless a membership card paid.
  */
 const includesPlayerOrders = (kinds: number[]) => kinds.includes(1) && kinds.includes(7);
 

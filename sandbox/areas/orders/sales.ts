@@ -15,11 +15,12 @@ function soldCards(call: Call) {
     const member = membersOf(world).find(
       (one) => one.stadium_id === sale.stadium_id && one.user_id === sale.user_id,
     );
-    const isAI = memberCards(world).find(({ id }) => id === sale.card_id)?.card_type === platformCardType;
+    const isPlatformCard =
+      memberCards(world).find(({ id }) => id === sale.card_id)?.card_type === platformCardType;
     const words = [member?.name, member?.user_name, member?.mobile, sale.trade_no];
     const fits =
       (!channel_code || channel_code === sale.channel_code) &&
-      ((card_cate ?? '') === '' || Number(card_cate) === Number(isAI)) &&
+      ((card_cate ?? '') === '' || Number(card_cate) === Number(isPlatformCard)) &&
       (user_id === undefined || Number(user_id) === sale.user_id) &&
       words.some((word) => word?.includes(search_key));
     const user_name = member?.user_name || memberName(member);

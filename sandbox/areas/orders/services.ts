@@ -62,7 +62,7 @@ function summary(call: Call) {
     .map(([kinds, count]) => count(call, [valid_time_start, valid_time_end], kinds));
 }
 
-/** The two requests that the app sends for a month, one for each tab. */
+/** The app's two requests for a month's income from the services, one for each tab of that page. */
 const tabRequests = [
   { version: 2, bill_type: '11,12,13,14,16,3,7,15', un_channel_code: 'stadium_balance' },
   { bill_type: '2,17,8', pay_status: 1, channel_code: 'balance,wechat_app' },

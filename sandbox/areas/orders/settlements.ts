@@ -29,7 +29,12 @@ export interface SettlementSeed {
   [more: string]: any;
 }
 
-export function record(world: World, stadium_id: number, period: Period, settle_type = 0): SettlementSeed {
+export function newSettlement(
+  world: World,
+  stadium_id: number,
+  period: Period,
+  settle_type = 0,
+): SettlementSeed {
   const { items, settle_money, unsettle_money } = statement(world, stadium_id, period, settle_type);
   return {
     id: world.nextId(),
@@ -72,7 +77,7 @@ export const settlementsOf = perWorld((world) =>
     return settledPeriods(usualType)
       .map(([start, end], index): SettlementSeed => {
         const time = end.add(1, 'day').format('YYYY-MM-DD 10:00:00');
-        const settled = record(world, id, [stamp(start), stamp(end)], usualType);
+        const settled = newSettlement(world, id, [stamp(start), stamp(end)], usualType);
         return {
           ...settled,
           created_time: time,

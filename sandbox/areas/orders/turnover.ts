@@ -89,8 +89,7 @@ export const paidByCard = (call: Call, period: Period) => ({
 });
 
 /**
- * Returns the totals of the orders that staff have added: the unpaid ones, and those paid within and outside
- * the platform.
+ * Returns the totals of the manual orders: the unpaid ones, and those paid within and outside the platform.
  */
 export function manualOrderSums(call: Call, period: Period, ordersIn = ordersCreatedIn) {
   const sum = (filters: object) => tally(ordersIn(call, period, { bill_type: 4, ...filters }), 'cost');

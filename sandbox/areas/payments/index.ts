@@ -27,7 +27,7 @@ export function wechatOrder({ world, params }: Call, onPaid: () => unknown = () 
 }
 
 export const payments: Routes = {
-  /** Called by the browser's stand-in for WeChat, as WeChat calls the real servers. */
+  /** Called by the app's stand-in for WeChat, as WeChat calls the real servers. */
   'POST payment/wechat-notify': open(({ world, params }) => {
     const onPaid = paymentCallbacks(world).get(params.prepay_id) ?? refuse('订单不存在或已支付');
     paymentCallbacks(world).delete(params.prepay_id);

@@ -14,7 +14,7 @@ function find(call: Call): TraineeSeed {
   return found;
 }
 
-const isMobile = (text: unknown) => /^1\d{10}$/.test(String(text)) || refuse('手机号格式错误');
+const requireMobile = (text: unknown) => /^1\d{10}$/.test(String(text)) || refuse('手机号格式错误');
 
 export const trainees: Routes = {
   'GET trainee/list': (call) => {
@@ -36,13 +36,13 @@ export const trainees: Routes = {
     const id = world.nextId();
     const { trainee_name, trainee_mobile, user_mobile, username, mobile, sex, birthday } = params;
     if (trainee_type) {
-      isMobile(user_mobile);
+      requireMobile(user_mobile);
       traineesOf(world).unshift(trainee(id, stadium_id, { trainee_type, trainee_name, user_mobile }));
       return { id };
     }
     requireFields(params, 'username', 'mobile', 'sex', 'birthday');
-    isMobile(trainee_mobile);
-    isMobile(mobile);
+    requireMobile(trainee_mobile);
+    requireMobile(mobile);
     const coach_id = Number(params.coach_id) || 0;
     const person = { trainee_name, trainee_mobile, username, user_mobile: mobile, sex: Number(sex) };
     const more = { ...person, coach_id, birthday: `${birthday} 00:00:00`, user_qr: `kovan-trainee-${id}` };
@@ -52,7 +52,7 @@ export const trainees: Routes = {
   'POST trainee/update': (call) => {
     const { trainee_name, user_mobile } = call.params;
     requireFields(call.params, 'trainee_name', 'user_mobile');
-    isMobile(user_mobile);
+    requireMobile(user_mobile);
     return Object.assign(find(call), { trainee_name, user_mobile });
   },
   'POST trainee/del': (call) => {

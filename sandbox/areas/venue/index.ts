@@ -38,7 +38,7 @@ export function venueWithPermission(call: Call, key: string): VenueSeed {
 export const isAI = (call: Call) => venueOf(call).online_status >= 8;
 
 /** Returns a venue as the servers send it to a user in the given role. */
-function record({ staff, detail, ...venue }: VenueSeed, user: number, role?: number) {
+function recordOf({ staff, detail, ...venue }: VenueSeed, user: number, role?: number) {
   const roles = staff.filter((one) => one.user === user);
   const { role_id, role_name } = roles.find((one) => one.role_id === role) ?? roles[0]!;
   return { phone: `010-64780${venue.id}`, ...venue, role_id, role_name };
@@ -63,12 +63,12 @@ const venuesOf = (world: World, user: number) =>
 export const venue: Routes = {
   'GET stadium/list': ({ world, user }) =>
     venuesOf(world, user.id).map(({ venue, role }) => ({
-      ...record(venue, user.id, role.role_id),
+      ...recordOf(venue, user.id, role.role_id),
       stadium_detail: venue.detail,
     })),
   'GET stadium/info': (call) => {
     const found = venueOf(call);
-    return { ...record(found, call.user.id, Number(call.params.role_id)), detail: found.detail };
+    return { ...recordOf(found, call.user.id, Number(call.params.role_id)), detail: found.detail };
   },
   'GET stadium/business-clock': (call) => {
     const { business_clock_start, business_clock_end } = venueOf(call);

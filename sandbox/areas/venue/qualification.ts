@@ -19,7 +19,7 @@ export const refusedLicence = '营业执照已过期，请重新上传';
 interface StoredPapers {
   paths: Record<string, string>;
   attachments: string[];
-  /** 1 if the manager hands the papers in later. */
+  /** 1 if the manager hands the documents in later. */
   ignore?: number;
   marks: Record<string, string>;
   /**
@@ -44,7 +44,7 @@ function storedPapersOf(world: World, { id, detail, apply_status }: VenueSeed): 
 }
 
 /**
- * Resets the venue's papers to those of the seed data, or to none. With `refused`, the first check of the
+ * Resets the venue's documents to those of the seed data, or to none. With `refused`, the first check of the
  * identity card's emblem side and the first comparison with the licence also fail.
  */
 export function resetPapers(world: World, venue: VenueSeed, to: 'usual' | 'none' | 'refused') {
@@ -60,7 +60,7 @@ export function resetPapers(world: World, venue: VenueSeed, to: 'usual' | 'none'
     };
 }
 
-/** Returns the venue's papers for its application. */
+/** Returns the venue's documents for its application. */
 export function papersOf(world: World, venue: VenueSeed) {
   const { paths, attachments, marks, ignore = 0 } = storedPapersOf(world, venue);
   return { qualification: { ...paths, attachments, qualification_ignore: ignore }, marks };
@@ -71,7 +71,7 @@ export function refusePaper(world: World, venue: VenueSeed, mark: Record<string,
   venue.is_fill_qualification = 0;
 }
 
-/** Returns why the papers can't be reviewed yet, by field name. */
+/** Returns why the documents can't be reviewed yet, by field name. */
 export function paperProblems(world: World, venue: VenueSeed): Record<string, string> {
   const { paths, marks } = storedPapersOf(world, venue);
   const missing = pictureFields.filter((name) => !paths[name]).map((name) => [name, '请上传图片']);

@@ -41,7 +41,7 @@ export default function ToastDialog() {
       for (const end of cleanups) end();
     };
   }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new time-out counts from the next opening on
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed `timeout` applies from the next opening
   useEffect(() => {
     if (!visible) return;
     const timer = setTimeout(ToastDialog.hide, timeout);

@@ -27,7 +27,7 @@ const styles = createStyle({
   line: { borderBottomWidth: 1, borderColor: '#DCDCDC' },
 });
 
-/** A menu that filters a transaction log by type. It opens at the position that the page has measured. */
+/** A menu that filters a trade log by payment channel. It opens at the position that the page has measured. */
 export default observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
   const { trade } = rootStore;
   if (!trade) return null;

@@ -27,7 +27,7 @@ const touchStyle = { userSelect: 'none', touchAction: 'none' } as ViewStyle;
 const holdDelay = 150;
 
 const radius = 46;
-const round = 2 * Math.PI * radius;
+const circumference = 2 * Math.PI * radius;
 
 const Ring = ({ progress }: { progress: number }) => (
   <Svg
@@ -42,7 +42,7 @@ const Ring = ({ progress }: { progress: number }) => (
       fill="none"
       stroke={colors.brand}
       strokeWidth={6}
-      strokeDasharray={[round * progress, round]}
+      strokeDasharray={[circumference * progress, circumference]}
       transform="rotate(-90)"
     />
   </Svg>

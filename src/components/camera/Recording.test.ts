@@ -41,17 +41,17 @@ test.each([
 );
 
 test('a double tap does not stop the recording, and an abandoned recording does not affect the next one', async () => {
-  const [recording, left] = [new Recording(60), fakeCamera()];
-  const first = recording.start(left);
+  const [recording, abandonedCamera] = [new Recording(60), fakeCamera()];
+  const first = recording.start(abandonedCamera);
   recording.stop();
-  expect(left.stop).not.toHaveBeenCalled();
+  expect(abandonedCamera.stop).not.toHaveBeenCalled();
   await advanceSeconds(2);
   recording.reset();
 
   const camera = fakeCamera();
   const second = recording.start(camera);
   await advanceSeconds(3);
-  left.stop();
+  abandonedCamera.stop();
   await first;
   expect(recording).toMatchObject({ isOn: true, seconds: 3 });
   recording.stop();

@@ -71,7 +71,7 @@ export const RecordingReview = observer(({ navigation, video, onRetake, save }: 
     <VideoReview
       video={video}
       onRetake={onRetake}
-      sent={upload.progress}
+      uploadProgress={upload.progress}
       onSave={() => ignoreFailure(confirmAndSend())}
     />
   );

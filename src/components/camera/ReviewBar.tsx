@@ -9,7 +9,7 @@ const styles = createStyle({
   bar: { minHeight: 232, paddingHorizontal: 24, paddingVertical: 24 },
   column: { minHeight: 184, gap: 12 },
   face: { height: 72, gap: 8 },
-  sent: { gap: 20, paddingHorizontal: 24 },
+  progress: { gap: 20, paddingHorizontal: 24 },
 });
 
 interface ColumnProps {
@@ -32,7 +32,7 @@ const Column = ({ label, onPress, children }: ColumnProps) => (
 const UploadProgress = ({ progress }: { progress: number }) => {
   const percent = Math.floor(100 * progress);
   return (
-    <Box flex style={styles.sent}>
+    <Box flex style={styles.progress}>
       <Text center size={32} bold color="white">
         正在上传 {percent}%
       </Text>
@@ -57,17 +57,17 @@ const UploadProgress = ({ progress }: { progress: number }) => {
 interface ReviewBarProps {
   /** Length of the video, in seconds. */
   duration: number;
-  /** Upload progress, from 0 to 1. Only set during the upload. */
-  sent?: number;
+  /** From 0 to 1. Only set during the upload. */
+  uploadProgress?: number;
   onPlay: () => unknown;
   onRetake: () => unknown;
   onSave: () => unknown;
 }
 
 /** Shows buttons to play, retake or save a recorded video, or the progress of its upload. */
-export const ReviewBar = ({ duration, sent, onPlay, onRetake, onSave }: ReviewBarProps) => (
+export const ReviewBar = ({ duration, uploadProgress, onPlay, onRetake, onSave }: ReviewBarProps) => (
   <Box row center style={styles.bar}>
-    {sent === undefined ? (
+    {uploadProgress === undefined ? (
       <>
         <Column label="播放" onPress={onPlay}>
           <Icons name="play" size={64} color="white" />
@@ -89,7 +89,7 @@ export const ReviewBar = ({ duration, sent, onPlay, onRetake, onSave }: ReviewBa
         </Column>
       </>
     ) : (
-      <UploadProgress progress={sent} />
+      <UploadProgress progress={uploadProgress} />
     )}
   </Box>
 );

@@ -11,7 +11,7 @@ import { ReviewBar } from './ReviewBar';
 interface VideoReviewProps {
   /** The video, with complete URLs instead of storage paths. */
   video: RecordedVideo;
-  sent?: number;
+  uploadProgress?: number;
   onRetake: () => unknown;
   onSave: () => unknown;
 }

@@ -30,6 +30,6 @@ test('a discount card shows its balance if forceShowMoney is set', () => {
 test.each([
   [{ card_type: 1, discount_rate: 100 }, '余额 ¥880.00 + 订场不打折'],
   [{ card_type: 2, discount_rate: 0 }, '余额 ¥880.00 + 订场0折'],
-])("in the venue's app, the card %j is described as %s", (fields, expected) =>
+])('with isClientB, the card %j is described as %s', (fields, expected) =>
   expect(valueText(fields, true)).toBe(expected),
 );

@@ -11,7 +11,7 @@ test.each([
   [{ recharge_rule: '{"disc' }, {}],
   [{ recharge_rule: 'null' }, {}],
   [undefined, {}],
-])('the rules of %j', (card, rules) => expect(getRules(card)).toEqual(rules));
+])('the card %j has the rules %j', (card, rules) => expect(getRules(card)).toEqual(rules));
 
 test.each([
   [{ recharge_time: '2023-03-01 10:00:00', max_count: 3 }, '2023.03.01 — 2027.03.01'],
@@ -19,7 +19,7 @@ test.each([
   [{ valid_time_end: '0001-01-01 00:00:00' }, '永久有效'],
   [{ valid_time_end: '' }, '永久有效'],
   [{ valid_time_end: '2076-05-13 00:00:00' }, '永久有效'],
-])('the validity of %j', (card, text) =>
+])('the validity of a card with %j is shown as %s', (card, text) =>
   expect(getValidityLine({ valid_time_end: '2027-03-01 23:59:59', ...card })).toBe(text),
 );
 
@@ -34,7 +34,7 @@ test.each([
   expect(getExpiryTip({ valid_time_end })).toBe(tip),
 );
 
-test('the months of validity, Chinese numerals, and what happens to an empty card', () => {
+test('months of validity, counts, and what happens to an empty card are put into words', () => {
   expect([12, '', undefined].map((valid_month) => getExpiredMonth({ valid_month }))).toEqual([
     '自购卡日起12个月有效 ',
     '自购卡日起长期有效 ',
@@ -81,7 +81,7 @@ test('prices are numbered separately for each mode', () => {
   expect(percent.map(([, text]) => text)).toEqual(['会员折扣：50%', '会员折扣：免费', '会员折扣：100%']);
 });
 
-test('the usage rules of a card', () => {
+test('the usage rules list when a card cannot be used, and what it allows', () => {
   const period = { weeks: [0, 1, 3], time_start: '18:00', time_end: '20:00', status: 1 };
   const disable_time = JSON.stringify([period, { ...period, status: 0 }]);
   const card = { usable_count: 4, disable_time_list: [{ ...period, weeks: [6] }] };

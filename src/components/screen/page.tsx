@@ -40,7 +40,7 @@ export const screen = <Params extends object = NoParams>(
 /**
  * Returns a route map entry for a screen that gets its own bundle. A `title` of `null` hides the header.
  *
- *     HelpList: page(() => import('./HelpListPage'), '使用说明', { guard: true }),
+ *     HelpList: page(() => import('./HelpListPage'), '使用说明'),
  */
 export const page = <Params extends object = NoParams>(
   load: ModuleLoader,

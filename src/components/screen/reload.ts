@@ -2,4 +2,4 @@
  * Retries a screen that failed. On a phone, all bundles are installed, so the screen only has to render
  * again.
  */
-export const reload = (draw: () => void) => draw();
+export const reload = (renderAgain: () => void) => renderAgain();

@@ -1,2 +1,2 @@
 /** Retries a screen that failed. Reloads the whole page, which requests all bundles again. */
-export const reload = (_draw: () => void) => window.location.reload();
+export const reload = (_renderAgain: () => void) => window.location.reload();

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import type { PagedList } from 'kovan-component/list/RefreshView';
 import { eventBus } from 'kovan-util/eventBus';
 import { useEffect, useRef } from 'react';
-import { newsEvent, orderFigureEvent } from '@/stores/orders/changes';
+import { orderFigureEvent, remoteOrderEvent } from '@/stores/orders/changes';
 
 /**
  * Calls `reload` on an app event, with the id that the event carries. If `isShown` is false at that time,
@@ -62,4 +62,5 @@ export const useOrderChanges = (reload: () => unknown) =>
  * Like `useOrderChanges`, but for orders that others have booked, paid or cancelled. The app learns of them
  * from a message, or when it returns to the foreground.
  */
-export const useOrderNews = (reload: () => unknown) => useOnEvent(newsEvent, () => reload(), useIsFocused());
+export const useRemoteOrderChanges = (reload: () => unknown) =>
+  useOnEvent(remoteOrderEvent, () => reload(), useIsFocused());

@@ -23,8 +23,9 @@ let choiceCount = 0;
 const latestChoices = new Map<string, number>();
 
 /**
- * Lets the user choose a picture and uploads it. Resolves to its storage path. If this fails, shows the error
- * and rejects.
+ * Lets the user choose a picture and uploads it. Resolves to its storage path, or to `undefined` if
+ * `canUpload` prevents the upload or a picture chosen later is already in the slot. If the upload fails, shows
+ * the error and rejects.
  */
 export async function uploadPicture({ secret = true, config, canUpload, slotKey, onChange }: Upload) {
   if (!(await isAllowed(canUpload))) return undefined;

@@ -4,7 +4,7 @@ import { timers } from '@/stores/core/timers';
 import { investment, VIDEO_SIGNED_AGREEMENT_CODES } from '@/stores/venue/agreementCodes';
 import type { VenueAgreement } from '@/stores/venue/stadiumService';
 
-/** Keyed by `audit_status`. An accepted signing has no entry, so no text is shown. */
+/** States of a video signing, by `audit_status`. An accepted one has no entry, so no text is shown. */
 const signingStates: Record<number, { text: string; isDue: boolean } | undefined> = {
   0: { text: '待签约', isDue: true },
   1: { text: '需要视频签约', isDue: true },

@@ -49,7 +49,7 @@ const styles = createStyle({
   robots: { marginTop: 24, paddingHorizontal: 16, paddingVertical: 16 },
   battery: { padding: 4, borderRadius: 6, borderWidth: 2 },
   veil: { backgroundColor: 'rgba(255,255,255,0.8)' },
-  way: { gap: 8, paddingVertical: 16, paddingHorizontal: 32 },
+  accessNote: { gap: 8, paddingVertical: 16, paddingHorizontal: 32 },
 });
 
 const FadedCard = ({ children }: { children: ReactNode }) => (
@@ -153,7 +153,7 @@ const Divider = () => <Box width={40} height={4} color="brand" />;
  * text.
  */
 const AccessNote = observer(() => (
-  <Center style={styles.way}>
+  <Center style={styles.accessNote}>
     <Row centerV style={{ gap: getSize(16) }}>
       <Divider />
       <Text bold center size={32} lineHeight={48} color="black">

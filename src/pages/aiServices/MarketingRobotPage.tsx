@@ -30,7 +30,7 @@ import { PromoPricingAuthDialog } from './PromoPricingAuthDialog';
 const robotAgreementEntry: Entry = { notOnDemo: true, to: 'KoRobotAgree' };
 
 const styles = createStyle({
-  grouping: { padding: 32 },
+  matchmaking: { padding: 32 },
   title: { alignSelf: 'stretch' },
   tiles: { gap: 16, marginHorizontal: 16 },
   tile: { paddingHorizontal: 24, paddingVertical: 20, gap: 8 },
@@ -42,7 +42,7 @@ const styles = createStyle({
 const MatchmakingCard = observer(() => {
   const isOpen = rootStore.stadium.kiko_robot;
   return (
-    <Card centerH color="white" style={styles.grouping}>
+    <Card centerH color="white" style={styles.matchmaking}>
       <Text bold size={32} lineHeight={48} color="black" style={styles.title}>
         智能组局
       </Text>

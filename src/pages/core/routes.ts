@@ -1,6 +1,9 @@
 import { page } from '@/components/screen/page';
 
-/** Route options of screens that show a notice. By default, the manager can't swipe back from them. */
+/**
+ * Route options of screens that show a notice. By default, the manager can't swipe back from them, because
+ * there may be no screen below.
+ */
 const notice = { step: true, stores: 'home', header: { gesturesEnabled: false } } as const;
 
 export const globalRoutes = {

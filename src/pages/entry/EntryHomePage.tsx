@@ -71,9 +71,9 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const id = Number(venue?.id) || 0;
   const status = statusOf(venue);
   const isFocused = useIsFocused();
-  const right = useRequest(() => loadCanApply(id), [id], { quiet: true });
-  const mayApply = auth.is_master || Boolean(right.data);
-  const { reload: reloadPermission } = right;
+  const permissionRequest = useRequest(() => loadCanApply(id), [id], { quiet: true });
+  const mayApply = auth.is_master || Boolean(permissionRequest.data);
+  const { reload: reloadPermission } = permissionRequest;
   // Check the permission again when the manager returns to this screen: a colleague may have granted it in
   // the meantime.
   const wasAway = useRef(false);
@@ -89,15 +89,16 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
     { quiet: true },
   );
   const { data } = homeRequest;
-  const failure = homeRequest.failure ?? right.failure;
-  const reload = () => Promise.all([right.failure && right.reload(), homeRequest.reload()]);
+  const failure = homeRequest.failure ?? permissionRequest.failure;
+  const reload = () =>
+    Promise.all([permissionRequest.failure && permissionRequest.reload(), homeRequest.reload()]);
   const hasMainButton = !isIntroduction && (mayApply || status === approved);
   // Don't offer the management system to an approved venue with robots: its own home screen already has these
   // tools, and it would pay for them twice.
   const lacksTools = status !== approved || Number(venue?.is_wechat_stadium) === 1;
 
   const current = stadium.info.id;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue empties both
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue clears the news
   useEffect(() => loadNews(id), [id, current]);
   // When this screen closes, load the current venue's news again, for the home screen that may be below this
   // one.
@@ -117,7 +118,7 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const statusKey = `${id}.${status}`;
   const handledStatus = useRef('');
   const hasCurrentStatus = isFocused && !isPreview && Boolean(data);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for every answer of the platform
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each status of each venue
   useEffect(() => {
     if (!hasCurrentStatus || handledStatus.current === statusKey) return;
     handledStatus.current = statusKey;

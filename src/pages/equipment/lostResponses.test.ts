@@ -18,13 +18,13 @@ assembleStores();
 const { equipmentMain, equipmentSub, feedback, stadium } = rootStore;
 
 const unclearText = '未收到结果，可能已提交';
-let countRepeatQuestions: () => number;
+let countRepeatPrompts: () => number;
 
 beforeEach(async () => {
   setClock(() => Date.parse('2026-05-13T19:17:00+08:00'));
   signInAs(sandbox());
   stadium.setInfo({ id: 101, online_status: 14, apply_status: 2 });
-  countRepeatQuestions = confirmDialogs();
+  countRepeatPrompts = confirmDialogs();
   await equipmentSub.fetchAllList();
   await equipmentMain.fetchList();
 });
@@ -111,10 +111,10 @@ test.each<[string, string, () => Promise<unknown>, string]>([
   sandbox().loseReply(path);
   await ignoreFailure(act());
   expect(currentToast() ?? '').toBe(text);
-  expect(countRepeatQuestions()).toBe(0);
+  expect(countRepeatPrompts()).toBe(0);
   if (text === unclearText) {
     await ignoreFailure(act());
-    expect(countRepeatQuestions()).toBe(1);
+    expect(countRepeatPrompts()).toBe(1);
   }
   expect(sandbox().sent(path)).toHaveLength(1);
 });
@@ -177,5 +177,5 @@ test.each<[string, string, string, () => Promise<unknown>, () => unknown]>([
 
   // A second command needs no confirmation.
   await command();
-  expect(countRepeatQuestions()).toBe(0);
+  expect(countRepeatPrompts()).toBe(0);
 });

@@ -4,7 +4,10 @@ import { stadiumEntryAuthorizationRoutes } from './entry/routes';
 import type { OffPeriodParams } from './lights/OffPeriodPage';
 import { recordRoutes } from './records/routes';
 
-/** Routes of a venue's doors and lights, its entry authorisations, and the records of staff and equipment. */
+/**
+ * Routes of a venue's doors, courts and lights, its entry authorisations, and the records of staff and
+ * equipment.
+ */
 export const manageLocateRoutes = {
   AIDoor: page(() => import('./doors/DoorPage'), 'AI智能门', { key: 'stadium-ai-door' }),
   AIDoorTimeSetting: page(() => import('./doors/OpenTimesPage'), '设置长开关门时间', {

@@ -38,8 +38,8 @@ export function useEquipment(kind: number) {
   const { equipmentSub } = rootStore;
   const loadRows = () => equipmentSub.fetchList(kind);
   const { failure = equipmentSub.reloadFailure, reload } = useRequest(loadRows, [kind], { quiet: true });
-  // Gives the gate a moment to report its state: the app may be returning from the gate's camera view, where
-  // the gate was just opened or closed.
+  // Gives the door a moment to report its state: the app may be returning from the door's camera view, where
+  // the door was just opened or closed.
   useReloadOnForeground({ failure, reload }, kind === EQUIPMENT_DOOR ? reportDelay : 0);
   return { rows: equipmentSub.rows[kind], failure, reload };
 }

@@ -10,7 +10,7 @@ import { FeedbackCard } from './FeedbackCard';
 
 const Categories = observer(() => {
   const { categories, data, setAttr, fetchCategories } = rootStore.feedback;
-  const { data: hasCome, loading, reload } = useRequest(async () => ({ data: await fetchCategories() }));
+  const { data: hasLoaded, loading, reload } = useRequest(async () => ({ data: await fetchCategories() }));
   if (categories.length)
     return (
       <Card zeroMargin color="white" role="radiogroup" accessibilityLabel="问题类型">
@@ -35,7 +35,7 @@ const Categories = observer(() => {
       </FeedbackCard>
     );
   return (
-    !hasCome && (
+    !hasLoaded && (
       <Card zeroMargin overflow="hidden">
         <FailureBar text="问题类型加载失败" onRetry={reload} />
       </Card>

@@ -60,8 +60,8 @@ function HomeFrame({ children }: { children: ReactNode }) {
         <HomeTabBar index={index} pagerPosition={scrollValue} navigation={guardedNavigation} onTab={show} />
         <HeaderShownContext value>
           <Pager index={index} onIndexChange={show} onMove={onMove}>
-            {routes.map(({ key }, at) => (
-              <Column key={key} flex role="tabpanel" aria-label={tabs[at]!.label} tabIndex={0}>
+            {routes.map(({ key }, tab) => (
+              <Column key={key} flex role="tabpanel" aria-label={tabs[tab]!.label} tabIndex={0}>
                 {descriptors[key]!.render()}
               </Column>
             ))}

@@ -55,7 +55,7 @@ export const HomePage = observer((props: ScreenProps<HomeParams>) => {
     // Shows a dialog that was queued before the home screen was mounted.
     config.showNextDialog();
     const coverTimer = setTimeout(homeTab.disableHomeLoading);
-    const next = setTimeout(preloadScreens, 300);
+    const preloadTimer = setTimeout(preloadScreens, 300);
     // On iOS, storage access is only requested when there is something to save.
     const permissionTimer = setTimeout(
       () => device.os !== 'ios' && ignoreFailure(permissions.request('storage')),
@@ -64,7 +64,7 @@ export const HomePage = observer((props: ScreenProps<HomeParams>) => {
     if (to) openEntry({ to });
     return () => {
       clearTimeout(coverTimer);
-      clearTimeout(next);
+      clearTimeout(preloadTimer);
       clearTimeout(permissionTimer);
     };
   }, [to]);

@@ -32,7 +32,7 @@ export function HomeTabBar({ navigation, index, pagerPosition, onTab }: HomeTabB
     <SafeAreaView edges={['top']} style={{ backgroundColor: '#1e1e1e' }}>
       <HomeNoticeBar navigation={navigation} MenuFrame={MenuTourStep} />
       <Row height={88} accessibilityRole="tablist">
-        {tabs.map(({ label }, at) => (
+        {tabs.map(({ label }, tab) => (
           <Column
             key={label}
             center
@@ -40,10 +40,15 @@ export function HomeTabBar({ navigation, index, pagerPosition, onTab }: HomeTabB
             height={88}
             accessibilityRole="tab"
             accessibilityLabel={label}
-            aria-selected={at === index}
-            onPress={() => onTab(at)}
+            aria-selected={tab === index}
+            onPress={() => onTab(tab)}
           >
-            <HomeTabLabel at={at} label={label} pagerPosition={pagerPosition} isPassed={at === passedIndex} />
+            <HomeTabLabel
+              tab={tab}
+              label={label}
+              pagerPosition={pagerPosition}
+              isPassed={tab === passedIndex}
+            />
           </Column>
         ))}
       </Row>

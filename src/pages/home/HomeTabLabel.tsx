@@ -5,7 +5,7 @@ import { createStyle } from 'kovan-style/style';
 import { Animated } from 'react-native';
 
 interface HomeTabLabelProps {
-  at: number;
+  tab: number;
   label: string;
   /** Current position of the pager, as a fractional tab index. */
   pagerPosition: Animated.Value;
@@ -26,16 +26,16 @@ const styles = createStyle({
  * A tab's label. Grows and changes to the brand colour as its tab comes into view. The label of the robot's
  * tab turns into a logo.
  */
-export function HomeTabLabel({ at, label, pagerPosition, isPassed }: HomeTabLabelProps) {
+export function HomeTabLabel({ tab, label, pagerPosition, isPassed }: HomeTabLabelProps) {
   const interpolate = <T extends number | string>(active: T, inactive: T) =>
     isPassed
       ? inactive
       : pagerPosition.interpolate({
-          inputRange: [at - 1, at, at + 1],
+          inputRange: [tab - 1, tab, tab + 1],
           outputRange: [inactive, active, inactive] as number[] | string[],
           extrapolate: 'clamp',
         });
-  const isRobot = at === robotTab;
+  const isRobot = tab === robotTab;
   const text = {
     color: isRobot ? inactiveColor : interpolate(colorOf('brand') as string, inactiveColor),
     opacity: isRobot ? interpolate(0, 1) : 1,

@@ -38,8 +38,8 @@ const SlotColumn = memo(({ time, left, hour, onPress }: Slot & PressProps) => (
 ));
 
 /** Placeholders shown until the first response arrives. Even the times aren't known before that. */
-const blankColumns = [0, 1, 2, 3, 4].map((at) => (
-  <Column key={at} flex centerH>
+const blankColumns = [0, 1, 2, 3, 4].map((index) => (
+  <Column key={index} flex centerH>
     <Skeleton width={72} height={24} style={styles.mtb8} />
     <FreeCourtCount />
   </Column>

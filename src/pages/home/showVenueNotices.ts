@@ -6,8 +6,8 @@ import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { showAtHome } from '@/stores/home/showAtHome';
 
 /**
- * Storage key of the flag that is set once the manager has been told to put the venue online. Stored per
- * venue.
+ * Storage key of the flag that is set once the manager has followed the reminder to put the venue online.
+ * Stored per venue.
  */
 const remindedKey = 'stadiumProgress';
 

@@ -17,7 +17,7 @@ const checks = {
 export type HomeCheck = keyof typeof checks;
 
 /** Checks that run as soon as the home screen opens, without waiting for their event. */
-const first = ['checkPlayerImport', 'checkPlayerImportByApi'] as const;
+const initialChecks = ['checkPlayerImport', 'checkPlayerImportByApi'] as const;
 
 /**
  * Runs the home screen's checks when it opens, and whenever an event asks for one. `finishedCheck` is the
@@ -27,7 +27,7 @@ const first = ['checkPlayerImport', 'checkPlayerImportByApi'] as const;
 export function useHomeEvents(finishedCheck?: HomeCheck) {
   useEffect(() => {
     const unsubscribers = Object.entries(checks).map(([name, check]) => eventBus.on(name, check));
-    for (const name of first) if (name !== finishedCheck) checks[name]();
+    for (const name of initialChecks) if (name !== finishedCheck) checks[name]();
     if (finishedCheck === 'checkPlayerImportByApi') ignoreFailure(showVenueNotices());
     return () => {
       for (const end of unsubscribers) end();

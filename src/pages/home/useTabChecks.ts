@@ -23,8 +23,8 @@ async function showNotice(tab: number) {
   const tabEntry = notices[tab];
   if (!tabEntry) return;
   const request = homeNoticeService.getHomeSystemCheck(currentScope().venue);
-  const answer = await ifSameVenue(request).catch(() => undefined);
-  const found = answer?.data?.find(({ key }) => key === tabEntry.key);
+  const response = await ifSameVenue(request).catch(() => undefined);
+  const found = response?.data?.find(({ key }) => key === tabEntry.key);
   if (!found) return;
   const { title, content, text } = found;
   showAtHome(async () => {

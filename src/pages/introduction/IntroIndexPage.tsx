@@ -58,7 +58,7 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
   const isViewOnly = isSet(params.disabledActionLog);
   const hasCloseButton = isSet(params.hideApplyBtn);
   const { nav, stadium } = rootStore;
-  const [at, setAt] = useState(0);
+  const [index, setIndex] = useState(0);
 
   const actionLog: ActionLog = (labels, more) => {
     if (isViewOnly) return;
@@ -68,15 +68,15 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
   useEffect(() => void actionLog([]), []);
 
   function show(next: number) {
-    if (next === at) return;
-    setAt(next);
+    if (next === index) return;
+    setIndex(next);
     // Ignore taps for a moment: the last slide's button appears where the user may still be tapping to turn
     // pages.
     if (next === last) blockTaps();
     if (next > 0) actionLog([slides[next]![0]]);
   }
   function back() {
-    if (at > 0) show(at - 1);
+    if (index > 0) show(index - 1);
     // If a link has opened this screen on top of the home screen, goes back there instead of signing out.
     else if (isViewOnly || !nav.isSingleStack) nav.goBack();
     else askLogout();
@@ -84,12 +84,12 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
   useOnGoBack(screen.navigation, back);
 
   const bottomBar =
-    at < last ? (
+    index < last ? (
       <IntroPageIndicator
-        page={at + 1}
+        page={index + 1}
         total={slides.length}
-        onPrev={() => show(at - 1)}
-        onNext={() => show(at + 1)}
+        onPrev={() => show(index - 1)}
+        onNext={() => show(index + 1)}
       />
     ) : (
       <BottomBar
@@ -110,7 +110,7 @@ export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
           }}
           bottomBar={bottomBar}
         >
-          <Pager index={at} onIndexChange={show}>
+          <Pager index={index} onIndexChange={show}>
             {slides.map(([title, Slide]) => (
               <Box key={title} flex role="group" aria-label={title}>
                 <Slide actionLog={actionLog} isVerified={isVerified} />

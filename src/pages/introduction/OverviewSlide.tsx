@@ -42,12 +42,12 @@ export const OverviewSlide = () => (
       平台服务包括
     </Text>
     <Row wrap style={styles.grid}>
-      {services.map(({ title }, at) => (
+      {services.map(({ title }, index) => (
         <Column
           key={title}
           center
           bcolor="lineDark"
-          style={[styles.cell, at % 2 > 0 && styles.onRight, at > 1 && styles.below]}
+          style={[styles.cell, index % 2 > 0 && styles.onRight, index > 1 && styles.below]}
         >
           <Text size={28} color="white">
             {title}

@@ -8,7 +8,7 @@ export type Cost = 'none' | 'charged' | 'short';
 export const requestPrice = <T>(request: () => Promise<T>) =>
   fetchWith('marketing.price', () => ifSameScreen(request()));
 
-/** Asks the manager to accept a cost. If the balance is too low, offers a recharge and resolves to false. */
+/** Asks the manager to accept a cost. If the balance is too low, offers a top-up and resolves to false. */
 export async function confirmCost(cost: Cost, message = ''): Promise<boolean> {
   if (cost === 'none') return true;
   const needsRecharge = cost === 'short';

@@ -80,7 +80,7 @@ async function preparePosterSms(people: number) {
   await choice.show(0);
   sendBySms(choice, { title: '聚合营销' });
   const { callback } = opened.pop()![1];
-  const contacts = Array.from({ length: people }, (_, at) => ({ mobile: String(13700000000 + at) }));
+  const contacts = Array.from({ length: people }, (_, index) => ({ mobile: String(13700000000 + index) }));
   return () => ignoreFailure(callback(contacts));
 }
 

@@ -25,7 +25,7 @@ interface Props {
   inputs: Map<string, TextInput | null>;
 }
 
-/** Form for one type of card: its face value, price and validity. */
+/** Form for one kind of card: its face value, price and validity. */
 export const RuleCard = observer(({ rule, at, inputs }: Props) => {
   const { data, editRule, removeRechargeRule } = rootStore.stadiumVipSetting;
   const title = `类型${numToChinese(at + 1)}`;

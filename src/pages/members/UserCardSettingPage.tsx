@@ -17,7 +17,7 @@ import { validateSetting } from '@/stores/members/cardSetting';
 import { RuleCard } from './RuleCard';
 
 /**
- * Settings for the sale of membership cards: whether the venue sells them, and the types of card with their
+ * Settings for the sale of membership cards: whether the venue sells them, and the kinds of card with their
  * prices.
  */
 export default observer(function UserCardSettingPage({ navigation }: ScreenProps) {

@@ -36,7 +36,7 @@ const staff = { username: '小赵', sex: 1, birthday: '1990-01-01', hired_date: 
 const newStaff = { ...staff, mobile: '137 0000 0001', position: '店员' };
 const addStaff = () => users.save({ id: 0, data: newStaff, selectedPermissionMap: {} });
 
-function addCardType() {
+function addKind() {
   const kind = { card_name: '周年卡', card_type: 1, face_value: 50000, sale_price: 45000, valid_month: 12 };
   return setting.postAddVipCard(new VipCardRule(kind));
 }
@@ -68,7 +68,7 @@ function raiseBalance() {
   return form.submit();
 }
 
-const countCardTypes = async (name: string) => {
+const countKinds = async (name: string) => {
   await setting.fetchCards();
   return setting.rechargeRules?.filter(({ card_name }) => card_name === name).length;
 };
@@ -79,7 +79,7 @@ beforeEach(() => {
 });
 
 it.each([
-  ['adding a card type', 'stadium-vip-setting/add', addCardType, () => countCardTypes('周年卡'), 1],
+  ['adding a kind of card', 'stadium-vip-setting/add', addKind, () => countKinds('周年卡'), 1],
   [
     'adding a member',
     'stadium-vip/add-info',

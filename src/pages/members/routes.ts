@@ -9,8 +9,8 @@ import { peopleRoutes } from './member/routes';
 import { memberPageOptions } from './memberPageOptions';
 
 /**
- * Returns the route of the agreement on managing the money on members' cards, or `undefined` once the venue
- * has accepted it.
+ * Resolves to the route of the agreement on managing the money on members' cards, or `undefined` once the
+ * venue has accepted it.
  */
 async function agreementIfNeeded() {
   await rootStore.boot.loadStores('all');
@@ -33,7 +33,7 @@ export const memberRoutes = {
   // Adding several members at once
   ...batchRoutes,
 
-  // Types of card
+  // Kinds of card
   StadiumInfoSettingVipCard: page(
     () => import('./kinds/KindListPage'),
     '会员卡设置',

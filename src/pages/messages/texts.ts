@@ -20,7 +20,7 @@ const captureUntil = (word: string) => `((?:(?!${word}).)*)${word}`;
 const maxTextLength = 1000;
 
 const orderPrefix = '^(?:订场订单！|取消订单！)?';
-const present = new RegExp(
+const orderPattern = new RegExp(
   `${orderPrefix}(.*?)(?:（.*?）)?预订了${captureUntil('，')}${captureUntil('支付')}${captureUntil('元。')}`,
   'm',
 );
@@ -34,7 +34,7 @@ type ParsedOrder = Partial<Record<'username' | 'date_desc' | 'channel_name' | 'c
 /** Reads an order's details from a notice's text. Over time, the servers have used two different wordings. */
 function parseOrder(content: string): ParsedOrder {
   const text = content.slice(0, maxTextLength);
-  const match = present.exec(text);
+  const match = orderPattern.exec(text);
   if (match) {
     const [, username, date_desc, channel, cost] = match;
     return { username, date_desc, channel_name: `${channel}支付`, cost };

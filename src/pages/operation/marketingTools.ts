@@ -11,9 +11,7 @@ function qrCodeOf(venue?: VenueRecord): string {
   return String(detail?.report_down_qrcode || stadium_detail?.report_down_qrcode || '');
 }
 
-/**
- * Returns the marketing tools that `MarketingToolsPage` shares with the home screen of the management system.
- */
+/** Returns the marketing tools that are offered on both `MarketingToolsPage` and `OperationHomePage`. */
 export const marketingTools = (venue?: VenueRecord) =>
   ({
     precision: { to: 'PrecisionMarketingPage' },

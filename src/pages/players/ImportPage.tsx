@@ -57,7 +57,7 @@ export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSett
   const { picker, clearCheck } = useContactPicker(navigation);
   const leave = useLeave(navigation);
   const { playersNoSecret } = stadiumCUser;
-  const importedMobiles = useMemo(
+  const playerMobiles = useMemo(
     () => playersNoSecret.flatMap(({ mobile }) => mobile ?? []),
     [playersNoSecret],
   );
@@ -101,7 +101,7 @@ export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSett
         submitBtnTxt="导入"
         missing={nobodyChosenText}
         busy={isChanging(importAction)}
-        disableChecks={importedMobiles}
+        disableChecks={playerMobiles}
         onSubmit={(chosen) => ignoreFailure(submit(chosen))}
         onSave={first === true ? saveContacts : undefined}
       />

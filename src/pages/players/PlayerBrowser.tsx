@@ -48,7 +48,7 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
   const { navigation, list, canSelect, action, head, isHeadLocked = false, isMaster, hint } = props;
   const { nav, stadiumCUser } = rootStore;
   const { name } = useRoute();
-  const type = useDebouncedSearch(list.searchFor);
+  const onSearchChange = useDebouncedSearch(list.searchFor);
   useListChanges(list.reload);
   // Close the filter menu when the manager leaves the screen: an open menu would intercept the back key on
   // the next one.
@@ -70,7 +70,7 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
     <SafeView bottomBar={props.bottomBar}>
       <Box {...inertIf(isHeadLocked)} pointerEvents={isHeadLocked ? 'none' : 'auto'}>
         <Box row centerV style={[styles.pl16, action ? styles.pr8 : styles.pr16]}>
-          <SearchField placeholder="搜索用户姓名、手机号" onChange={type} style={styles.flex} />
+          <SearchField placeholder="搜索用户姓名、手机号" onChange={onSearchChange} style={styles.flex} />
           {action}
         </Box>
         {head ?? <Box height={12} />}

@@ -27,7 +27,7 @@ interface PlayerListOptions {
 }
 
 interface Reply extends PlayerPage {
-  /** Whether the reply covers all players, without a search or a filter. */
+  /** Whether the response covers all players, without a search or a filter. */
   isUnfiltered: boolean;
 }
 
@@ -113,8 +113,8 @@ export class PlayerList {
   };
 
   /**
-   * Discards the venue's old counts and reloads the list. Called after players have been added or have become
-   * members.
+   * Discards the venue's old counts and reloads the list. Called after members or players have been added,
+   * changed or deleted.
    */
   readonly reload = () => {
     this.#venueCounts = undefined;

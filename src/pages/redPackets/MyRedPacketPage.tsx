@@ -45,7 +45,7 @@ const Share = ({ packet }: { packet: PacketModel }) => (
 
 const pageSize = 100;
 
-/** Details of a red packet: the player's own share, and a list of who has received how much. */
+/** Details of a red packet: the signed-in person's own share, and a list of who has received how much. */
 export default function MyRedPacketPage(screen: ScreenProps<'MyRedPacketPage'>) {
   const packet = getParam(screen, 'packetModel');
   if (!packet?.id) return <OpenFromChatNotice text="请从群聊里打开红包" navigation={screen.navigation} />;

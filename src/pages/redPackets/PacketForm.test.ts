@@ -40,7 +40,7 @@ test.each([
   expect(firstFailure(form.data, form.rules)?.message).toBe(message);
 });
 
-test('without a known member count only a packet for one player is valid, not a lucky one', () => {
+test('in a club chat without a member count, only a packet for one player is valid, not a lucky one', () => {
   const form = new PacketForm({ club_id: 3 });
   Object.assign(form.data, { total_fee: '1', total_count: '1', user });
   const messages = [firstFailure(form.data, form.rules)?.message];

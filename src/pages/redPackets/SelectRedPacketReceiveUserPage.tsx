@@ -75,7 +75,7 @@ export default function SelectRedPacketReceiveUserPage(
   const params = getParams(screen);
   const { club_id = 0, group_id: bill_id = 0, user_id, onSelectUser } = params;
   const [keyword, setKeyword] = useState('');
-  const type = useDebouncedSearch(setKeyword);
+  const onSearchChange = useDebouncedSearch(setKeyword);
   const leave = useLeave(screen.navigation);
   const stadium_id = venueIdOf(params);
 
@@ -87,7 +87,11 @@ export default function SelectRedPacketReceiveUserPage(
 
   return (
     <SafeView>
-      <SearchField placeholder="搜索用户昵称、会员备注名或手机号" style={styles.search} onChange={type} />
+      <SearchField
+        placeholder="搜索用户昵称、会员备注名或手机号"
+        style={styles.search}
+        onChange={onSearchChange}
+      />
       <RefreshView<RoomPlayer>
         flex
         queryKey={keyword}

@@ -12,8 +12,8 @@ import { type BindOrder, bindEvents, wireBindService } from '@/stores/restringin
 import { BindItemView } from './BindItemView';
 
 const styles = createStyle({
-  ways: { paddingHorizontal: 16, paddingVertical: 16, gap: 16 },
-  way: { height: 104, gap: 16, borderRadius: 16 },
+  links: { paddingHorizontal: 16, paddingVertical: 16, gap: 16 },
+  link: { height: 104, gap: 16, borderRadius: 16 },
   rows: { gap: 24 },
 });
 
@@ -40,7 +40,7 @@ export const OrderList = observer(({ stage, isShown, navigation }: OrderListProp
       api={(page) => wireBindService.getBillList({ ...query, page })}
       empty="暂无订单"
       renderHeader={
-        <Box row style={styles.ways}>
+        <Box row style={styles.links}>
           {links.map(({ text, icon, to }) => (
             <Button
               key={to}
@@ -48,7 +48,7 @@ export const OrderList = observer(({ stage, isShown, navigation }: OrderListProp
               center
               flex
               color="surfaceDark"
-              style={styles.way}
+              style={styles.link}
               navigation={navigation}
               to={to}
             >

@@ -182,8 +182,7 @@ export class ServiceSettings extends RecordForm<Terms> {
     const source = types.find((type) => type.id === this.#source) ?? types[0];
     this.#source = source?.id;
     if (source) return this.catchUp(termsOf(source), termLabels);
-    // All types have been deleted, and the terms with them. Compare the form with the default terms from now
-    // on.
+    // The servers have no types, and therefore no terms. Compare the form with the default terms from now on.
     Object.assign(this, { known: termsOf(), sent: undefined });
     return true;
   }

@@ -41,7 +41,7 @@ const bindStates: { [status: number]: BindState | undefined } = {
 
 export const stateOf = ({ bind_status }: BindOrder) => bindStates[Number(bind_status)];
 
-/** The tabs of the order list. `code` is the `bill_stage` of the orders in it. */
+/** The tabs of the order list. `code` is the `bill_stage` of the tab's orders. */
 export const stages = [
   { label: '全部', code: '21,22,23,24' },
   { label: '待绑线', code: '21' },

@@ -59,8 +59,8 @@ export const orderActions = {
   },
 
   /**
-   * Tells the player to collect the racket. If `isOrderPage` is true, the lists reload only if the order's
-   * state has changed on the servers.
+   * Tells the player to collect the racket. The first notification changes the order's state, so the lists
+   * then reload. If `isOrderPage` is true, they only do so if the state has changed on the servers.
    */
   notify(order: BindOrder, isOrderPage?: boolean) {
     return run({

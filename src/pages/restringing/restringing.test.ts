@@ -82,7 +82,7 @@ describe('the lists of orders reload', () => {
     expect([currentToast(), onOrdersChanged.mock.calls.length]).toEqual(['门已打开', 1]);
   });
 
-  test('after ending an order, if the reply was lost', async () => {
+  test('after ending an order, if the response was lost', async () => {
     sandbox().reply('bill/end-by-manager', new Error('fetch failed'));
     await orderActions.end(await orderWithStatus(3));
     expect([currentToast(), onOrdersChanged.mock.calls.length]).toEqual(['未收到结果，可能已提交', 1]);
@@ -140,7 +140,7 @@ test('each type is saved in whole fen with the terms on the screen, and complete
 });
 
 test.each([0, 1])(
-  'the days on the screen are saved, without a question about the other days saved with type %i',
+  'days that were saved with the type at index %i and then changed back are saved without a question',
   async (at) => {
     const settings = new ServiceSettings((await readTypes(101)).data);
     const { days } = settings.data;
@@ -255,7 +255,7 @@ describe('while a colleague has the settings open, too', () => {
   });
 
   test.each(['40', '50'])(
-    "a lost reply to my price of 40 for one type doesn't affect another type, for which he has set %s",
+    "a lost response to my price of 40 for one type doesn't affect another type, for which he has set %s",
     async (amount) => {
       const mine = await openSettings();
       const [one, other] = mine.types;

@@ -96,7 +96,7 @@ describe('saving', () => {
     refreshSpy.mockRestore();
   });
 
-  test.each([[null], [[]], [0]])('fails if the reply has the data %j', async (data) => {
+  test.each([[null], [[]], [0]])('fails if the response has the data %j', async (data) => {
     sandbox().reply('users/edit', { code: 200, message: '资料有误', data });
     await expect(
       rootStore.users.save({ id: 703, data: whole, selectedPermissionMap: {} }),

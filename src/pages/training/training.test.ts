@@ -104,7 +104,7 @@ test.each([
   expect(sandbox().sent('trainee/add')[0]!.params.coach_id).toBe(coach_id);
 });
 
-test('after a lost reply, a student is added again only after a confirmation', async () => {
+test('after a lost response, a student is added again only after a confirmation', async () => {
   const confirmSpy = mockConfirm().mockResolvedValue(false);
   const form = new StudentForm();
   Object.assign(form.data, { ...student, mobile: '139 0000 0009' });
@@ -169,7 +169,7 @@ describe('a course', () => {
     ]);
   });
 
-  test('counts as not saved if the reply contains no data', async () => {
+  test('counts as not saved if the response contains no data', async () => {
     mockConfirm();
     sandbox().reply('course/add', { code: 200, message: '课程名称已存在', data: 0 });
     await expect(new CourseForm(0, record).save()).rejects.toBeDefined();

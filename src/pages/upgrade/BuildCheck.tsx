@@ -24,7 +24,7 @@ export const BuildCheck = observer(() => {
   const checkState = itemState(check);
   const isRejected = checkState === 'rejected';
   const isChecked = !isRejected && checkState !== 'untouched';
-  const openReadiness = () => nav.navigate('StadiumInfoSettingAIBuildBeforeReady');
+  const openPreparation = () => nav.navigate('StadiumInfoSettingAIBuildBeforeReady');
 
   return (
     <StagePage
@@ -37,8 +37,8 @@ export const BuildCheck = observer(() => {
               <ConfirmButton
                 id={PROJECT_BUILD_READY}
                 text="查看并确认"
-                onPress={openReadiness}
-                onView={openReadiness}
+                onPress={openPreparation}
+                onView={openPreparation}
               />
             </StepRow>
           ),

@@ -68,13 +68,13 @@ async function checkUploadAllowed() {
   return toastInfo('您还未下载“场馆智能硬件协议”');
 }
 
-const isEditable = (papers: ProjectItem) => !['submitted', 'passed'].includes(itemState(papers));
+const isEditable = (documents: ProjectItem) => !['submitted', 'passed'].includes(itemState(documents));
 
 /**
- * Returns the images of the application's papers. Images that haven't been submitted yet are stored on the
+ * Returns the images of the application's documents. Images that haven't been submitted yet are stored on the
  * device, so that they are still there after the app restarts.
  */
-function useFiles(papers: ProjectItem, canEdit: boolean) {
+function useFiles(documents: ProjectItem, canEdit: boolean) {
   const { stadium, stadiumAIProject: project } = rootStore;
   const { venue } = currentScope();
   const [edited, setEdited] = useState<string[]>();
@@ -87,12 +87,12 @@ function useFiles(papers: ProjectItem, canEdit: boolean) {
   }
   return {
     isLoaded: isAnswered,
-    files: (canEdit && (edited ?? draft)) || filesOf(papers),
+    files: (canEdit && (edited ?? draft)) || filesOf(documents),
     setFiles,
     async addFile(file: string) {
-      // Add the file to the latest images, and only if the venue is still the same and the papers can still
-      // be edited. During the upload, the manager may have switched venues, submitted the papers, or edited
-      // the images on a later visit.
+      // Add the file to the latest images, and only if the venue is still the same and the documents can
+      // still be edited. During the upload, the manager may have switched venues, submitted the documents, or
+      // edited the images on a later visit.
       const latest = await stadium.getCacheWithStadiumId<string[] | null>(draftKey);
       const now = project.getItem(PROJECT_UPLOAD_AGREE);
       if (venue === currentScope().venue && isEditable(now)) setFiles([...(latest ?? filesOf(now)), file]);
@@ -101,15 +101,16 @@ function useFiles(papers: ProjectItem, canEdit: boolean) {
 }
 
 /**
- * Returns the last signing video, which is submitted together with the papers, or `undefined` if it belongs
- * to another venue or has already been reviewed.
+ * Returns the last recorded video if it signs this venue's investment agreement and hasn't been reviewed yet.
+ * It is submitted together with the documents.
  */
 function lastSigningVideo() {
   const { stadium, stadiumAIProject: project, videoSignModel: video } = rootStore;
   const signed = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
-  const isForThisVenue = video.url && video.type === 1 && !video.code && video.stadiumId === stadium.info.id;
+  const isForThisProject =
+    video.url && video.type === 1 && !video.code && video.stadiumId === stadium.info.id;
   const isReviewed = itemState(signed) !== 'submitted' && signed.user_content === video.url;
-  return isForThisVenue && !isReviewed ? video : undefined;
+  return isForThisProject && !isReviewed ? video : undefined;
 }
 
 const startSurveyAction = 'StadiumAIProject.updateStep';
@@ -130,7 +131,7 @@ async function submit(files: string[]) {
   const video = lastSigningVideo();
   await project.confirmStep(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
   stadium.clearCacheWithStadiumId(draftKey);
-  // Ignore a failure here, because the papers are already submitted.
+  // Ignore a failure here, because the documents are already submitted.
   if (video) await ignoreFailure(project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, toItemContent(video)));
   notice({ title: '提交成功', contentText: queue.join('\n'), alertText: '知道了' });
 }
@@ -143,23 +144,18 @@ interface CooperationConfirmProps {
 }
 
 /**
- * The first stage of the upgrade: the application for the equipment. The platform reviews the agreement, the
- * papers and a signing video.
+ * The first stage of the upgrade: the application for the equipment. The platform reviews the documents,
+ * which include the signed agreement, and a signing video.
  */
 export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps) => {
   const { stadiumAIProject: project } = rootStore;
   const example = project.getItem(PROJECT_BUSINESS_EXAMPLE);
-  const papers = project.getItem(PROJECT_UPLOAD_AGREE);
+  const documents = project.getItem(PROJECT_UPLOAD_AGREE);
   const video = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
-  const isRejected = itemState(papers) === 'rejected';
-  const canEdit = isEditable(papers);
-  const { files, setFiles, addFile, isLoaded } = useFiles(papers, canEdit);
-  const { text, missing, isWaiting, isPassed } = submitButtonState({
-    example,
-    documents: papers,
-    video,
-    files,
-  });
+  const isRejected = itemState(documents) === 'rejected';
+  const canEdit = isEditable(documents);
+  const { files, setFiles, addFile, isLoaded } = useFiles(documents, canEdit);
+  const { text, missing, isWaiting, isPassed } = submitButtonState({ example, documents, video, files });
   const isRead = isTouched(example);
 
   useEffect(() => {
@@ -192,7 +188,7 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
           title="扫描或拍照上传"
           rejection={
             isRejected &&
-            `${papers.customer_content || rejectionText}${files.length && isChanged(papers, files) ? '(已修改)' : ''}`
+            `${documents.customer_content || rejectionText}${files.length && isChanged(documents, files) ? '(已修改)' : ''}`
           }
         >
           <Column style={styles.lines}>

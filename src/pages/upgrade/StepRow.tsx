@@ -13,7 +13,7 @@ import { CardPage } from '@/components/form/FormPage';
 import { itemState } from '@/stores/upgrade/upgradeItems';
 import { StageHeader } from './StageHeader';
 
-interface StageRowProps {
+interface StepRowProps {
   title: string;
   /** Shown after the title, such as the platform's verdict or 待确认. */
   statusText?: string;
@@ -31,7 +31,7 @@ const styles = createStyle({
 });
 
 /** A step of a stage: its title, with information and buttons below. */
-export const StepRow = ({ title, statusText, isRejected, isActive, children }: StageRowProps) => (
+export const StepRow = ({ title, statusText, isRejected, isActive, children }: StepRowProps) => (
   <Column style={styles.row}>
     <Text bold size={32} lineHeight={46} color={isActive ? 'black' : 'text2'}>
       {title}

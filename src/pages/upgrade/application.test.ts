@@ -11,7 +11,7 @@ const item = (id: number, status = 0, result = 0, user_content: string | null = 
 
 const [waiting, passed] = ['已提交，等待审核', '审核通过，下一步'];
 
-it.each<[papers: number[], video: number[], files: string, text: string, missing: string]>([
+it.each<[documents: number[], video: number[], files: string, text: string, missing: string]>([
   [[0], [0], '', '提交', '请上传协议和证明'],
   [[0], [0], 'a', '提交', '请完成视频签约'],
   [[0], [1], 'a', '提交', ''],
@@ -23,10 +23,10 @@ it.each<[papers: number[], video: number[], files: string, text: string, missing
   [[2, 2], [2, 1], 'a', passed, ''],
 ])(
   'documents %j, video %j and pictures "%s" lead to the button %s',
-  (papers, video, files, text, missing) => {
+  (documents, video, files, text, missing) => {
     const step = submitButtonState({
       example: item(1, 1),
-      documents: item(PROJECT_UPLOAD_AGREE, papers[0], papers[1], papers[0] ? 'a' : null),
+      documents: item(PROJECT_UPLOAD_AGREE, documents[0], documents[1], documents[0] ? 'a' : null),
       video: item(PROJECT_VIDEO_SIGN_AGREE, video[0], video[1]),
       files: files.split(',').filter(Boolean),
     });

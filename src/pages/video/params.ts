@@ -8,7 +8,10 @@ export interface VideoParams {
   /** True by default. */
   autoPlay?: boolean;
   showControl?: boolean;
-  /** In milliseconds. The loading screen stays for three times as long after the video has loaded. */
+  /**
+   * In milliseconds. On `VideoPage`, the loading screen stays for three times as long after the video has
+   * loaded. `VideoReplayPage` ignores it.
+   */
   loadTime?: number;
   onLoad?: () => unknown;
   onEnd?: () => unknown;

@@ -33,7 +33,7 @@ it.each<[string, number | undefined, VenueRecord, unknown[], shared?: number]>([
   ['of an invited venue', 5, { is_invite: 1 }, []],
   ['of a venue under review', 5, { apply_status: 1 }, []],
   ["of a venue whose manager hasn't read the approval yet", 5, { detail: {} }, []],
-])('what the home opens for a walkthrough %s', async (_, stored, venue, calls, shared = 0) => {
+])('what the home screen opens for a walkthrough %s', async (_, stored, venue, calls, shared = 0) => {
   stadium.updateAttr(venue);
   await userVenueStorage.setByUser('PlayerImportWX', shared);
   if (stored !== undefined) await userVenueStorage.setByUser('PlayerImportStep', stored);
@@ -41,7 +41,7 @@ it.each<[string, number | undefined, VenueRecord, unknown[], shared?: number]>([
   expect(navigateSpy.mock.calls).toEqual(calls);
 });
 
-it('a walkthrough opens only once the home is visible, and not after a change of venue', async () => {
+it('a walkthrough opens only once the home screen is visible, and not after a change of venue', async () => {
   showScreens('HandBooking');
   checkPlayerImportByApi();
   await settled();
@@ -68,7 +68,7 @@ it("the platform's own walkthrough opens for the manager, but not for staff", as
   expect(navigateSpy).toHaveBeenCalledTimes(1);
 });
 
-it('the approval opens for the manager, but not for staff, until the robot has been activated', async () => {
+it('the approval page opens for the manager, but not for staff, until the robot has been activated', async () => {
   const checkApproval = () => rootStore.applyCheck.checkSuccessWithCache(stadium.info);
   stadium.updateAttr({ detail: { online_read_time: '0000-00-00 00:00:00' } });
   auth.is_master = false;

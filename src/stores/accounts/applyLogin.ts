@@ -22,14 +22,14 @@ const rules: Rule<ApplyForm>[] = [
   { field: 'agree', test: Boolean, message: '您还未同意“《Kovan平台服务协议》和《隐私政策》”' },
 ];
 
-/** Signs in to the platform's demo venue with an invite code, instead of the manager's own account. */
+/** Signs in to the platform's demo venue with an invitation code, instead of the manager's own account. */
 export class ApplyLoginStore extends AuthBase<ApplyForm> {
   constructor() {
     super(blankForm);
   }
 
   /**
-   * Requests the invite code. Throws if the manager's application is still under review. If they haven't
+   * Requests the invitation code. Throws if the manager's application is still under review. If they haven't
    * applied yet, opens the page for applying and throws.
    */
   async requestCode() {

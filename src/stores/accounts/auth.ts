@@ -51,7 +51,7 @@ const passwordRules: Rule<typeof blankForm>[] = [
 
 /** Signs the user in, and restores the stored sign-in when the app starts. */
 export class AuthStore extends AuthBase<typeof blankForm> {
-  /** True for a manager's main account, false for a staff member's sub account. */
+  /** True for a manager's main account, false for a staff member's sub-account. */
   @observable accessor is_master = true;
   @observable accessor mode = smsMode;
   /** True if the stored sign-in couldn't be checked because the servers didn't respond. */
@@ -88,7 +88,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     super.reset();
   }
 
-  /** Switches between main and sub account. Each keeps the mobile number that was typed for it. */
+  /** Switches between main account and sub-account. Each keeps the mobile number that was typed for it. */
   toggleIsMaster() {
     const { data } = this;
     if (this.is_master) {
@@ -215,7 +215,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     await next();
   }
 
-  /** Completes the one-tap sign-in with the phone's own number. */
+  /** Completes the one-key sign-in with the phone's own number. */
   async fetchUserInfoWithSetToken(token: string) {
     await this.#signIn(token, () => this.#finishSignIn());
     this.reset();

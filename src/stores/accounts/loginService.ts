@@ -16,7 +16,7 @@ export interface WechatLoginResult {
   unionid?: string;
 }
 
-/** The account type: `is_master` is 1 for a manager's main account, 0 for a staff member's sub account. */
+/** The account type: `is_master` is 1 for a manager's main account, 0 for a staff member's sub-account. */
 interface Account {
   is_master?: number;
 }

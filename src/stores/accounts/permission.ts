@@ -42,7 +42,7 @@ export class PermissionStore extends Base<object, string> {
   }
 
   /**
-   * Loads the permission keys for a venue. Never rejects: if the request fails, a sub account is left without
+   * Loads the permission keys for a venue. Never rejects: if the request fails, a sub-account is left without
    * keys.
    */
   fetchList(venueId = 0): Promise<StadiumUserPermissions | never[]> {
@@ -58,8 +58,8 @@ export class PermissionStore extends Base<object, string> {
   }
 
   /**
-   * Resolves once no permission keys are loading. Wait for this before denying anything: until then, a sub
-   * account may have no keys yet.
+   * Resolves once no permission keys are loading. Wait for this before denying anything: until then, a
+   * sub-account may have no keys yet.
    */
   async whenLoaded() {
     while (this.#loading) await this.#loading;

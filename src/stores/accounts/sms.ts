@@ -15,7 +15,7 @@ const rules: Rule<{ mobile: string }>[] = [
   { field: 'mobile', test: 'mobile', message: '手机号错误' },
 ];
 
-/** Sends SMS codes for all forms that share one countdown. */
+/** Sends SMS codes. All forms that use this store share one countdown. */
 export class SmsStore extends Base {
   readonly #countdown = countdownOf('sms');
 

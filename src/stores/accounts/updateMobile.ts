@@ -122,7 +122,7 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
     const { user } = this.rootStore;
     const { data } = await this.sendChange<{ data?: unknown }>('updateMobile', {
       message: busyText,
-      // Return nothing: `false` would cancel the change, and the reply's data might happen to be `false`.
+      // Return nothing: `false` would cancel the change, and the response's data might be `false`.
       before: async () => void (await this.verifyNewMobile()),
       send: () => service.postHandle(form),
       successText: '手机号修改成功',

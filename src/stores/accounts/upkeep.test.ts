@@ -150,7 +150,7 @@ describe('changing the mobile number', () => {
     ['updateMobile', 'mobile-change-record/handle', '手机号修改成功', '13800000009'],
     ['applyLogOff', 'user/logoff-apply', '注销申请已提交', '13800000002'],
   ] as const)(
-    '%s replaces no other screen if its own is left before the reply',
+    '%s replaces no other screen if its own is left before the response arrives',
     async (action, path, text, mobile) => {
       const { stadium, updateMobile, user } = rootStore;
       signInAs(sandbox(), 2);
@@ -298,7 +298,7 @@ describe('the demo venue', () => {
     [0, '未申请', ['LoginWithDemoFetchInviteCode']],
     [1, '审核中，请耐心等待', []],
     [2, undefined, []],
-  ])('gives a request for the invite code in state %i the error %s', async (state, failure, opened) => {
+  ])('gives a request for the invitation code in state %i the error %s', async (state, failure, opened) => {
     signInAs(sandbox(), 1);
     sandbox().reply('stadium-manager/invite', () => state);
     const text = await rootStore.applyLogin.requestCode().catch(({ message }) => message);
@@ -306,7 +306,7 @@ describe('the demo venue', () => {
     if (!failure) expect(currentToast()).toBe('“邀请码”已发送');
   });
 
-  test('keeps the current sign-in after a wrong invite code, and replaces it after the right one', async () => {
+  test('keeps the current sign-in after a wrong invitation code, and replaces it after the right one', async () => {
     const { applyLogin, user } = rootStore;
     signInAs(sandbox(), 1);
     Object.assign(applyLogin.data, { mobile: '138 0000 0001', code: '0000' });

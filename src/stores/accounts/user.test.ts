@@ -8,9 +8,9 @@ const sandbox = useSandbox();
 assembleStores();
 const { user, coach, stadiumManager } = rootStore;
 
-async function load(answer: StadiumUserInfo) {
+async function load(userInfo: StadiumUserInfo) {
   signInAs(sandbox(), 1);
-  sandbox().reply('stadium-user/info', { code: 200, data: { user: { id: 1 }, ...answer } });
+  sandbox().reply('stadium-user/info', { code: 200, data: { user: { id: 1 }, ...userInfo } });
   await user.fetchInfo(false);
 }
 
@@ -24,11 +24,11 @@ test.each<[StadiumUserInfo, object]>([
     { is_stadium_manager: false, is_coach: true, is_shop_manager: true },
   ],
   [{ member: { member_type: 2 } }, { is_stadium_manager: false, is_coach: false, is_shop_manager: false }],
-])('%j gives the roles %j', async (answer, roles) => {
+])('%j gives the roles %j', async (userInfo, roles) => {
   await load({ stadium_manager: { id: 9 }, coach: { id: 9 }, member: { member_type: 5 } });
-  await load(answer);
+  await load(userInfo);
   expect(user).toMatchObject(roles);
-  expect([stadiumManager.info.id, coach.info.id]).toEqual([answer.stadium_manager?.id, answer.coach?.id]);
+  expect([stadiumManager.info.id, coach.info.id]).toEqual([userInfo.stadium_manager?.id, userInfo.coach?.id]);
 });
 
 test.each([
@@ -50,7 +50,7 @@ test.each([
   expect(user.isApplyWithInviteCode).toBe(true);
 });
 
-test('a reply without a user deletes the stored one', async () => {
+test('a response without a user deletes the stored one', async () => {
   await load({});
   expect(await storage.get('USERINFO')).toMatchObject({ id: 1 });
   sandbox().reply('stadium-user/info', { code: 200, data: {} });

@@ -39,7 +39,7 @@ test('a failed save rejects, and after a failed load the agreement counts as unr
   expect(agreement.isRead).toBe(false);
 });
 
-test('a late reply for the previous venue changes nothing', async () => {
+test('a late response for the previous venue changes nothing', async () => {
   await agreement.postReadAt();
   const release = sandbox().holdReplies('agreement-record/info');
   const late = agreement.fetchInfo();

@@ -59,7 +59,7 @@ export class AgreeModel extends PageModel<Agree> {
   }
 
   /**
-   * Removes the signing video. Called when the venue or its licence changes, because the manager names both
+   * Removes the signing video. Called when the venue's name or licence changes, because the manager names both
    * in the video.
    */
   clearVideoSignUrl() {

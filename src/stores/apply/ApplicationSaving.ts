@@ -91,18 +91,18 @@ export class ApplicationSaving extends ApplicationPages {
    * application.
    */
   #saveWithCopy() {
-    const left = new ApplicationSaving();
-    left.setStore(this.rootStore);
-    left.#pendingSaves = this.#pendingSaves;
-    left.publishedVenueId = this.publishedVenueId;
-    left.#rejectedCode = this.#rejectedCode;
-    left.errorModel.data = toJS(this.errorModel.data);
+    const copy = new ApplicationSaving();
+    copy.setStore(this.rootStore);
+    copy.#pendingSaves = this.#pendingSaves;
+    copy.publishedVenueId = this.publishedVenueId;
+    copy.#rejectedCode = this.#rejectedCode;
+    copy.errorModel.data = toJS(this.errorModel.data);
     for (const { value } of menus) {
       const { data, known, sent } = this.modelOf(value);
-      Object.assign(left.modelOf(value), { data: toJS(data), known, sent });
+      Object.assign(copy.modelOf(value), { data: toJS(data), known, sent });
     }
-    left.saveInBackground(this.getStadiumId());
-    this.#pendingSaves = left.#pendingSaves;
+    copy.saveInBackground(this.getStadiumId());
+    this.#pendingSaves = copy.#pendingSaves;
   }
 
   async #loadLatest(): Promise<EnterManageInfo | null> {
@@ -300,11 +300,11 @@ export class ApplicationSaving extends ApplicationPages {
     const draft = await ifSameUser(userVenueStorage.getByUser<Draft>(draftName, {}, id));
     // Pages that have been edited since then stay as they are.
     const pages = Object.keys(draft).map(Number);
-    const left = pages.filter((page) => !this.modelOf(page).isChanged);
-    if (!this.isForVenue(id) || !left.length) return;
-    for (const page of left) Object.assign(this.modelOf(page), draft[page]);
+    const restored = pages.filter((page) => !this.modelOf(page).isChanged);
+    if (!this.isForVenue(id) || !restored.length) return;
+    for (const page of restored) Object.assign(this.modelOf(page), draft[page]);
     await this.#mergeLatest();
-    this.#restoredPage = this.unsavedPages.findLast((page) => left.includes(page));
+    this.#restoredPage = this.unsavedPages.findLast((page) => restored.includes(page));
   }
 
   /**

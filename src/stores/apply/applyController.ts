@@ -202,7 +202,7 @@ export class ApplyController extends ApplicationSaving {
     this.rootStore.nav.reset('IntroIndexUnEntryPage', { stadiumId: this.getStadiumId() });
   }
 
-  /** Logs what the manager did in the application. */
+  /** Reports to the servers what the manager did in the venue's application. */
   actionLog(label = '', more: object = {}) {
     const { stadium_name, old_stadium_id } = this.stadiumInfoModel.data;
     log({

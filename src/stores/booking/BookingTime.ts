@@ -82,7 +82,7 @@ export class BookingTime {
   }
 
   /** Copies the engine's choice to the date store, the ground store and the cart, and updates `view`. */
-  #take(src_data?: SlotEntry[]) {
+  #syncChoice(src_data?: SlotEntry[]) {
     if (this.#isClosed) return;
     runInAction(() => {
       this.dates.setPeriod(this.engine);
@@ -114,9 +114,9 @@ export class BookingTime {
 
   async #loadGrounds() {
     const groundsRequest = this.engine.fetchCanBookingGrounds();
-    this.#take();
+    this.#syncChoice();
     await groundsRequest;
-    this.#take();
+    this.#syncChoice();
   }
 
   /** Starts with the day and the start time from the date store, and loads that day. */
@@ -142,7 +142,7 @@ export class BookingTime {
   refresh() {
     const loadRequest = markHandled(this.#load());
     // Clears the previous day's slots, which must not be tapped any more.
-    this.#take([]);
+    this.#syncChoice([]);
     return loadRequest;
   }
 
@@ -156,7 +156,7 @@ export class BookingTime {
       engine
         .setCanClearHour(false)
         .fetchCanUseHoursWithGrouds()
-        .then(() => this.#take()),
+        .then(() => this.#syncChoice()),
     );
   }
 
@@ -179,7 +179,7 @@ export class BookingTime {
     this.#today = today();
     dates.refresh();
     if (!isOver) {
-      this.#take();
+      this.#syncChoice();
       return this.recheckAvailability();
     }
     if (engine.start_time) dates.toast(timePassedText);
@@ -211,7 +211,7 @@ export class BookingTime {
     const last = latestEnd(slot);
     // Choose the end as well if only one is possible, because the next slot is taken.
     engine.setEndTime(last === slot.next ? last.date_time : '').setDateWithRepair(slot.date_time);
-    this.#take();
+    this.#syncChoice();
     return engine.end_time ? this.tapEnd({ date_time: engine.end_time }) : Promise.resolve();
   }
 

@@ -17,7 +17,7 @@ const refreshInterval = 20_000;
 const importTipKey = 'firstEnterClubMemberTipCount';
 
 /**
- * A visit to a club's home screen. Shows what is new, one pop-up at a time, and keeps the club's record up to
+ * A visit to a club's home page. Shows what is new, one pop-up at a time, and keeps the club's record up to
  * date.
  */
 export class ClubVisit {
@@ -47,8 +47,8 @@ export class ClubVisit {
   }
 
   /**
-   * Reloads the club's record regularly. Leaves the home screen if the club was closed or the manager may no
-   * longer run it.
+   * Reloads the club's record regularly. Leaves the club's home page if the club was closed or the manager
+   * may no longer run it.
    */
   async #pollClub() {
     const { nav, club } = this.root;
@@ -60,7 +60,7 @@ export class ClubVisit {
         await manager.getClubDetail();
       } catch (cause) {
         if (!isClubLost(cause)) continue;
-        // Don't interrupt the manager on a screen above the home screen: wait until it has closed.
+        // Don't interrupt the manager on a screen above the home page: wait until it has closed.
         await when(() => this.isOver || nav.isTopRouter('ChatIndexPage'));
         if (!this.isOver) manager.onClubLost(Failure.from(cause).message);
         return;
@@ -75,17 +75,17 @@ export class ClubVisit {
     const entries: ActivityDialogEntry[] = rowsOf((await request)?.data);
     for (const { activity_fail, activity_pay, score } of entries) {
       for (const notice of [activity_fail, activity_pay]) {
-        if (notice?.title && notice.content) await this.#next(() => this.#showActivityNotice(notice));
+        if (notice?.title && notice.content) await this.#showWhenFree(() => this.#showActivityNotice(notice));
       }
-      if (score?.activity_id) await this.#next(() => activities.askForScore(score));
+      if (score?.activity_id) await this.#showWhenFree(() => activities.askForScore(score));
     }
   }
 
   /**
-   * Shows a pop-up once the home screen has been free for a moment: on top, with no dialog or sheet open and
-   * nobody typing.
+   * Shows a pop-up once the club's home page has been free for a moment: on top, with no dialog or sheet
+   * open and nobody typing.
    */
-  async #next(show: () => Promise<unknown>) {
+  async #showWhenFree(show: () => Promise<unknown>) {
     const { nav } = this.root;
     // Wait for a blocking loading toast too: a tap may be opening another screen, which would close the
     // pop-up.
@@ -104,7 +104,7 @@ export class ClubVisit {
     const { club, stadium, nav } = this.root;
     if (Number(club.info.is_default) !== 1) return;
     if (await ifSameClub(stadium.getCacheWithStadiumId(importTipKey, 0))) return;
-    await this.#next(async () => {
+    await this.#showWhenFree(async () => {
       stadium.setCacheWithStadiumId(importTipKey, 1);
       const opensMembers = await confirm({
         title: '俱乐部成员',

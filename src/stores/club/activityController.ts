@@ -77,8 +77,8 @@ export class ActivityController extends ClubController {
   }
 
   /**
-   * Returns true if the servers demand a recharge instead of carrying out the request. If so, offers the
-   * recharge after a short pause.
+   * Returns true if the servers demand a top-up instead of carrying out the request. If so, offers the
+   * top-up after a short pause.
    */
   isKovanBalanceCharge(data: unknown): boolean {
     if (!isRechargeDemand(data)) return false;

@@ -32,7 +32,7 @@ export const activityService = {
     { quiet: true },
   ).returns<ClubActivity | null>(),
   /**
-   * Returns a message for the manager, or a `PaymentDemand` if they have to recharge their balance first.
+   * Returns a message for the manager, or a `PaymentDemand` if they have to top up their balance first.
    * `postExitActivity` returns a message too.
    */
   postJoinActivity: post('activity/join', activityParams).returns<string | PaymentDemand | null>(),

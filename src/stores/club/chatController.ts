@@ -10,7 +10,7 @@ import { ifSameClub } from './context';
 import { refreshClubs } from './events';
 
 /**
- * Opens a club's home screen, which is its chat, and tracks whether the club's message box has unread
+ * Opens a club's home page, which is its chat, and tracks whether the club's message box has unread
  * messages.
  */
 export class ChatController extends Base {
@@ -18,14 +18,14 @@ export class ChatController extends Base {
   @observable accessor isShowChatBoxRedIcon = false;
 
   /**
-   * Loads the current club and opens its home screen. If `replace` is true, the home screen replaces the
-   * current screen. Never rejects: resolves to true if the home screen has opened, otherwise to false.
+   * Loads the current club and opens its home page. If `replace` is true, the home page replaces the
+   * current screen. Never rejects: resolves to true if the home page has opened, otherwise to false.
    */
   async goChatIndexPage(replace = false): Promise<boolean> {
     const { club, nav, stadiumManager } = this.rootStore;
     try {
       const record = club.clubInfoManagerControllerInstance.getClubDetail();
-      // Don't open the chat if the manager's player id can't be loaded.
+      // Don't open the chat if the manager's player id can't be loaded: the messaging service needs it.
       await ifUnchanged(screenKey, Promise.all([record, stadiumManager.getPlayerId()]));
     } catch (cause) {
       if (Failure.from(cause).stale) return false;
@@ -45,13 +45,13 @@ export class ChatController extends Base {
     return exists;
   }
 
-  /** Handles the back arrow and the back key of the club's home screen. */
+  /** Handles the back arrow and the back key of the club's home page. */
   onChatIndexGoBack() {
     this.rootStore.club.goStadiumClubsPage();
     return true;
   }
 
-  /** Starts a visit when the club's home screen opens. The caller ends the visit when the screen closes. */
+  /** Starts a visit when the club's home page opens. The caller ends the visit when the screen closes. */
   startVisit(): ClubVisit {
     const visit = new ClubVisit(this.rootStore);
     visit.begin();

@@ -155,7 +155,7 @@ test('shows why a club cannot be closed, and keeps it', async () => {
   ]);
 });
 
-test('counts for each venue how often a hint was shown; a switch leaves the club, but keeps the booking lead time', async () => {
+test('counts for each venue how often a hint was closed; a switch leaves the club, but keeps the booking lead time', async () => {
   await config.fetchConfigSetting();
   club.choose(venueClub);
   for (let times = 0; times < 3; times++) club.addBottomTipCount('yearPrizeTipShowCount');
@@ -175,29 +175,26 @@ test('counts for each venue how often a hint was shown; a switch leaves the club
 test.each([
   ['closed', { code: 400, message: '俱乐部不存在或已注销' }],
   ['taken from the manager', { code: 403, message: '没有该操作的权限，请联系馆长' }],
-])(
-  'if the open club is %s, its home screen closes with a message once it is on top',
-  async (_, errorReply) => {
-    jest.spyOn(timers, 'pause').mockImplementation(settled);
-    await openClub(evening);
-    // Refuse all navigation: by now, the app may also know that the manager has lost the permission.
-    jest.spyOn(nav, 'canEnter').mockReturnValue(false);
-    showScreens('StadiumClubsPage', 'ChatIndexPage', 'ActivityCreatePage');
-    sandbox().reply('club/detail', new Error('断网'));
-    const visit = chat.startVisit();
-    const requestCount = () => sandbox().sent('club/detail').length;
-    await waitUntil(() => requestCount() > 2);
-    sandbox().reply('club/detail', errorReply);
-    const countBefore = requestCount();
-    await waitUntil(() => requestCount() > countBefore);
-    await settled();
-    expect([club.id, currentToast()]).toEqual([evening, undefined]);
-    showScreens('StadiumClubsPage', 'ChatIndexPage');
-    await waitUntil(() => !club.id);
-    expect([openedScreens().at(-1), currentToast()]).toEqual(['StadiumClubsPage', errorReply.message]);
-    visit.end();
-  },
-);
+])('if the open club is %s, its home page closes with a message once it is on top', async (_, errorReply) => {
+  jest.spyOn(timers, 'pause').mockImplementation(settled);
+  await openClub(evening);
+  // Refuse all navigation: by now, the app may also know that the manager has lost the permission.
+  jest.spyOn(nav, 'canEnter').mockReturnValue(false);
+  showScreens('StadiumClubsPage', 'ChatIndexPage', 'ActivityCreatePage');
+  sandbox().reply('club/detail', new Error('断网'));
+  const visit = chat.startVisit();
+  const requestCount = () => sandbox().sent('club/detail').length;
+  await waitUntil(() => requestCount() > 2);
+  sandbox().reply('club/detail', errorReply);
+  const countBefore = requestCount();
+  await waitUntil(() => requestCount() > countBefore);
+  await settled();
+  expect([club.id, currentToast()]).toEqual([evening, undefined]);
+  showScreens('StadiumClubsPage', 'ChatIndexPage');
+  await waitUntil(() => !club.id);
+  expect([openedScreens().at(-1), currentToast()]).toEqual(['StadiumClubsPage', errorReply.message]);
+  visit.end();
+});
 
 describe('the pop-ups of a club', () => {
   const notice = (title: string, more = {}) => ({ title, content: '说明', activity_id: 70_000, ...more });
@@ -212,7 +209,7 @@ describe('the pop-ups of a club', () => {
     return alert.config.state ? alert.config.title : activities.postScoreData?.activity_id;
   }
 
-  test('show one at a time, only on its home screen, never while the manager is typing, and end with the visit', async () => {
+  test('show one at a time, only on its home page, never while the manager is typing, and end with the visit', async () => {
     jest.spyOn(timers, 'pause').mockImplementation((ms) => (ms > 1000 ? never : settled()));
     sandbox().reply('club/check-activity-status', { code: 200, data: { data: entries } });
     await openClub(venueClub);

@@ -26,7 +26,7 @@ export class ClubInfoManagerController extends ClubController {
   }
 
   /**
-   * Creates a club and makes it the current one. Resolves to true if its home screen has opened in place of
+   * Creates a club and makes it the current one. Resolves to true if its home page has opened in place of
    * the form.
    */
   async postAddClub(form: RecordForm<ClubTexts>): Promise<boolean> {

@@ -37,7 +37,7 @@ export const clubService = {
     page_size: pageSizes.clubs,
   })).returns<Page<ClubRow>>(),
   /**
-   * The request is `quiet`, because the club's home screen polls the record. After a tap, the caller shows
+   * The request is `quiet`, because the club's home page polls the record. After a tap, the caller shows
    * the failure.
    */
   getClubDetail: get(

@@ -15,7 +15,7 @@ export const ACTIVITY_STATUS = {
   CREATE_ORDER: 7,
 };
 
-/** Who pays for the courts: everybody an equal share, the initiator half, or the initiator everything. */
+/** Who pays for the courts: everybody an equal share, the organiser half, or the organiser everything. */
 export const ACTIVITY_PAY_RULES = { AA: 1, AB: 2, A: 3 };
 /** What the players of a challenge compete for. */
 export const ACTIVITY_PRIZE_RULES = { PAY_GROUND_FEE: 1, OTHER: 2 };

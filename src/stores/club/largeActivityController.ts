@@ -33,7 +33,7 @@ export const bulletinRules: readonly Rule<BulletinForm>[] = [
 /** Publishes and deletes the bulletin about a large activity. A club has one at a time. */
 export class LargeActivityController extends ClubController {
   /**
-   * Publishes the bulletin, then opens the club's home screen. The form has to be valid. Resolves to false if
+   * Publishes the bulletin, then opens the club's home page. The form has to be valid. Resolves to false if
    * the manager cancels.
    */
   async onAddActivity(form: RecordForm<BulletinForm>): Promise<boolean> {

@@ -115,7 +115,7 @@ export interface ClubActivity extends ClubPerson {
 }
 
 /**
- * A payment that the servers may demand before they carry out a request: a recharge, or the payment of the
+ * A payment that the servers may demand before they carry out a request: a top-up, or the payment of the
  * order in `params`. Fees are in fen.
  */
 export interface PaymentDemand {

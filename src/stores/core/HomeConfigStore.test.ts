@@ -6,7 +6,7 @@ import { useSandbox } from '../../../sandbox/testing';
 useSandbox();
 assembleStores();
 
-test("the home's dialogs appear one at a time, and only while nothing covers the home", () => {
+test("the home screen's dialogs appear one at a time, and only while nothing covers it", () => {
   const { config, nav } = rootStore;
   const shown: unknown[] = [];
   const end = eventBus.on('HomeTextAd', ({ title }) => shown.push(title));

@@ -37,12 +37,12 @@ export async function afterLogout(root: RootStore) {
     },
     ...root.all().flatMap(([, store]) => [() => store.resetVenue?.(), () => store.resetUser?.()]),
   ];
-  const take = async (step: () => unknown) => {
+  const runStep = async (step: () => unknown) => {
     try {
       await step();
     } catch (cause) {
       root.dev.add('afterLogout', cause);
     }
   };
-  await Promise.all(steps.map(take));
+  await Promise.all(steps.map(runStep));
 }

@@ -15,7 +15,7 @@ export const doorPermission = 'stadium-ai-door';
 const busyText = '正在处理中，请勿再次操作';
 /** Minimum time between any two commands to the door, in milliseconds. */
 const minCommandInterval = 10_000;
-/** Time that the gate takes to report the effect of a command, in milliseconds. */
+/** Time that the door takes to report the effect of a command, in milliseconds. */
 export const reportDelay = 2000;
 
 /**
@@ -25,7 +25,7 @@ export const reportDelay = 2000;
 export abstract class DoorControl extends Base<object, Camera> {
   @observable accessor start_hour = '08:00';
   @observable accessor end_hour = '22:00';
-  /** Weekdays on which the gate stays open automatically, as digits from "0" for Sunday. */
+  /** Weekdays on which the door stays open automatically, as digits from "0" for Sunday. */
   @observableRef accessor period: string[] = [];
   /** 1 while the default period applies, because the venue hasn't set one. */
   @observable accessor is_default = 1;
@@ -102,7 +102,7 @@ export abstract class DoorControl extends Base<object, Camera> {
   ) {
     if (!(await this.#isCanDoorOpt(key))) return;
     cameraView.tell('正在处理中...', true);
-    // Load the gate first if it is missing: the camera view may have opened before it was loaded.
+    // Load the door first if it is missing: the camera view may have opened before it was loaded.
     const run = this.rootStore.equipmentSub.ensureGate().then(() => command(done));
     if ((await this.showFailureInView(run)) && this.isOpen) cameraView.tell(done);
     this.doorSession.refreshIn(delay);
@@ -123,7 +123,7 @@ export abstract class DoorControl extends Base<object, Camera> {
   }
 
   /**
-   * Handles a tap on the button for the period in which the gate stays open automatically: closes the camera
+   * Handles a tap on the button for the period in which the door stays open automatically: closes the camera
    * view and opens the page for editing the period.
    */
   async setDoorTimeSetting() {

@@ -72,8 +72,8 @@ export class EquipmentBase extends Base {
       send: async () => (await send(record)).data,
       onSuccess: () => {
         hasSucceeded = true;
-        const present = find();
-        runInAction(() => Object.assign(present?.id === record.id ? present : record, changes));
+        const currentRecord = find();
+        runInAction(() => Object.assign(currentRecord?.id === record.id ? currentRecord : record, changes));
       },
       reload: () => isOfCurrentVenue(record) && this.reloadState(() => read?.(hasSucceeded)),
     });

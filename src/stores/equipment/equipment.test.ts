@@ -71,7 +71,7 @@ describe('the camera view', () => {
     for (let taps = 0; taps < 3; taps++) await tap();
     const busyText = '正在处理中，请勿再次操作';
     expect([viewTexts(), gate().status]).toEqual([['正在处理中...', busyText, busyText], 1]);
-    // The gate takes twelve seconds to respond.
+    // The door takes twelve seconds to respond.
     time += 12_000;
     await tap();
     expect(viewTexts().at(-1)).toBe(busyText);
@@ -117,7 +117,7 @@ describe('the camera view', () => {
     expect(simulation.callsOf('cameraView.setDoor')).toHaveLength(2);
   });
 
-  test('closes for an alarm, unless it already shows the gate', async () => {
+  test('closes for an alarm, unless it already shows the door', async () => {
     await openView();
     await video.showAlarmAlert();
     expect([viewTexts(), video.alarmVenueId]).toEqual([['智能门警报'], 0]);
@@ -150,7 +150,7 @@ describe('the camera view', () => {
     opened.mockRestore();
   });
 
-  test('closes on a venue switch, and a late tap opens the gate of neither venue', async () => {
+  test('closes on a venue switch, and a late tap opens the door of neither venue', async () => {
     await openView();
     const { subs } = equipmentOf(sandbox().world);
     subs.push({ ...subs[0], id: 10_201, stadium_id: 102 });
@@ -177,7 +177,7 @@ describe('the camera view', () => {
     ]);
   });
 
-  test('reopens with the new opening times of the gate after they were saved', async () => {
+  test('reopens with the new opening times of the door after they were saved', async () => {
     await openView();
     await video.saveDoorOpenSetting('09:00', '21:00', '1,3');
     await settled();
@@ -242,7 +242,7 @@ test('waits for the permissions of staff before it opens or refuses the camera v
   expect([simulation.callsOf('cameraView.open').length, currentToast()]).toEqual([1, '无权限访问']);
 });
 
-test('reports an alarm at the start of the app, once the gate has loaded', async () => {
+test('reports an alarm at the start of the app, once the door has loaded', async () => {
   equipmentOf(sandbox().world).alarm = true;
   await video.checkAlarmAlertInStartup();
   expect(video.alarmVenueId).toBe(101);
@@ -267,13 +267,13 @@ test.each([
   },
 );
 
-test('does not allow the gate to be kept open if the setting for it cannot be loaded', async () => {
+test('does not allow the door to be kept open if the setting for it cannot be loaded', async () => {
   sandbox().reply('stadium-setting/can-gate-ctrl', { code: 403, message: '没有权限' });
   await equipmentSub.fetchStadiumSettingGateCanControl();
   expect(equipmentSub.can_control).toBe(false);
 });
 
-test('the gate counts as open for five seconds after the last opening, and for longer if it is then kept open', async () => {
+test('the door counts as open for five seconds after the last opening, and for longer if it is then kept open', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
   const step = async (ms: number) => jest.advanceTimersByTimeAsync(ms);
   const opened = equipmentSub.fetchAllList().then(() => equipmentSub.openGate());
@@ -310,7 +310,7 @@ test('a light that cannot be switched keeps its state, and an older response doe
   expect(equipmentSub.lightById(first.id)?.status).toBe(0);
 });
 
-test('switches a court light by the id of its court, and does not toggle a gate that is kept open', async () => {
+test('switches a court light by the id of its court, and does not toggle a door that is kept open', async () => {
   await equipmentSub.fetchAllList();
   const lightStatus = () => equipmentSub.open_lamp_list.find(({ ground_id }) => ground_id === 10_101)?.status;
   await equipmentSub.toggle(equipmentSub.open_lamp_list, 10_101);

@@ -107,7 +107,7 @@ export const equipmentApi = {
     desc,
   })),
 
-  // The gate
+  // The door
   postStadiumGateOpen: post('local/gate-open', venueParams),
   postStadiumGateClose: post('local/gate-close', venueParams),
   postStadiumGateKeepOpen: post('local/gate-keep-open', venueParams),

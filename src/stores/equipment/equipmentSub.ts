@@ -25,14 +25,14 @@ const kinds = [EQUIPMENT_DOOR, EQUIPMENT_OPEN_LAMP, EQUIPMENT_COMMON_LIGHT];
 
 const [open, closed] = [0, 1];
 
-/** Time after which the gate closes by itself, in milliseconds. */
+/** Time after which the door closes by itself, in milliseconds. */
 const gateOpenTime = 5000;
 
-/** The gate and the lights of the current venue. */
+/** The door and the lights of the current venue. */
 export class EquipmentSubStore extends EquipmentBase {
   /** Equipment by kind. A kind is missing until it has been loaded. */
   @observable accessor rows: Record<number, EquipmentRow[]> = {};
-  /** Whether the servers allow the app to control the gate. */
+  /** Whether the servers allow the app to control the door. */
   @observable accessor can_control = false;
   @observableRef accessor gate_btn_status: GateButtonStatus = {};
   readonly #listRequests = new Map<number, Promise<{ data: EquipmentRow[] }>>();
@@ -56,7 +56,7 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.#equipmentOf(EQUIPMENT_COMMON_LIGHT);
   }
 
-  /** Returns the venue's light with this id, whatever its type. */
+  /** Returns the venue's light with this id, whatever its kind. */
   lightById(id?: number | string): EquipmentSub | undefined {
     return [...this.open_lamp_list, ...this.common_light_list].find(
       (light) => Number(light.id) === Number(id) && isOfCurrentVenue(light),
@@ -86,7 +86,7 @@ export class EquipmentSubStore extends EquipmentBase {
     return load;
   }
 
-  /** Returns the gate, if the venue has one. Only sends a request if the gate hasn't been loaded yet. */
+  /** Returns the door, if the venue has one. Only sends a request if the door hasn't been loaded yet. */
   async ensureGate(): Promise<EquipmentSub | undefined> {
     if (!this.rows[EQUIPMENT_DOOR]) await this.fetchList(EQUIPMENT_DOOR);
     return this.gate;
@@ -108,8 +108,8 @@ export class EquipmentSubStore extends EquipmentBase {
   }
 
   /**
-   * Switches a court's equipment of one type, such as its light, on or off. `records` contains all equipment
-   * of that type.
+   * Switches a court's equipment of one kind, such as its light, on or off. `records` contains all equipment
+   * of that kind.
    */
   toggle(records: EquipmentSub[], groundId: number) {
     const findByGround = (all: EquipmentSub[]) =>
@@ -207,12 +207,12 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.fetchList(kind);
   }
 
-  /** Whether a command to the gate is running. The gate is slow to respond. */
+  /** Whether a command to the door is running. The door is slow to respond. */
   get operating(): boolean {
     return this.isCommanding('gate');
   }
 
-  /** Sends a command to the gate. If `closesAgain`, the gate closes by itself shortly afterwards. */
+  /** Sends a command to the door. If `closesAgain`, the door closes by itself shortly afterwards. */
   #commandGate(
     send: (venueId?: number) => Promise<{ data: unknown }>,
     changes: Partial<EquipmentSub>,
@@ -230,7 +230,7 @@ export class EquipmentSubStore extends EquipmentBase {
         this.#closeTimer = undefined;
         // Don't join a running request, whose response may contain the old state.
         this.#listRequests.delete(EQUIPMENT_DOOR);
-        // Don't reload after a success: the gate takes a moment to report its new state.
+        // Don't reload after a success: the door takes a moment to report its new state.
         if (!hasSucceeded) await this.fetchList(EQUIPMENT_DOOR);
         if (closesAgain) this.#closeTimer = setTimeout(this.#showClosed, gateOpenTime);
       },
@@ -254,7 +254,7 @@ export class EquipmentSubStore extends EquipmentBase {
   }
 
   /**
-   * Fetches which gate actions are currently available. Polled by the camera view, so it shows no error
+   * Fetches which door actions are currently available. Polled by the camera view, so it shows no error
    * itself.
    */
   async getStadiumGateStatus(): Promise<GateButtonStatus> {

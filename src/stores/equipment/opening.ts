@@ -9,8 +9,9 @@ const openingTime = 60;
 export const lightKey = (id: number) => `groundlight-${id}`;
 
 /**
- * Returns the seconds until courts may be closed. `key` is the storage key for the time at which they were
- * opened. If `openedAt` is given, it is stored first, in Unix seconds; 0 means that they are closed.
+ * Returns the seconds until courts may be closed; 0 or less if they may be closed now. `key` is the storage
+ * key for the time at which they were opened. If `openedAt` is given, it is stored first, in Unix seconds; 0
+ * means that they are closed.
  */
 export async function getSeconds(key: string, openedAt = -1): Promise<number> {
   const { stadium, storage } = rootStore;

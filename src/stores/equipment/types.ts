@@ -36,7 +36,7 @@ export interface GateButtonStatus {
   buttons?: GateButton[];
 }
 
-/** The period in which the gate stays open automatically. */
+/** The period in which the door stays open automatically. */
 export interface DoorOpenSetting {
   /** "HH:mm" */
   start_hour?: string;
@@ -51,7 +51,7 @@ export interface EquipmentRecord {
   id: number;
   stadium_id: number;
   type: number;
-  /** Above 0 if the equipment is on. For a gate, 0 is open and 1 is closed. */
+  /** Above 0 if the equipment is on. For a door, 0 is open and 1 is closed. */
   status: number;
 }
 
@@ -60,13 +60,13 @@ export interface EquipmentMain extends EquipmentRecord {
   stadium_ground_id: number;
 }
 
-/** Equipment that is connected to a device: the gate or a light. */
+/** Equipment that is connected to a device: the door or a light. */
 export interface EquipmentSub extends EquipmentRecord {
   ground_id?: number;
   name: string;
   /** The manager's remark. */
   description?: string;
-  /** For a gate: above 0 while it is kept open. */
+  /** For a door: above 0 while it is kept open. */
   status_keep?: number;
   /** Above 0 while an order is running on the light's court. */
   bill_id?: number;

@@ -21,10 +21,10 @@ declare module 'kovan-state/rootStore' {
 }
 
 interface LaunchOptions {
-  /** Shows the gate's warnings and buttons. */
+  /** Shows the door's warnings and buttons. */
   enableDisplayWarning?: boolean;
   /**
-   * Opens the view to operate the gate rather than to watch. Determines the required permission and the entry
+   * Opens the view to operate the door rather than to watch. Determines the required permission and the entry
    * in the action log.
    */
   isDoor?: boolean;
@@ -60,11 +60,11 @@ const toViewCamera = (camera: Camera): ViewCamera => ({
 
 /** The cameras of the current venue, and the view that shows them. */
 export class VideoStore extends DoorControl {
-  /** Id of the venue whose gate can't close, while the dialog about it is open; otherwise 0. */
+  /** Id of the venue whose door can't close, while the dialog about it is open; otherwise 0. */
   @observable accessor alarmVenueId = 0;
   #camerasRequest: Promise<Camera[]> | undefined;
   #areCamerasLoaded = false;
-  /** Whether the open view shows the gate's warnings, with the button that ends an alarm. */
+  /** Whether the open view shows the door's warnings, with the button that ends an alarm. */
   #showsWarnings = false;
 
   @computed get full_view(): Camera | undefined {
@@ -186,7 +186,7 @@ export class VideoStore extends DoorControl {
     missingText = '',
     options?: LaunchOptions,
   ) {
-    // Cancel the launch if the manager leaves the screen. The gate's view is an exception, because after an
+    // Cancel the launch if the manager leaves the screen. The door's view is an exception, because after an
     // alarm it opens while the previous screens may still be closing.
     const launchGuard = options?.enableDisplayWarning ? ifSameVenue : ifSameScreen;
     if (!(await this.#unlessClosed(launchGuard(Promise.resolve(isAllowed))))) return;
@@ -278,7 +278,7 @@ export class VideoStore extends DoorControl {
   }
 
   /**
-   * Reopens the camera view from which the manager opened the page for the gate's period. Works even if the
+   * Reopens the camera view from which the manager opened the page for the door's period. Works even if the
    * entrance has no camera.
    */
   reopenDoor() {
@@ -306,7 +306,7 @@ export class VideoStore extends DoorControl {
   }
 
   /**
-   * Tells the manager about a gate alarm. Staff who may not watch the camera aren't told, because they can't
+   * Tells the manager about a door alarm. Staff who may not watch the camera aren't told, because they can't
    * do anything about it.
    */
   async showAlarmAlert(venueId = currentScope().venue) {

@@ -30,7 +30,7 @@ test('courts are added and removed to match their count, keep their names, and n
   expect(names(ground.temp_data)).toEqual(names());
 });
 
-test('resetting the form of a new manager clears its fields, but not the manager', () => {
+test("resetting the form of a new manager clears its fields, but keeps the manager's record", () => {
   const { stadiumManager: manager } = rootStore;
   manager.setInfo({ stage: 5 });
   Object.assign(manager.data, { stadium_name: '新馆', stadium_phone: '13900000009' });

@@ -14,7 +14,7 @@ export class PayStore extends Base {
   payTextWith = payTextWith;
 }
 
-/** Withdraws the consent to the recharge agreement. */
+/** Withdraws the consent to the top-up agreement. */
 export class ResetStore extends Base {
   recharge() {
     this.rootStore.rechargePlatform.resetAgree();

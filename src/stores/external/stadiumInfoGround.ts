@@ -78,11 +78,11 @@ export class StadiumInfoGroundStore extends Base {
       court.alias_name = text;
     };
   }
-  toUp(lowerIndex: number) {
-    return () => this.#swap(lowerIndex - 1);
+  toUp(courtIndex: number) {
+    return () => this.#swap(courtIndex - 1);
   }
-  toDown(upperIndex: number) {
-    return () => this.#swap(upperIndex);
+  toDown(courtIndex: number) {
+    return () => this.#swap(courtIndex);
   }
   #swap(index: number) {
     const { [index]: one, [index + 1]: other } = this.temp_data;

@@ -33,7 +33,7 @@ test('feedback about one venue is sent only for that venue, and a draft is delet
   expect(at(102)).toBe('');
 });
 
-test("new feedback doesn't count as a repeat if the user was on another screen when the previous one was sent", async () => {
+test("new feedback doesn't count as a repeat if the user left the screen while the previous one was being sent", async () => {
   signInAs(sandbox(), 1);
   const { alert, feedback, stadium } = rootStore;
   stadium.setInfo({ id: 101 });

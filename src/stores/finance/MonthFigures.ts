@@ -64,26 +64,26 @@ export class MonthFigures<Query extends { stadium_id: number }, Data> {
   async load() {
     const { months, getQuery, request, onLoaded } = this.source;
     const requestId = ++this.#latestRequestId;
-    this.#note({ waitsFor: 'months' });
+    this.#updateState({ waitsFor: 'months' });
     try {
       await months();
     } catch {
-      if (requestId === this.#latestRequestId) this.#note({ failure: new Failure(noMonthsText) });
+      if (requestId === this.#latestRequestId) this.#updateState({ failure: new Failure(noMonthsText) });
       return;
     }
     if (requestId !== this.#latestRequestId) return;
-    this.#note({ waitsFor: 'answer' });
+    this.#updateState({ waitsFor: 'answer' });
     const isCurrent = () => requestId === this.#latestRequestId && this.state.queryKey === this.#queryKey;
     try {
       const { data } = await withLoadingToast(request(getQuery()));
       if (!isCurrent()) return;
-      this.#note({ data: data ?? null });
+      this.#updateState({ data: data ?? null });
       onLoaded?.();
     } catch (cause) {
       if (!isCurrent()) return;
       const failure = Failure.from(cause);
       toastFail(failure.message);
-      this.#note({ failure });
+      this.#updateState({ failure });
     } finally {
       // If the response was dropped because the query has changed, clear the state. The figures are then
       // requested again if the query changes back.
@@ -107,7 +107,7 @@ export class MonthFigures<Query extends { stadium_id: number }, Data> {
   get #current(): LoadState<Data> {
     return this.state.queryKey === this.#queryKey ? this.state : {};
   }
-  #note(changes: LoadState<Data>) {
+  #updateState(changes: LoadState<Data>) {
     this.#setState({ queryKey: this.#queryKey, data: this.data, ...changes });
   }
   #setState = action((state: LoadState<Data>) => {

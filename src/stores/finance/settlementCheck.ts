@@ -11,7 +11,7 @@ const codeOf = (value: unknown) => Number.parseFloat(String(value));
 export const isBlocked = (result?: SettlementCheckResult | null) => codeOf(result?.status) === 0;
 
 /**
- * Dialogs for a blocked settlement, by the check's `code`. Each one only opens a page. The recharge page
+ * Dialogs for a blocked settlement, by the check's `code`. Each one only opens a page. The top-up page
  * reports its success itself.
  */
 const requiredActions = [

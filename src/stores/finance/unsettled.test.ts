@@ -155,7 +155,7 @@ describe('the request to settle the month', () => {
     expect(rootStore.alert.config.contentText).toBe('请核对金额后再提交。');
   });
 
-  it('fails if a successful reply contains an error code', async () => {
+  it('fails if a successful response contains an error code', async () => {
     sandbox().reply(add, successReply({ code: 403, message: '今日次数已满' }));
     await prepare();
     await submit();

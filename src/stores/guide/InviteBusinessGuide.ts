@@ -11,7 +11,10 @@ declare module 'kovan-state/rootStore' {
 
 const [played, complete] = ['invitingBusinessIntro', 'invitingBusinessIntroPlayComplete'];
 
-/** The tour for venues that may join the platform. Plays automatically, but only once. */
+/**
+ * The tour for venues that may join the platform. Plays only once, unless it is forced. The screen that
+ * starts it and contains its steps is outside this repository.
+ */
 export class InviteBusinessGuide extends Base {
   @observable accessor playing = false;
   /** Whether the tour may begin. Set by the screen that contains the tour's steps. */

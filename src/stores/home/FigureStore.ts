@@ -29,8 +29,8 @@ type Values<T extends Table> = { [Name in keyof T]: T[Name]['blank'] };
 
 export const figure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isCached: false });
 export const cachedFigure = <T>(blank: T, block = ''): Figure<T> => ({ blank, block, isCached: true });
-export const ofDay = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'day' });
-export const ofMonth = <T>(line: Figure<T>): Figure<T> => ({ ...line, period: 'month' });
+export const ofDay = <T>(definition: Figure<T>): Figure<T> => ({ ...definition, period: 'day' });
+export const ofMonth = <T>(definition: Figure<T>): Figure<T> => ({ ...definition, period: 'month' });
 
 /**
  * Thrown if a response lacks some of the figures. It isn't reported as a failure: the other figures are
@@ -121,7 +121,7 @@ class Figures<T extends Table> extends Base {
     return names.map((scope) => this.#outcomes.get(scope)?.failure).find(Boolean);
   }
 
-  #note(scope: string, loadId: number, failure?: Failure) {
+  #recordOutcome(scope: string, loadId: number, failure?: Failure) {
     const coveredScopes = failure ? [] : [...this.#outcomes.keys()].filter((other) => includes(scope, other));
     runInAction(() => {
       for (const name of [scope, ...coveredScopes])
@@ -199,13 +199,14 @@ class Figures<T extends Table> extends Base {
     const id = ++this.#latestRequestId;
     const end = load.then(
       () => {
-        this.#note(scope, id);
+        this.#recordOutcome(scope, id);
         return true;
       },
       (cause) => {
         // Replace an error that was thrown while reading the response: it has no message for the user.
         const failure = cause instanceof Failure ? cause : new Failure();
-        if (!failure.stale) this.#note(scope, id, failure === incompleteFailure ? undefined : failure);
+        if (!failure.stale)
+          this.#recordOutcome(scope, id, failure === incompleteFailure ? undefined : failure);
         return false;
       },
     );

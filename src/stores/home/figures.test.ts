@@ -152,7 +152,7 @@ describe('a change that affects the home screen', () => {
     expect(loads()).toEqual([1, 0, 0]);
   });
 
-  it('reloads the management tools that are open above the tabs, and the tabs too', async () => {
+  it('reloads the management system that is open above the tabs, and the tabs too', async () => {
     await enterVenue(101);
     const loads = registerPages();
     showScreens('IntroIndexUnEntryPage', 'WechatStadiumModulesPage', 'BillPure');

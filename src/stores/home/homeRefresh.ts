@@ -39,7 +39,10 @@ type SlotKey = number | string;
 
 const tabs = [0, 1, 2];
 export const managementTab = 2;
-/** Route of the home screen for venues without robots. This screen uses the slot of the management tab. */
+/**
+ * Route of the management system, one of the home screens for venues without robots. It uses the slot of the
+ * management tab.
+ */
 const toolsHomeRoute = 'WechatStadiumModulesPage';
 const homeRouteNames = ['HomeTab', toolsHomeRoute] as const;
 const emptySlots = (): Record<SlotKey, HomeRefreshSlot | undefined> =>
@@ -164,7 +167,7 @@ export class HomeRefreshStore extends Base {
       () => this.#isShown || !homeRouteNames.some(this.rootStore.nav.containRouter),
       () => {
         this.refreshByIndex(this.currentPageIndex);
-        // Also reload the home screen of venues without robots, which may be open above the tabs.
+        // Also reload the management system, which may be open above the tabs.
         this.#reload(this.#shownPage);
       },
     );

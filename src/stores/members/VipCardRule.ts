@@ -79,11 +79,11 @@ export class VipCardRule extends RecordForm<CardForm> {
    */
   isShown(now: CardKind): boolean {
     const { known, sent = known } = this;
-    const [present, ...formVersions] = [this.#formOf(now), known, sent].map((form) => {
+    const [latest, ...formVersions] = [this.#formOf(now), known, sent].map((form) => {
       const { valid_sn: _, sale_count: __, ...terms } = toComparableKind(form);
       return terms;
     });
-    return formVersions.some((terms) => compareStructural(terms, present));
+    return formVersions.some((terms) => compareStructural(terms, latest));
   }
 
   /**

@@ -224,7 +224,7 @@ export class StadiumVipSettingStore extends Base {
    * Reloads the kinds and returns the matching one with its current number. The number on the screen may
    * belong to another kind by now.
    */
-  async #present(matches: KindMatcher): Promise<KindWithId> {
+  async #fetchKind(matches: KindMatcher): Promise<KindWithId> {
     const kind = (await ifSameScreen(this.#loadKinds())).find(matches);
     if (!kind) throw new Failure(changedText);
     return kind;
@@ -242,7 +242,7 @@ export class StadiumVipSettingStore extends Base {
   ) {
     let valid_sn = 0;
     const before = async () => {
-      ({ valid_sn } = await this.fetchWith('present', () => this.#present(matcher)));
+      ({ valid_sn } = await this.fetchWith('present', () => this.#fetchKind(matcher)));
     };
     await this.#send(name, (venue) => request(venue, valid_sn), { before, successText });
   }
@@ -289,7 +289,7 @@ export class StadiumVipSettingStore extends Base {
     await this.#send(
       'kind',
       (stadium_id) => card.saving(vipSettingService.postEditVipCard({ ...card.getPostParams, stadium_id })),
-      { before: async () => card.mergeLatest(await this.#present(({ id }) => id === card.id)) },
+      { before: async () => card.mergeLatest(await this.#fetchKind(({ id }) => id === card.id)) },
     );
   }
 

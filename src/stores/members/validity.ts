@@ -17,8 +17,8 @@ export const isValidForever = (card: { valid_time_end?: string }): boolean =>
   hasNoEndDate(card) || isLongTimeValid(card.valid_time_end);
 
 /**
- * Stored instead of an end date for a membership that the platform still has to check. Kept for external
- * callers.
+ * Stored instead of an end date for a membership that the platform still has to check. Kept for code outside
+ * this repository.
  */
 export const waiting_check = '1998-01-01 23:59:59';
 

@@ -82,7 +82,8 @@ export class ApplyProgressStore extends Base {
     const { data } = await ifSameVenue(onlineService.getProgress(currentScope().venue));
     const loadedStatuses = Object.fromEntries((data ?? []).map(({ code, status }) => [code, Number(status)]));
     this.statuses = { ...this.statuses, ...loadedStatuses };
-    if (auth.is_master && loadedStatuses[GIVE_UP_UPGRADE_AI_STADIUM] === unanswered) this.#askToGiveUp();
+    if (auth.is_master && loadedStatuses[GIVE_UP_UPGRADE_AI_STADIUM] === unanswered)
+      this.#showGiveUpQuestion();
     return data ?? [];
   }
 
@@ -90,7 +91,7 @@ export class ApplyProgressStore extends Base {
    * Asks the manager whether to give up the upgrade, in case they missed the push message with this question.
    * Once answered, the question isn't asked again for that venue until the next sign-in.
    */
-  #askToGiveUp() {
+  #showGiveUpQuestion() {
     const { stadium, umengPush } = this.rootStore;
     if (!GiveUpUpgrade.answered.has(Number(stadium.info.id)))
       umengPush.giveUpQuestion ??= new GiveUpUpgrade(stadium.info);

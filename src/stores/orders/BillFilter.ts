@@ -10,7 +10,7 @@ export interface ReloadableList {
   onHeaderRefresh(): unknown;
 }
 
-const reloadDelay = 200;
+const typingPause = 200;
 
 const shorten = (label: string) => (label.length > 4 ? `${label.slice(0, 4)}...` : label);
 
@@ -100,7 +100,7 @@ export abstract class BillFilter extends Base {
   }
   refreshWithTimeout() {
     clearTimeout(this.#timer);
-    this.#timer = setTimeout(this.submit, reloadDelay);
+    this.#timer = setTimeout(this.submit, typingPause);
   }
   setSearchKey(text = '') {
     this.search_key = text;
@@ -131,9 +131,9 @@ export abstract class BillFilter extends Base {
     return this.#pick('to', now());
   }
 
-  async #pick(end: 'from' | 'to', first: Dayjs) {
+  async #pick(end: 'from' | 'to', fallback: Dayjs) {
     const preset = this.custom;
-    const defaultValue = toTimestampRange(preset)[end] || timeText(first);
+    const defaultValue = toTimestampRange(preset)[end] || timeText(fallback);
     const picked = await this.rootStore.picker.datetime({
       ...this.pickerOptions,
       defaultValue,

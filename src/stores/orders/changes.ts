@@ -9,7 +9,7 @@ export const orderEvent = 'onOrdersChanged';
 /** Emitted after a change on this device, for pages with figures that are calculated from orders. */
 export const orderFigureEvent = 'onOrderFiguresChanged';
 /** Emitted only after changes by others, for lists that reload after their own changes anyway. */
-export const newsEvent = 'onOrderNews';
+export const remoteOrderEvent = 'onOrderNews';
 
 /**
  * Reloads everything that shows orders, after orders were added, changed or cancelled. Also reloads members,
@@ -40,7 +40,7 @@ export function afterRename() {
  */
 export const afterRemoteOrderChange = throttled(() => {
   eventBus.emit(orderEvent);
-  eventBus.emit(newsEvent);
+  eventBus.emit(remoteOrderEvent);
   afterRemoteMemberChange();
   reloadHome();
 });

@@ -1,7 +1,7 @@
 import { get, post, typedParams } from 'kovan-util/service';
 import type { WechatOrder } from './paymentService';
 
-/** An amount in yuan, unlike all other money. It is shown and sent exactly as received. */
+/** An amount in yuan, not in fen. It is shown and sent exactly as received. */
 type Yuan = number | string;
 
 export interface DevopsPackage {

@@ -29,8 +29,8 @@ export class ReceiptsStore extends Base {
   readonly #times = observable.map<string, number>();
 
   /**
-   * Loads the payment from the device. Call this before `has`, because another browser tab may have stored
-   * it.
+   * Loads a stored payment from the device, where another browser tab may have added it since. Call this
+   * before `has`, which only knows the payments that were loaded or added.
    */
   async restore(subject: string) {
     const time = Number(await ignoreFailure(storage.getAnew(keyOf(subject)))) || 0;

@@ -84,11 +84,11 @@ export class FirstLoginForm<Info extends Partial<FirstLoginFields>> extends Form
     return (typed: string) => {
       this.setAttr(name)(typed);
       clearTimeout(this.#lookup);
-      this.#lookup = setTimeout(() => runInAction(() => this.#settle(typed)));
+      this.#lookup = setTimeout(() => runInAction(() => this.#applyPhone(typed)));
     };
   }
 
-  #settle(typed: string) {
+  #applyPhone(typed: string) {
     this.data.stadium_phone = telOrMobileFormat(typed);
     this.#forgetVenue();
     const candidates = storedFormatsOf(typed);

@@ -32,7 +32,7 @@ it("loads a player with or without the venue's own data, and keeps the previous 
   expect([currentToast(), players.info.id]).toEqual(['球友不存在', 8002]);
 });
 
-it('offers a call with a masked number, and logs it once it starts, unless it was offered for an order', async () => {
+it('offers a call with a masked number, and logs it once it starts, except for the booker of an order', async () => {
   const callSpy = jest.spyOn(alert, 'tapCallMobile').mockResolvedValue(false);
   const [first, second] = await Promise.allSettled([
     players.dialPhone(8002, '139****0002'),
@@ -62,7 +62,7 @@ it('offers no call on another screen, where it would seem to be for somebody els
   expect(callSpy).not.toHaveBeenCalled();
 });
 
-it('removes the nickname of a player even if the reply to this change was lost', async () => {
+it('removes the nickname of a player even if the response to this change was lost', async () => {
   const player = await players.fetchUserInfo(8001);
   players.setInfo({ ...player, remark_name: '老周' });
   sandbox().reply('user/remark-name', new TypeError('offline'));

@@ -88,19 +88,19 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   }
 
   /** Offers to call the player. Resolves to the phone number as soon as the dialog is open. */
-  dialPhone(id?: number | string, playerPhone = ''): Promise<string> {
+  dialPhone(id?: number | string, displayedPhone = ''): Promise<string> {
     if (!Number(id)) return this.rejectWith('用户不存在');
     const player = { stadiumId: currentScope().venue, userId: Number(id) };
     return this.#offerCall(
       () => service.postDialPhone(player),
-      playerPhone,
+      displayedPhone,
       (phoneNumber) => ignoreFailure(service.postDialPhoneAction({ ...player, phoneNumber })),
     );
   }
 
-  dialPhoneWithBillId(id?: number | string, bookerPhone = ''): Promise<string> {
+  dialPhoneWithBillId(id?: number | string, displayedPhone = ''): Promise<string> {
     if (!Number(id)) return this.rejectWith('订单不存在');
-    return this.#offerCall(() => service.postDialBooker(Number(id)), bookerPhone);
+    return this.#offerCall(() => service.postDialBooker(Number(id)), displayedPhone);
   }
 
   #offerCall(

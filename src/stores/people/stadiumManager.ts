@@ -121,7 +121,7 @@ export class StadiumManagerStore extends FirstLoginForm<ManagerRecord> {
     return this.#save('emergency_name', name, emergencyService.postName, '更新成功');
   }
 
-  /** Saves the phone number of the emergency contact, which must be formatted as 138 1234 5678. */
+  /** Saves the emergency contact's phone number as the screen shows it, with spaces: 138 1234 5678. */
   saveEmergencyMobile(mobile: string) {
     return this.#save('emergency_mobile', mobile, emergencyService.postMobile, '更新成功');
   }

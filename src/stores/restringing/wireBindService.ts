@@ -162,7 +162,7 @@ export const bindEvents = {
 
 /**
  * Call this after changing an order that was entered by hand. Reloads the list of these orders, and the
- * counts in the management tools.
+ * counts in the management system.
  */
 export function reloadManualOrders() {
   eventBus.emit(bindEvents.manualOrders);

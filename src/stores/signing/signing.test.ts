@@ -52,7 +52,7 @@ it.each([
   },
 );
 
-it('the consent delays neither the recording nor the saving of the video, and shows an error if it is rejected', async () => {
+it('the consent delays neither recording nor saving the video, and shows an error if it is rejected', async () => {
   const path = 'agreement/agree-new';
   model.init(102);
   Object.assign(model, { code, afterSaveRoute });

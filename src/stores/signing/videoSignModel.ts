@@ -22,7 +22,10 @@ declare module 'kovan-state/rootStore' {
  */
 const noAgreement = 'none';
 
-/** Types of signings that don't belong to an agreement in the venue's list. */
+/**
+ * Types of signings. The type determines the text to read aloud and, unless an agreement's `code` is set, where
+ * the video is saved.
+ */
 const [application, investment, acceptance] = [0, 1, 2];
 
 /** State of a video signing, from its start until the video is saved. */

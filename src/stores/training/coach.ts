@@ -46,7 +46,7 @@ export class CoachStore extends AccountEditor<CoachForm, CoachRecord> {
     this.rootStore.subAccount.refreshWithTimeout();
   }
 
-  /** Loads a coach into the form, and opens the list of accounts, where they are edited. */
+  /** Loads a coach into the form, and opens the list of accounts. */
   fetchInfo(id: number) {
     const request = () => coachService.getSubAccountCooperateInfo(id, currentScope().venue);
     return this.load(request, ({ coach, relation }) => {

@@ -31,7 +31,7 @@ export interface Student extends Trainee {
   /** Name of the emergency contact. */
   contact: string;
   contactMobile: string;
-  /** Content of the QR code that opens the gate. */
+  /** Content of the QR code that opens the door. */
   code: string;
 }
 

@@ -152,7 +152,10 @@ export class StadiumAIProjectStore extends Base {
     return ignoreFailure(this.load(options));
   }
 
-  /** Like `fetchItems`, but rejects if loading fails. The caller has to show the failure. */
+  /**
+   * Like `fetchItems`, but rejects if loading fails, and by default never switches to the AI tab. The caller
+   * has to show the failure.
+   */
   async load(options: LoadOptions = {}): Promise<Partial<AIProject> | undefined> {
     const { venue } = currentScope();
     if (!venue) {

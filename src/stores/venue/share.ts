@@ -41,7 +41,7 @@ interface CardOptions {
   callback?: (type: number) => unknown;
 }
 
-interface SaleCardOptions extends BeforeShare {
+interface SalesCardOptions extends BeforeShare {
   /**
    * If the user shares to a chat, sends a mini program card instead of a web page. `onlyTimelineMini` does
    * the same if they choose the timeline, but even then the card is sent to a chat.
@@ -133,7 +133,7 @@ export class ShareStore extends Base {
   }
 
   /** Opens the share sheet for the venue's sales card: a link where players buy membership cards. */
-  onWeChatShare(sheet: ShareOptions = {}, options: SaleCardOptions = {}) {
+  onWeChatShare(sheet: ShareOptions = {}, options: SalesCardOptions = {}) {
     new ShareSession(sheet, options, (method, session) => {
       const type = method === 'shareToSession' ? 0 : 1;
       const isMini = type === 0 ? options.onlySessionMini : options.onlyTimelineMini;

@@ -86,7 +86,7 @@ function cancelSwitches() {
   const { homeTab, stadium } = rootStore;
   cancelCount++;
   pendingSwitches.clear();
-  stadium.cancelSwitch();
+  stadium.cancelAnySwitch();
   homeTab.disableHomeLoading();
 }
 
@@ -230,7 +230,7 @@ export function hasEditsAboveApplication(): boolean {
 
 /**
  * Makes a venue current without leaving the open screen. For screens that open above the home screen of
- * another venue, such as the management tools of a venue that isn't approved yet. Resolves to true if the
+ * another venue, such as the management system of a venue that isn't approved yet. Resolves to true if the
  * switch succeeds and the manager is still on the same screen.
  */
 export async function switchInPlace(venue: VenueRecord): Promise<boolean> {

@@ -183,13 +183,13 @@ test.each([
     '2026-01-01 10:00:00',
     false,
   ],
-])('a venue %s being set up', (_, order_online_time, isSetUp) => {
+])('a venue %s being set up', (_, order_online_time, isBeingSetUp) => {
   stadium.setInfo({ id: 102, apply_status: 2, online_status: 2, order_online_time });
   const { is_apply_setting, is_demo_stadium_or_online } = stadium;
   expect([is_apply_setting, !is_demo_stadium_or_online, canEditPrices()]).toEqual([
-    isSetUp,
-    isSetUp,
-    isSetUp,
+    isBeingSetUp,
+    isBeingSetUp,
+    isBeingSetUp,
   ]);
 });
 

@@ -15,8 +15,8 @@ interface CodeFieldsProps {
 }
 
 /**
- * Fields for a phone number and an SMS code, for the sign-in screens that open from the login page. They use
- * the data of its form, `rootStore.auth`.
+ * Fields for a phone number and an SMS code, for `BindMobilePage` and `ForgetPasswordPage`. They share their
+ * data with the form on the sign-in screen, `rootStore.auth`.
  */
 export const CodeFields = observer(({ form, placeholder, unit }: CodeFieldsProps) => (
   <Group>

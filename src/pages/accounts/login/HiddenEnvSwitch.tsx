@@ -5,7 +5,7 @@ import { useMemo } from 'react';
 
 /**
  * A hidden way to open the environment switch: three taps in the top left corner of the sign-in screen, then
- * three in the top right one. Both areas are invisible, and lie below everything else that can be tapped.
+ * three in the top right one. Both areas are invisible, and behind everything else that can be tapped.
  */
 export function HiddenEnvSwitch() {
   const [left, right] = useMemo(() => {

@@ -11,7 +11,7 @@ beforeAll(() => rootStore.boot.loadStores('all'));
 
 const path = 'stadium-manager/save-info';
 
-test('an application for an invite code rejects blank names, sends texts as typed, and returns the reply of the platform', async () => {
+test('an application for an invitation code rejects blank names, sends texts as typed, and returns the response', async () => {
   signInAs(sandbox());
   const form = new InviteForm();
   Object.assign(form.data, {
@@ -53,7 +53,7 @@ test('an application for an invite code rejects blank names, sends texts as type
   });
 });
 
-test('asking for a call requires consent to the terms, and does not apply for an invite code', async () => {
+test('asking for a call requires consent to the terms, and does not apply for an invitation code', async () => {
   signInAs(sandbox());
   const { alert, applyContactService: form, nav, user } = rootStore;
   const left = jest.spyOn(nav, 'goBack').mockImplementation();

@@ -29,7 +29,10 @@ const sexOptions = [
   { label: '女士', value: 0 },
 ];
 
-/** Form to request an invitation code for the demo venue or, if `isContact`, a call from customer service. */
+/**
+ * Form to request an invitation code for the demo venue. Opened as `LoginContactCustomService`, it requests a
+ * call from customer service instead.
+ */
 export default observer(({ navigation, route }: ScreenProps) => {
   const isContact = route.name === 'LoginContactCustomService';
   const { config, user, stadiumManager, applyJoinWithNewStadium } = rootStore;

@@ -24,7 +24,7 @@ interface StadiumInfoStepProps extends StepProps {
 
 /** Wizard step: the venue's name, address and contact person. */
 export const StadiumInfoStep = observer(({ isShown, isNew, onNext }: StadiumInfoStepProps) => {
-  const { errorModel, needValidDataByStep: isRefused, isChecked } = rootStore.applyController;
+  const { errorModel, needValidDataByStep: showsAllErrors, isChecked } = rootStore.applyController;
   const { enter_code, stadium } = errorModel.data;
   const form = useStadiumInfoForm(
     () =>
@@ -33,7 +33,7 @@ export const StadiumInfoStep = observer(({ isShown, isNew, onNext }: StadiumInfo
         if (errorModel.data.enter_code) setFocusTimeout(form.input('enter_code').focus, 100);
         throw cause;
       }),
-    isChecked(STADIUM_INFO_PAGE) ? { showsAllErrors: isRefused } : { rules: [] },
+    isChecked(STADIUM_INFO_PAGE) ? { showsAllErrors } : { rules: [] },
   );
   return (
     <FormPage form={form} button="下一步">

@@ -21,7 +21,7 @@ const pages: Record<string, number> = {
 /** Screen for a link to one step of the application: opens the wizard at that step. */
 export default function StepLink(screen: ScreenProps) {
   const params = { selectedPage: pages[screen.route.name ?? ''], ...getParams(screen) };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it leads on once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: redirects only once
   useEffect(() => rootStore.nav.replace('ApplyIndexPage', params), []);
   return (
     <SafeView>

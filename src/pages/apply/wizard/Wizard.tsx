@@ -26,8 +26,8 @@ export interface WizardParams {
   /** Id of the venue that the application is for. */
   stadiumId?: number;
   /**
-   * Logs the manager's actions. Passed by the screen that opened the wizard; it prefixes the path with that
-   * screen's own labels.
+   * Logs the manager's actions. Passed by the screen that opened the wizard, so that each logged path begins
+   * with the actions that led here.
    */
   actionLog?: ActionLog;
 }
@@ -57,8 +57,8 @@ const styles = createStyle({
 });
 
 /**
- * The pages of the loaded application, side by side. A page's button saves it before showing the next page;
- * switching pages with a tab or a swipe doesn't save.
+ * The pages of the loaded application, side by side. The button 下一步 saves a page before it shows the next
+ * one. Switching pages with 上一步, a tab or a swipe doesn't save.
  */
 export const Wizard = observer(({ steps, headerActionOf, closeDrawer, ...screen }: WizardProps) => {
   const { navigation } = screen;

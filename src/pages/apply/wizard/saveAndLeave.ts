@@ -35,7 +35,7 @@ export async function saveAndLeave(navigation: Navigator, show: ShowPage) {
   )
     return;
   if (!navigation.isFocused()) return;
-  // If one page was rejected, save the others before the home screen below reloads the application.
+  // If one page couldn't be saved, save the others before the home screen below reloads the application.
   applyController.saveInBackground(applyController.getStadiumId());
   if (nav.isSingleStack) return applyController.backToIntroPage();
   nav.pop();

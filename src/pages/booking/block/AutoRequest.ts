@@ -40,11 +40,11 @@ export class AutoRequest {
     if (!this.#stop || this.#isRunning || input === undefined || input === this.#lastInput) return;
     this.#lastInput = input;
     this.#isRunning = true;
-    const isInputCurrent = () => Boolean(this.#stop) && this.getInput() === input;
-    await this.request(isInputCurrent);
+    const isCurrent = () => Boolean(this.#stop) && this.getInput() === input;
+    await this.request(isCurrent);
     this.#isRunning = false;
     // The response was ignored. Forget its input, so that it is requested again if the input changes back.
-    if (!isInputCurrent()) this.#lastInput = undefined;
+    if (!isCurrent()) this.#lastInput = undefined;
     this.#requestIfChanged();
   }
 }

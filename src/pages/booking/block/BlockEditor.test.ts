@@ -147,7 +147,7 @@ describe('the price and the clash check', () => {
     ]);
   });
 
-  it('request a new price when a card is chosen, and when a change of the mobile number removes that card', async () => {
+  it('request a new price when a card is chosen, and when a change of the phone number removes that card', async () => {
     editor.setAttr('mobile')('139 1001 0011');
     await choosePeriod();
     editor.card.pick();
@@ -183,7 +183,7 @@ test('warns that a newly chosen card lacks the balance, but not about the card t
 it.each([
   ['no card, though the manager who created it has one', 0, { id: 6004, balance: 300_000, count: 1 }],
   ['its card, though the card lookup no longer finds one', 6004, null],
-])('after a change of its remark, a block without a mobile number still has %s', async (_, card_id, data) => {
+])('after a change of its remark, a block without a phone number still has %s', async (_, card_id, data) => {
   const block = { ...(await loadBlocks())[1]!, mobile: '', card_id };
   sandbox().reply('stadium-block/list', () => ({ data: [block], total: 1 }));
   sandbox().reply(lookup, { code: 200, data });
@@ -625,7 +625,7 @@ describe('a payment', () => {
   });
 
   it.each([
-    ['the reply to the cancellation is lost', () => sandbox().loseReply(del), '保存失败'],
+    ['the response to the cancellation is lost', () => sandbox().loseReply(del), '保存失败'],
     [
       'it is unclear whether the cancellation arrived',
       () => sandbox().reply(del, new TypeError('offline')),

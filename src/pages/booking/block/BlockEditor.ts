@@ -75,7 +75,7 @@ export class BlockEditor extends FormBase<BlockForm> {
   );
   readonly #clashCheck = new AutoRequest(
     () => (firstFailure(this.data, requiredRules) ? undefined : JSON.stringify(this.#clashQuery)),
-    (isStillCurrent) => this.#validStadiumGroundBlock(isStillCurrent),
+    (isCurrent) => this.#validStadiumGroundBlock(isCurrent),
   );
   #stopLookUp = () => {};
 
@@ -89,8 +89,8 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   /**
-   * Whether the saved block has a customer's phone number. If so, the number can't be changed, but the block
-   * can be deleted.
+   * Whether the saved block has a customer's phone number. Only such a block can be deleted, and its number
+   * can't be changed.
    */
   get hasMobile() {
     return Boolean(this.record?.mobile);
@@ -253,19 +253,19 @@ export class BlockEditor extends FormBase<BlockForm> {
     return block;
   }
 
-  async #calMoney(isResponseCurrent: () => boolean) {
+  async #calMoney(isCurrent: () => boolean) {
     const terms = this.#terms;
     this.failedPrice = undefined;
     try {
       const { data } = await blockService.postPrice({ ...this.fields, id: this.id });
-      if (isResponseCurrent()) this.price = { fen: Number(data) || 0, terms };
+      if (isCurrent()) this.price = { fen: Number(data) || 0, terms };
     } catch (cause) {
-      if (isResponseCurrent()) this.failedPrice = { terms, isRefused: isRefusal(cause) };
+      if (isCurrent()) this.failedPrice = { terms, isRefused: isRefusal(cause) };
     }
   }
 
   /** Only warns about clashes: the server checks again when the block is saved. */
-  async #validStadiumGroundBlock(isCheckCurrent: () => boolean) {
+  async #validStadiumGroundBlock(isCurrent: () => boolean) {
     const { stadium } = rootStore;
     try {
       await stadium.fetchWith('valid', {
@@ -273,7 +273,7 @@ export class BlockEditor extends FormBase<BlockForm> {
         callback: () => blockService.getClash(this.#clashQuery),
       });
     } catch (cause) {
-      if (isCheckCurrent()) stadium.rejectWith(cause);
+      if (isCurrent()) stadium.rejectWith(cause);
     }
   }
 }

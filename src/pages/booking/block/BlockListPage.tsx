@@ -8,34 +8,34 @@ import { styles } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { useDebouncedSearch } from '@/components/form/useDebouncedSearch';
-import { useOrderNews } from '@/components/screen/useReloadOn';
+import { useRemoteOrderChanges } from '@/components/screen/useReloadOn';
 import { type BlockBookingRecord, blockPageSize, blockService } from '@/stores/booking/blockService';
 import { BlockBookingItem } from './BlockBookingItem';
 
 export default observer(function BlockListPage({ navigation }: ScreenProps) {
   const [search_key, setSearchKey] = useState('');
-  const type = useDebouncedSearch(setSearchKey);
+  const onSearchChange = useDebouncedSearch(setSearchKey);
   const list = useRef<PagedList>(undefined);
-  useOrderNews(() => list.current?.pull());
+  useRemoteOrderChanges(() => list.current?.pull());
   const keep = (rows: PagedList) => {
     list.current = rows;
     rootStore.stadiumBookingWhole.setListRef(rows);
   };
 
-  const question = { stadium_id: currentScope().venue, search_key };
+  const query = { stadium_id: currentScope().venue, search_key };
   return (
     <SafeView>
       <SearchField
         placeholder="搜索客户名称/手机号/备注"
         returnKeyType="done"
-        onChange={type}
+        onChange={onSearchChange}
         style={[styles.mlr16, styles.mtb8]}
       />
       <RefreshView<BlockBookingRecord>
         flex
-        queryKey={question}
+        queryKey={query}
         perpage={blockPageSize}
-        api={(page) => blockService.getBlocks({ ...question, page })}
+        api={(page) => blockService.getBlocks({ ...query, page })}
         beforeMap={(data) => data?.data}
         getRef={keep}
         loadingText="加载中..."

@@ -211,10 +211,10 @@ export class BlockSaving {
     const { cart, stadium, stadiumBookingWhole } = rootStore;
     const reload = stadiumBookingWhole.refreshList;
     if (stadium.loading(cancelActionOf(due))) return;
-    const once = paymentGuardOf(due);
-    const mayBePaid = await pendingOutcome(once).isUnclear();
+    const guard = paymentGuardOf(due);
+    const mayBePaid = await pendingOutcome(guard).isUnclear();
     try {
-      await cart.tapPayActivity(due.params, () => this.#finish(saved), once);
+      await cart.tapPayActivity(due.params, () => this.#finish(saved), guard);
     } catch (cause) {
       // Do nothing: this attempt started no payment, and the previous one may still succeed.
       if (Failure.from(cause).busy) return;

@@ -4,8 +4,8 @@ import { type RefObject, useState } from 'react';
 import type { CourtChoice, Missing } from './CourtChoice';
 
 /**
- * Returns `scrollToMissing`, which scrolls up to the `CourtPicker` if something is missing there, and
- * `highlight`, the part of the picker to point out until that is fixed.
+ * Returns `scrollToMissing`, which scrolls up to the `CourtPicker` and repeats a failed load, and `highlight`,
+ * the part of the picker to point out until the problem is fixed.
  */
 export function useScrollToMissing(courts: CourtChoice, screen: RefObject<SafeViewHandle | null>) {
   const [target, setTarget] = useState<Missing>();

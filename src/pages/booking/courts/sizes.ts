@@ -1,6 +1,6 @@
 import { getSize } from 'kovan-style/style';
 
-/** Like all sizes of the grid, already converted with `getSize`. */
+/** Already converted with `getSize`, like all sizes in this file. */
 export const cellWidth = getSize(100);
 export const cellHeight = getSize(88);
 export const headHeight = getSize(100);

@@ -71,7 +71,7 @@ async function pickCard(id: number, balance = 88000) {
   await settled();
 }
 
-test('starts with the mobile number of the signed-in manager, and as paid', () => {
+test('starts with the phone number of the signed-in manager, and as paid', () => {
   expect(cart.data).toMatchObject({ mobile: '138 0000 0001', order_type: 1, pay_status: 1 });
   expect(sandbox().sent(lookup)[0]!.params).toMatchObject({ stadium_id: '101', mobile: '13800000001' });
 });
@@ -96,7 +96,7 @@ test('a membership card pays for all chosen courts', async () => {
   expect(left).toHaveBeenCalledWith('HandBooking');
 });
 
-test('after a change of the mobile number, no card of the previous player is kept or shown', async () => {
+test('after a change of the phone number, no card of the previous player is kept or shown', async () => {
   await chooseCourt();
   booking.setMobile('13910010001');
   await pickCard(6001);

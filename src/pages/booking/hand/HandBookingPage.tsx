@@ -23,7 +23,7 @@ export default observer(() => {
   const screen = useRef<SafeViewHandle>(null);
   const mobile = useRef<TextInput>(null);
   const { highlight, scrollToMissing } = useScrollToMissing(booking, screen);
-  const leadToMissing = () => {
+  const focusMissing = () => {
     const place = booking.missing?.place;
     if (place === 'mobile') return mobile.current?.focus();
     if (place === 'card') return booking.card.pick();
@@ -35,7 +35,7 @@ export default observer(() => {
       keyboard
       ref={screen}
       style={styles.bgBack}
-      bottomBar={<SubmitBar booking={booking} busy={booking.isSaving} onMissing={leadToMissing} />}
+      bottomBar={<SubmitBar booking={booking} busy={booking.isSaving} onMissing={focusMissing} />}
     >
       <CourtPicker booking={booking} highlight={highlight} />
       <BookingFields booking={booking} mobileRef={mobile} />

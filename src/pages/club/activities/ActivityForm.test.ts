@@ -187,14 +187,14 @@ test('a start time that has become too soon is reported, and can no longer be ch
   fill();
   setClock('2026-05-13 11:00:10');
   await form.courts.time.followClock();
-  const tooLateText = '离开场时间＜480分钟，无法预订场地';
+  const tooSoonText = '离开场时间＜480分钟，无法预订场地';
   expect([form.courts.missing?.text, slot('19:00').tually, slot('20:00').tually]).toEqual([
-    tooLateText,
+    tooSoonText,
     false,
     true,
   ]);
   await form.submit(leave);
-  expect([currentToast(), sandbox().sent(add)]).toEqual([tooLateText, []]);
+  expect([currentToast(), sandbox().sent(add)]).toEqual([tooSoonText, []]);
   await form.courts.time.tapStart(slot('20:00'));
   await form.courts.time.tapEnd(slot('22:00'));
   expect(form.courts.missing?.text).toBe('请选择场地');

@@ -139,7 +139,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
       successText: ({ data }) => !this.#pendingPayment && data?.action !== 'recharge' && done,
       reload: this.#reload,
       onRefused: this.#onRefusal,
-      // The key covers all activities of the club: after a lost reply, any new one may be a duplicate.
+      // The key covers all activities of the club: after a lost response, any new one may be a duplicate.
       repeatGuard: {
         key: `activity ${rootStore.club.id}`,
         action: '发起',

@@ -11,7 +11,7 @@ export function actionsOf({ status, users_has_joined }: ClubActivity, isOwn: boo
     canCancel: isOpen && isOwn,
     canExit: isOpen && isParticipant && !isOwn,
     canJoin: isOpen && !isParticipant,
-    /** Whether joining requires agreeing to the rules. The creator and the players have already agreed. */
+    /** Whether joining requires agreeing to the rules. The organiser and the players have already agreed. */
     mustAgree: isOpen && !isParticipant && !isOwn,
   };
 }

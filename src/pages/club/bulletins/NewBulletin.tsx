@@ -38,8 +38,8 @@ export const NewBulletin = observer(({ navigation, onPublish }: NewBulletinProps
     try {
       if (await club.largeActivityControllerInstance.onAddActivity(bulletin)) onPublish();
     } catch (cause) {
-      // `stale` doesn't mean that nothing was published: another screen may have opened before the reply
-      // arrived. So reload the club's current bulletin. After any other error, the form stays open.
+      // `stale` doesn't mean that nothing was published: another screen may have opened before the
+      // response arrived. So reload the club's current bulletin. After any other error, the form stays open.
       if (Failure.from(cause).stale) onPublish();
       throw cause;
     }

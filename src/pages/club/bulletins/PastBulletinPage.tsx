@@ -12,8 +12,8 @@ import { timesText } from './texts';
 
 export default function PastBulletinPage(screen: ScreenProps<'LargeActivityHistoryDetailPage'>) {
   const id = getParam(screen, 'activityId', 0);
-  const ask = () => requireRecord(clubService.getLargeActivityDetail(id), '活动不存在');
-  const { data, failure, reload } = useRequest(ask, [id], { quiet: true });
+  const load = () => requireRecord(clubService.getLargeActivityDetail(id), '活动不存在');
+  const { data, failure, reload } = useRequest(load, [id], { quiet: true });
   if (!data) return <LoadingOrError failure={failure} onRetry={reload} />;
   return (
     <CardPage>

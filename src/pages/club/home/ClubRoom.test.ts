@@ -135,7 +135,7 @@ test('an activity card is reloaded once its activity has started, and keeps its 
   sandbox().reply('activity/detail');
   await activityCache.load(next.id, id);
   expect(activityCache.isOutdated(next.id)).toBe(false);
-  // The server's clock may have been behind at the last reload, so another one is due.
+  // The servers' clock may have been behind at the last reload, so another one is due.
   setClock(dayjs(next.starttime).add(75, 'second').format());
   expect(activityCache.isOutdated(next.id)).toBe(true);
   await activityCache.load(next.id, id);

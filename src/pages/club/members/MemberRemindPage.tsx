@@ -21,7 +21,7 @@ export default observer(function MemberRemindPage(screen: ScreenProps<'MemberRem
   const { navigation } = screen;
   const { nav, club } = rootStore;
   const [search, setSearch] = useState('');
-  const type = useDebouncedSearch((text) => setSearch(text.trim()));
+  const onSearchChange = useDebouncedSearch((text) => setSearch(text.trim()));
   const callback = getParam(screen, 'callback');
 
   function choose(member: InviteCandidate) {
@@ -34,7 +34,7 @@ export default observer(function MemberRemindPage(screen: ScreenProps<'MemberRem
   return (
     <SafeView>
       <Box style={[styles.plr16, styles.pb16]}>
-        <SearchField placeholder="搜索用户姓名或手机号" returnKeyType="done" onChange={type} />
+        <SearchField placeholder="搜索用户姓名或手机号" returnKeyType="done" onChange={onSearchChange} />
       </Box>
       <FullHeightCard>
         <RefreshView<InviteCandidate>

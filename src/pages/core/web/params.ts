@@ -6,7 +6,7 @@ import type { ReadAt } from '@/components/agreement/ReadAt';
 export interface WebParams extends Omit<ComponentProps<typeof ReadAt>, 'callback'> {
   url?: string;
   customHeaderTitleStyle?: TextStyle;
-  /** Whether the page is an agreement. If so, the time of the manager's consent is shown below it. */
+  /** Whether to show below the page when the manager agreed to it. */
   isAgree?: boolean;
   doubleAgree?: boolean;
   /** Whether to show a back arrow over the page, for a route without a header. */

@@ -9,11 +9,11 @@ const web = (options: PageOptions) =>
     unkept: 'url',
     ...options,
   });
-const dark = web({ navigationOptions: header });
+const pageWithHeader = web({ navigationOptions: header });
 
 export const webRoutes = {
-  Web: dark,
+  Web: pageWithHeader,
   WebEmptyHeader: web({ header: { gesturesEnabled: false } }),
-  WebWhite: dark,
-  WebTranslucent: dark,
+  WebWhite: pageWithHeader,
+  WebTranslucent: pageWithHeader,
 };

@@ -46,7 +46,8 @@ const samples: Record<string, () => unknown> = {
 
 /**
  * Returns a sample's position in the tour. The first sample is also a separate hint, the fourth and fifth are
- * highlighted together, the sixth ends the tour, and the others take no part in it.
+ * highlighted together, the sixth is a tour of its own with only the closing card, and the others take no part
+ * in any tour.
  */
 const introProps = (index: number) => ({
   group: [['home', 'hint'], 'home', 'home', 'home', 'home', 'done'][index] ?? 'none',

@@ -28,14 +28,14 @@ async function toggleKeepOpen(keepsOpen: boolean) {
   if (await alert.tapAIDoorConfirm(keepsOpen, keepsOpen)) await equipmentSub.toggleKeepGate(keepsOpen);
 }
 
-/** Fetches the setting that allows the app to keep the gate open. */
+/** Fetches the setting that allows the app to keep the door open. */
 const loadCanControl = async () => ({
   data: await rootStore.equipmentSub.fetchStadiumSettingGateCanControl(),
 });
 
 /**
- * Shows whether the gate is open, and lets the manager keep it open. The main button opens the camera view,
- * which operates the gate.
+ * Shows whether the door is open, and lets the manager keep it open. The main button opens the camera view,
+ * which operates the door.
  */
 export default observer(function DoorPage() {
   const { equipmentSub, video } = rootStore;

@@ -20,7 +20,7 @@ const names = {
   days: ({ days }: Times) => `循环周期：${daysText(splitDays(days)) || '无'}`,
 };
 
-/** Form for the times at which the gate is kept open automatically. */
+/** Form for the times at which the door is kept open automatically. */
 export class OpenTimes extends RecordForm<Times> {
   /** Whether the venue has set its own times. If false, these are the defaults. */
   readonly isCustom: boolean;

@@ -51,7 +51,7 @@ const OpenTimesForm = observer(({ navigation }: { navigation: Navigator }) => {
   const { video } = rootStore;
   const { data: times, failure, reload } = useRequest(load, [], { quiet: true });
   const isChanged = Boolean(times?.isChanged);
-  // Going back reopens the gate's camera view, from which this screen was opened. If there are unsaved
+  // Going back reopens the door's camera view, from which this screen was opened. If there are unsaved
   // changes, the manager is asked first.
   useOnGoBack(navigation, isChanged ? undefined : () => video.onBackVideo());
   useLeaveQuestion(navigation, () => isChanged, {
@@ -91,7 +91,7 @@ const OpenTimesForm = observer(({ navigation }: { navigation: Navigator }) => {
 });
 
 /**
- * Edits the times at which the gate is kept open automatically. The `key` starts a new form when the venue
+ * Edits the times at which the door is kept open automatically. The `key` starts a new form when the venue
  * changes.
  */
 export default observer(function OpenTimesPage({ navigation }: ScreenProps) {

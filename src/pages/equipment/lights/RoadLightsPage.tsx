@@ -7,9 +7,9 @@ import { useEquipment } from '../useEquipment';
 import { LightName, titleOf } from './LightName';
 
 export default observer(function RoadLightsPage() {
-  const { rows, ...answer } = useEquipment(EQUIPMENT_COMMON_LIGHT);
+  const { rows, ...request } = useEquipment(EQUIPMENT_COMMON_LIGHT);
   return (
-    <EquipmentList title="路灯编号" empty="场馆没有提供路灯基础设施接入" count={rows?.length} {...answer}>
+    <EquipmentList title="路灯编号" empty="场馆没有提供路灯基础设施接入" count={rows?.length} {...request}>
       {rows?.map(({ equipment_sub: light }) => (
         <CustomItem
           key={light.id}

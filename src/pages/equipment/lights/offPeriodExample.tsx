@@ -17,7 +17,7 @@ const colorsByState = {
 };
 
 /** Sample evenings, each a title and its periods: length in minutes, state of the light, and label. */
-const examples: [title: string, stretches: [minutes: number, state: State, text?: string][]][] = [
+const examples: [title: string, periods: [minutes: number, state: State, text?: string][]][] = [
   [
     '订单18:00-20:00，系统自动控制',
     [
@@ -48,13 +48,13 @@ export const showExample = () =>
     return (
       <Popup visible label={title} onCancel={close} onOutside={close}>
         <DialogCard title={title} footer={<DialogFooter confirmText="知道了" onConfirm={close} />}>
-          {examples.map(([example, stretches]) => (
+          {examples.map(([example, periods]) => (
             <Box key={example}>
               <Text size={28} lineHeight={40} color="black">
                 {example}
               </Text>
               <Box row borderRadius={8} overflow="hidden" style={styles.line}>
-                {stretches.map(([minutes, state, text], index) => (
+                {periods.map(([minutes, state, text], index) => (
                   <Box key={index} center flex={minutes} color={colorsByState[state][0]}>
                     {text && (
                       <Text bold size={24} color={colorsByState[state][1]}>

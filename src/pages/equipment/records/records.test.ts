@@ -82,7 +82,7 @@ it.each([
   [31, 2],
   ['30', 3],
   [2, undefined],
-])('role %s loads the work records of job type %s (undefined: all)', async (role_id, job_type) => {
+])('role %s requests the work records with the job type %s', async (role_id, job_type) => {
   stadium.setInfo({ id: 101, role_id: role_id as number });
   expect(userJobType()).toBe(job_type);
   await workRecordApi.getList({ stadium_id: 101, job_type: userJobType(), page: 1, page_size: 6 });

@@ -26,19 +26,19 @@ const fetchAccount = async (venue: number) =>
 export class Binding extends FormBase<AccountValues> {
   @observable accessor isLocked: boolean;
   readonly form: ReceiveAccountForm;
-  readonly #first: AccountValues;
+  readonly #initial: AccountValues;
   readonly #venue = currentScope().venue;
 
   constructor(form: ReceiveAccountForm, savedAccount: ReceiveAccount) {
     super(valuesOf(form, savedAccount));
     this.form = form;
-    this.#first = toJS(this.data);
+    this.#initial = toJS(this.data);
     this.isLocked = Boolean(Number(savedAccount.id));
   }
 
   /** Whether leaving the form would lose unsaved input. */
   get isChanged(): boolean {
-    return !this.isLocked && !compareStructural(toJS(this.data), this.#first);
+    return !this.isLocked && !compareStructural(toJS(this.data), this.#initial);
   }
 
   logPress() {

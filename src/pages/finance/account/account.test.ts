@@ -162,7 +162,7 @@ describe('the documents of an application', () => {
   test.each([
     [{ code: 400, message: '有反光' }, '有反光'],
     [{ code: 500, message: '服务繁忙' }, '图片不清晰'],
-  ])('after the reply %j, a picture stays and shows an error', async (reply, mark) => {
+  ])('after the response %j, a picture stays and shows an error', async (reply, mark) => {
     sandbox().reply(check, reply);
     await paperChecks.change(102, licence, '/a');
     expect([qualificationModel.data[licence], errorModel.data.qualification?.[licence]]).toEqual([

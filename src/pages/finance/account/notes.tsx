@@ -14,7 +14,7 @@ const styles = createStyle({
   notes: { paddingHorizontal: 48, gap: 12 },
   // Padding within a line of text makes the tap area larger without moving the text.
   link: { textDecorationLine: 'underline', paddingVertical: 30 },
-  way: { minHeight: 88 },
+  registration: { minHeight: 88 },
 });
 
 const SmallPrint = ({ children, color = 'white' }: { children: ReactNode; color?: string }) => (
@@ -74,7 +74,7 @@ const RegistrationLink = ({
   text: string;
   onPress: () => unknown;
 }) => (
-  <Box centerV style={styles.way}>
+  <Box centerV style={styles.registration}>
     <SmallPrint>
       {label}
       <Link text={`${text};`} onPress={onPress} />

@@ -14,7 +14,7 @@ import { lineStyles } from '../statement/lineStyles';
 import { SubLine, useExpandedLines } from '../statement/StatementLines';
 import { TotalCard } from '../statement/TotalCard';
 
-const opener: GetTapHandler = (line, level) => {
+const getTapHandler: GetTapHandler = (line, level) => {
   const params = ordersQueryOf(line);
   const opens = level === 'row' ? line.click : level === 'inner' && params;
   return opens ? rootStore.billCustom.toList({ params, label: line.desc, settle: true }) : undefined;
@@ -24,7 +24,7 @@ const opener: GetTapHandler = (line, level) => {
 export default observer(function AccumulateIncomePage() {
   const { list, isLoaded, failure, pure_earning, date_from, date_end, fetchInfo } = rootStore.monthSettlement;
   const { venue } = currentScope();
-  const unfolded = useExpandedLines();
+  const expandedLines = useExpandedLines();
   // Start loading before the first paint, because the store may still hold the income of other days.
   useLayoutEffect(() => {
     if (venue) fetchInfo();
@@ -51,8 +51,8 @@ export default observer(function AccumulateIncomePage() {
               key={index}
               line={{ ...item, is_expand: item.expand || item.is_expand }}
               style={lineStyles.income}
-              unfolded={unfolded}
-              getTapHandler={opener}
+              expandedLines={expandedLines}
+              getTapHandler={getTapHandler}
             />
           ))}
         </Card>

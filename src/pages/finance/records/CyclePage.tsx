@@ -17,7 +17,7 @@ import { TotalCard } from '../statement/TotalCard';
  * Returns what a tap on a line opens: nothing for a top-level line, the settlement record for a heading,
  * otherwise the orders behind the line. Ignores the line's `click.key`.
  */
-const openerFor =
+const getTapHandlerFor =
   (venue: number): GetTapHandler =>
   (line, level) => {
     if (level === 'top') return undefined;
@@ -46,7 +46,7 @@ function Cycle({ params }: { params: SettleListParams }) {
       <StatementLines
         lines={list.data}
         styleName="cycle"
-        getTapHandler={openerFor(Number(params.stadium_id))}
+        getTapHandler={getTapHandlerFor(Number(params.stadium_id))}
       />
     </>
   );

@@ -6,7 +6,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ListCard } from '@/components/list/ListCard';
 import { PeriodButton, type PeriodButtonProps } from '@/components/list/PeriodButton';
 import { type Sum, TotalsBar } from '@/components/list/TotalsBar';
-import { useOrderNews } from '@/components/screen/useReloadOn';
+import { useRemoteOrderChanges } from '@/components/screen/useReloadOn';
 import type { SettlementMonthTotals, SettlementRecordRow } from '@/stores/finance/types';
 import { settlementService } from '@/stores/orders/settlementService';
 import { useSettleAccountListRef } from './settleAccountListRefs';
@@ -37,7 +37,7 @@ export const RecordList = observer((props: RecordListProps) => {
   // Reload when others have changed orders and when the app returns to the foreground, because a transfer may
   // have been audited in the meantime. Don't reload if `onRows` is set: the manager is then selecting rows,
   // which mustn't change.
-  useOrderNews(() => onRows || list?.pull());
+  useRemoteOrderChanges(() => onRows || list?.pull());
   const latestRequestId = useRef(0);
 
   /** Loads the totals without holding up the rows. If this fails, the period's previous totals stay. */

@@ -25,7 +25,7 @@ function signOf(row: ReportRow, { is_add } = row) {
 /**
  * Recalculates the report with another amount, as a trial: nothing is sent, and the next load discards it.
  */
-async function tryAmount({ click }: ReportRow, place: RowPath) {
+async function tryAmount({ click }: ReportRow, rowPath: RowPath) {
   const { report } = rootStore.financy;
   const { data } = report;
   const { item_name, tip, unit, total_money } = click?.param ?? {};
@@ -37,12 +37,12 @@ async function tryAmount({ click }: ReportRow, place: RowPath) {
     start: toYuanWithFen(total_money),
     hidesStart: !Number(total_money),
   });
-  if (fen !== undefined && data && data === report.data) report.replace(withAmount(data, place, fen));
+  if (fen !== undefined && data && data === report.data) report.replace(withAmount(data, rowPath, fen));
 }
 
-function actionOf(row: ReportRow, place: RowPath, toggle?: () => void) {
+function actionOf(row: ReportRow, rowPath: RowPath, toggle?: () => void) {
   const { key, param } = row.click ?? {};
-  if (key === 'edit') return () => void tryAmount(row, place);
+  if (key === 'edit') return () => void tryAmount(row, rowPath);
   if (toggle || !param || !Object.keys(param).length) return toggle;
   return rootStore.billCustom.toListForFinance({
     params: param,
@@ -75,7 +75,15 @@ const Line = ({ row, amount, bold, arrow, isOpen, onPress }: LineProps) => (
   </Row>
 );
 
-function RowWithSubRows({ row, sectionIndex, at }: { row: ReportRow; sectionIndex: number; at: number }) {
+function RowWithSubRows({
+  row,
+  sectionIndex,
+  rowIndex,
+}: {
+  row: ReportRow;
+  sectionIndex: number;
+  rowIndex: number;
+}) {
   const [isOpen, setOpen] = useState(false);
   const subRows = row.items ?? [];
   const isHeading = subRows.length > 0 && isSet(row.is_expand);
@@ -92,7 +100,7 @@ function RowWithSubRows({ row, sectionIndex, at }: { row: ReportRow; sectionInde
           amount={amount}
           arrow={arrow}
           isOpen={isExpandable ? isOpen : undefined}
-          onPress={actionOf(row, [sectionIndex, at], isExpandable ? () => setOpen(!isOpen) : undefined)}
+          onPress={actionOf(row, [sectionIndex, rowIndex], isExpandable ? () => setOpen(!isOpen) : undefined)}
         />
       )}
       {(isHeading || isOpen) && (
@@ -103,7 +111,7 @@ function RowWithSubRows({ row, sectionIndex, at }: { row: ReportRow; sectionInde
                 row={sub}
                 amount={signOf(sub, row) + (sub.value ?? '')}
                 arrow={arrow}
-                onPress={actionOf(sub, [sectionIndex, at, index])}
+                onPress={actionOf(sub, [sectionIndex, rowIndex, index])}
               />
             </Column>
           ))}
@@ -122,8 +130,13 @@ export const ReportSection = ({ section, sectionIndex }: { section: ReportRow; s
         {section.name}
       </Text>
     )}
-    {section.items?.map((row, at) => (
-      <RowWithSubRows key={`${at} ${row.name}`} row={row} at={at} sectionIndex={sectionIndex} />
+    {section.items?.map((row, rowIndex) => (
+      <RowWithSubRows
+        key={`${rowIndex} ${row.name}`}
+        row={row}
+        rowIndex={rowIndex}
+        sectionIndex={sectionIndex}
+      />
     ))}
   </Column>
 );

@@ -15,7 +15,7 @@ import { TransferButton } from './TransferButton';
 
 const styles = createStyle({ waiting: { minHeight: 176, justifyContent: 'center', padding: 28, gap: 12 } });
 
-const opener: GetTapHandler = (line, level) => {
+const getTapHandler: GetTapHandler = (line, level) => {
   const { billCustom, canSettlement } = rootStore;
   const { from_at: from, end_at: to } = canSettlement;
   const params = ordersQueryOf(line);
@@ -53,7 +53,7 @@ export default observer(() => {
         lines={list.data.map(convertLegacyLine)}
         styleName="income"
         all
-        getTapHandler={opener}
+        getTapHandler={getTapHandler}
       />
     </StatementPage>
   );

@@ -16,7 +16,7 @@ interface SplitCardsProps extends Pick<StatementLinesProps, 'lines' | 'titleOf' 
  */
 export const SplitCards = observer(({ fees, paidOut, ...statement }: SplitCardsProps) => {
   const { stadium } = rootStore;
-  const lineProps = { ...statement, unfolded: useExpandedLines() };
+  const lineProps = { ...statement, expandedLines: useExpandedLines() };
   const showsPaidOut = stadium.hasLimitAI(true, 1);
   return (
     <>

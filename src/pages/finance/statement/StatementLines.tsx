@@ -24,7 +24,7 @@ export interface StatementLinesProps {
    * The set of expanded lines, from `useExpandedLines`. Pass it if a screen splits its statement into two
    * cards, so that both cards share one set.
    */
-  unfolded?: ObservableSet<string>;
+  expandedLines?: ObservableSet<string>;
 }
 
 /** Returns an observable set with the names of the expanded lines. */
@@ -39,19 +39,19 @@ const styles = createStyle({
 interface SubLineProps {
   line: Line;
   style: LineStyle;
-  unfolded: ObservableSet<string>;
+  expandedLines: ObservableSet<string>;
   getTapHandler: GetTapHandler;
 }
 
 /**
- * A second-level line with its sub-lines. Observes only its own name in `unfolded`, so that a tap re-renders
- * just this line.
+ * A second-level line with its sub-lines. Observes only its own name in `expandedLines`, so that a tap
+ * re-renders just this line.
  */
-export const SubLine = observer(({ line, style, unfolded, getTapHandler }: SubLineProps) => {
+export const SubLine = observer(({ line, style, expandedLines, getTapHandler }: SubLineProps) => {
   const { name, items, ext_desc } = line;
   const isHeading = Boolean(items?.length && Number(line.is_expand));
-  const isOpen = items?.length && !isHeading ? unfolded.has(name) : undefined;
-  const toggle = () => unfolded.delete(name) || unfolded.add(name);
+  const isOpen = items?.length && !isHeading ? expandedLines.has(name) : undefined;
+  const toggle = () => expandedLines.delete(name) || expandedLines.add(name);
   return (
     <>
       <SubRow
@@ -91,7 +91,7 @@ export const StatementLines = observer((props: StatementLinesProps) => {
   const { lines, all, settledFor, titleOf = titles.byName } = props;
   const style: LineStyle = lineStyles[props.styleName];
   const ownExpandedLines = useExpandedLines();
-  const unfolded = props.unfolded ?? ownExpandedLines;
+  const expandedLines = props.expandedLines ?? ownExpandedLines;
   const getTapHandler: GetTapHandler =
     props.getTapHandler ??
     ((line, level) =>
@@ -117,8 +117,14 @@ export const StatementLines = observer((props: StatementLinesProps) => {
             </Column>
           ) : null}
           <Column color="bg" style={!style.boxed && styles.box}>
-            {line.items?.map((item, at) => (
-              <SubLine key={at} line={item} style={style} unfolded={unfolded} getTapHandler={getTapHandler} />
+            {line.items?.map((item, itemIndex) => (
+              <SubLine
+                key={itemIndex}
+                line={item}
+                style={style}
+                expandedLines={expandedLines}
+                getTapHandler={getTapHandler}
+              />
             ))}
           </Column>
         </Column>

@@ -18,11 +18,11 @@ function apply() {
 export default observer(function UnSettlementPage() {
   const { unSettlement, stadiumManagerBank } = rootStore;
   const { figures, range } = unSettlement;
-  const answers = [useMonthFigures(), useIncomeByKind()];
+  const requests = [useMonthFigures(), useIncomeByKind()];
   const busy = stadiumManagerBank.loading('fetchManagerBankList');
   return (
     <CardPage bottomBar={<BottomBar text="申请结算" busy={busy} onPress={apply} />}>
-      <FailedRequestsBar requests={answers} />
+      <FailedRequestsBar requests={requests} />
       <DaysLine label="待结算日期" range={range} />
       <SumBand label="入账金额" fen={figures && (Number(figures.turnover) || 0)} />
       <KindRows totalRange={range} />

@@ -20,7 +20,10 @@ interface StatCardProps {
   pill?: [text: string, entry: Entry];
 }
 
-/** The pill is placed over the card instead of inside it, because both are buttons. */
+/**
+ * A card with figures that opens `entry`. `pill` adds a second button. It is placed over the card instead of
+ * inside it, because the card itself is a button.
+ */
 const StatCard = ({ title, entry, isKnown, figures, pill }: StatCardProps) => (
   <Column style={styles.mt16}>
     <Column borderRadius={16} color="bg" style={styles.pl24} onPress={() => openEntry(entry)}>

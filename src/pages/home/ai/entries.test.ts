@@ -143,15 +143,15 @@ const table: [string, unknown[], string, string, string?][] = [
   ['管理规则', ['Web', page], '', 'demo'],
 ];
 
-for (const [name, opens, right, refusedAt, label] of table)
+for (const [name, opens, requiredPermission, refusedAt, label] of table)
   it(`${name} opens only with its permission, and only at the venues that may use it`, async () => {
     await goTo(venues.ai);
     expect(await tap(name)).toEqual(opens);
     expect(logged().map(({ params }) => params.path.at(-1))).toEqual(label ? [label] : []);
 
     auth.is_master = false;
-    expect(await tap(name)).toEqual(right ? denied : opens);
-    permission.setListWithFormat([right]);
+    expect(await tap(name)).toEqual(requiredPermission ? denied : opens);
+    permission.setListWithFormat([requiredPermission]);
     expect(await tap(name)).toEqual(opens);
 
     await goTo(venues.demo);

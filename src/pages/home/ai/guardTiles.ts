@@ -6,7 +6,7 @@ import { urlConstants } from 'kovan-util/urls';
 import { type Entry, openEntry } from '@/components/entry';
 import { pathOf } from './entries';
 
-type Switch = keyof typeof rootStore.ai.ai_equipment_control;
+type Feature = keyof typeof rootStore.ai.ai_equipment_control;
 
 export interface GuardTile {
   label: string;
@@ -15,23 +15,29 @@ export interface GuardTile {
   /**
    * Permission to check before running the entry. Not needed for screens, which check their own permissions.
    */
-  right?: string;
+  permission?: string;
   /** True if the venue doesn't have the feature, or if that isn't known yet. */
   disabled: boolean;
 }
 
-type Line = [label: string, icon: GlyphName, by: Switch | null, entry: Entry, right?: string];
+type Line = [label: string, icon: GlyphName, feature: Feature | null, entry: Entry, permission?: string];
 
 const guardPath = (label: string) => pathOf('Wardex服务', label);
 
 const workstationTile = (
   label: string,
   icon: GlyphName,
-  feature: Switch | null,
+  feature: Feature | null,
   to: RouteWithoutParams,
 ): Line => [label, icon, feature, { path: guardPath(label), to }];
 
-const dutyTile = (label: string, icon: GlyphName, feature: Switch, roleId: string, jobType: string): Line => [
+const dutyTile = (
+  label: string,
+  icon: GlyphName,
+  feature: Feature,
+  roleId: string,
+  jobType: string,
+): Line => [
   label,
   icon,
   feature,
@@ -54,7 +60,7 @@ function openDoorView() {
  */
 export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
   const { ai, video } = rootStore;
-  const levelOf = (feature: Switch | null) => (feature ? Number(ai.ai_equipment_control[feature]) || 0 : 1);
+  const levelOf = (feature: Feature | null) => (feature ? Number(ai.ai_equipment_control[feature]) || 0 : 1);
   const camera = (act: () => unknown): Entry => ({ notOnDemo: true, act });
   const broadcast: Entry = { path: guardPath('AI语音广播'), ...camera(() => video.launchSpeaker()) };
 
@@ -88,8 +94,14 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
     .map(([title, lines]) => ({
       title,
       tiles: lines
-        .filter(([, , by]) => levelOf(by) >= 0)
-        .map(([label, icon, by, entry, right]) => ({ label, icon, entry, right, disabled: !levelOf(by) })),
+        .filter(([, , feature]) => levelOf(feature) >= 0)
+        .map(([label, icon, feature, entry, permission]) => ({
+          label,
+          icon,
+          entry,
+          permission,
+          disabled: !levelOf(feature),
+        })),
     }))
     .filter(({ tiles }) => tiles.length);
 }
@@ -105,11 +117,11 @@ export function unavailableReason(): string | undefined {
   return ai.failureOf('equipment')?.message || (stadium.is_ai ? '努力加载中，请稍后' : undefined);
 }
 
-export async function pressTile({ disabled, right, entry }: GuardTile) {
+export async function pressTile({ disabled, permission, entry }: GuardTile) {
   if (disabled) return toastInfo(unavailableReason() ?? '此功能需升级AI馆才能使用');
-  if (!right) return openEntry(entry);
+  if (!permission) return openEntry(entry);
   // Logs the tap before checking the permission, so that denied taps are logged, too.
   const { path, ...unloggedEntry } = entry;
   openEntry({ path });
-  if (await rootStore.permission.allows(right)) openEntry(unloggedEntry);
+  if (await rootStore.permission.allows(permission)) openEntry(unloggedEntry);
 }

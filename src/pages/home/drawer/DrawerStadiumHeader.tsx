@@ -17,7 +17,7 @@ const styles = createStyle({
 
 const renewal: Entry = { to: 'StadiumDevopsOrder' };
 
-/** The signed-in user, and the date on which the venue's maintenance plan expires. */
+/** The signed-in user, and the date until which the venue's maintenance service is paid for. */
 export const DrawerStadiumHeader = observer(({ venue }: { venue?: VenueRecord }) => {
   const { user } = rootStore;
   const { expired_devops } = drawerVenue(venue);

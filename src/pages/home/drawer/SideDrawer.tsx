@@ -35,7 +35,7 @@ const styles = createStyle({
   edge: { position: 'absolute', top: 200, bottom: 0, width: 24 },
 });
 
-/** Without this, browsers would scroll on a horizontal drag. */
+/** Leaves horizontal drags to the drawer. Browsers would otherwise use them for scrolling. */
 const horizontalDrag = { touchAction: 'pan-y' } as ViewStyle;
 
 /**

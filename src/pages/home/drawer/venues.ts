@@ -28,14 +28,14 @@ const unfinished = greyStatus('资料填写未完成');
 const underReview = greyStatus('已提交入驻申请，审核中');
 const incomplete = greyStatus('申请资料填写不完善');
 const rejected: VenueStatus = { text: '审核未通过', color: 'danger' };
-const isNew: VenueStatus = { text: '审核通过', color: 'brandText' };
+const newlyApproved: VenueStatus = { text: '审核通过', color: 'brandText' };
 
 /**
- * Returns the "approved" status for an online venue, or `undefined` once its manager has read about the
- * approval.
+ * Returns the "approved" status of a venue that players can book online, or `undefined` once its manager has
+ * read about the approval.
  */
 const onlineStatus = (venue: VenueRecord) =>
-  isBookedOnline(venue) && isZero(venue.stadium_detail?.online_read_time) ? isNew : undefined;
+  isBookedOnline(venue) && isZero(venue.stadium_detail?.online_read_time) ? newlyApproved : undefined;
 
 /**
  * Returns the status of a venue's application. If `isStrict` is set, treats an application without business

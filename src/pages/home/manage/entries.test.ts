@@ -109,7 +109,7 @@ describe('the AI report', () => {
     [{ code: 200, data: [{}] }, { sample: true }],
     [{ code: 200, data: [{}, {}] }, { opens: 1 }],
     [{ code: 500, message: '服务器忙' }, { text: '网络开小差了，请稍后再试 ' }],
-  ])('after the reply %j leads to %j', async (reply, expected) => {
+  ])('after the response %j leads to %j', async (reply, expected) => {
     sandbox().reply(months, reply);
     openEntry(entries.analysis);
     expect(toasts.loading).not.toBeNull();

@@ -7,7 +7,7 @@ interface TileText {
   note: string;
   statisticsKey: Parameters<HomeStadiumManagerStore['getFigure']>[0];
   /** Label, field and unit of each figure. Amounts of money have no unit. */
-  figures: [label: string, name: string, unit?: string][];
+  figures: [label: string, field: string, unit?: string][];
 }
 
 /**

@@ -41,7 +41,7 @@ export const LeftTiles = observer(() => {
 
 export const RightTiles = observer(() => {
   const { getFigure, stadiumSale } = rootStore.homeStadiumManager;
-  const restrings = Number(stadiumSale.status) === 1;
+  const offersRestringing = Number(stadiumSale.status) === 1;
   const income = '本月营业收入累计';
   return (
     <>
@@ -61,8 +61,8 @@ export const RightTiles = observer(() => {
       <FigureTile {...tilePropsOf('training')} entry={entries.training} />
       <FigureTile
         {...tilePropsOf('restringing')}
-        tone={restrings ? 'plain' : 'closed'}
-        entry={restrings ? entries.restringing : entries.closedRestringing}
+        tone={offersRestringing ? 'plain' : 'closed'}
+        entry={offersRestringing ? entries.restringing : entries.closedRestringing}
       />
       <FigureTile
         title="账号管理"

@@ -43,17 +43,17 @@ export default observer(function PrecisionMarketingGuidePage(
   const form = useMemo(() => new PushForm(venue, -1), [venue]);
   const [step, setStep] = useState<'kind' | 'text' | 'typing'>('kind');
   const [stepOneVisible, stepTwoVisible] = [step === 'kind', step === 'text'];
-  const field = useRef<TextInput>(null);
+  const messageInput = useRef<TextInput>(null);
   const lines = useRef(0);
   useOnGoBack(screen.navigation, () => (stepTwoVisible ? setStep('kind') : nav.goBack()));
 
   // Blurs the input when the keyboard closes, because Android's back key leaves it focused.
   useEffect(() => {
-    const hidden = Keyboard.addListener('keyboardDidHide', () => field.current?.blur());
+    const hidden = Keyboard.addListener('keyboardDidHide', () => messageInput.current?.blur());
     return () => hidden.remove();
   }, []);
 
-  const focusInput = () => field.current?.focus();
+  const focusInput = () => messageInput.current?.focus();
   const askForText = () => {
     dismissKeyboard();
     setStep('text');
@@ -91,7 +91,7 @@ export default observer(function PrecisionMarketingGuidePage(
         <MessageField
           form={form}
           editable={!stepOneVisible}
-          setRef={field}
+          setRef={messageInput}
           onFocus={() => setStep('typing')}
           onBlur={() => setStep('text')}
           onLineCountChange={(count) => {

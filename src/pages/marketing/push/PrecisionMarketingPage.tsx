@@ -20,7 +20,7 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
   const { config, nav } = rootStore;
   const { venue } = currentScope();
   const form = useMemo(() => new PushForm(venue), [venue]);
-  const field = useRef<TextInput>(null);
+  const messageInput = useRef<TextInput>(null);
   useLeaveQuestion(navigation, () => form.isChanged);
 
   async function push(checked: CheckedPeople) {
@@ -42,7 +42,7 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
         <BottomBar
           text="下一步"
           missing={form.missing}
-          onMissing={() => field.current?.focus()}
+          onMissing={() => messageInput.current?.focus()}
           onPress={next}
         />
       }
@@ -51,7 +51,7 @@ export default observer(function PrecisionMarketingPage({ navigation }: ScreenPr
         <KindField form={form} />
       </Section>
       <Section title="营销内容：">
-        <MessageField form={form} setRef={field} />
+        <MessageField form={form} setRef={messageInput} />
       </Section>
       <Section title="对象来源：">
         <AudienceField form={form} />

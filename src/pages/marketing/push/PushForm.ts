@@ -17,7 +17,7 @@ import { type Cost, confirmCost, requestPrice } from '../cost';
 export type CheckedPeople = CheckedMap<VenueMember & VenuePlayer>;
 
 /**
- * The types of message. The servers identify a type by its index here, and an audience by its index in
+ * The kinds of message. The servers identify a kind by its index here, and an audience by its index in
  * `audiences`.
  */
 export const messageKinds = ['优惠促销', '会员卡营销', '活动赛事', '培训招生'];
@@ -50,7 +50,7 @@ export class PushForm {
   vipCheckedMap: CheckedPeople = {};
   #sentContent = '';
 
-  /** An `info_type` of -1 means that no type has been chosen yet. */
+  /** An `info_type` of -1 means that no kind has been chosen yet. */
   constructor(
     readonly stadium_id: number,
     info_type = 0,

@@ -34,7 +34,7 @@ const clampedDiscount = ({ data: { discount } }: VipCardRule) =>
 export const pickDiscount = (card: VipCardRule) =>
   pickOption(discountWheel, clampedDiscount(card), card.setAttr('discount'));
 
-/** Shown only for types of card that have a discount. */
+/** Shown only for kinds of card that have a discount. */
 export const DiscountField = observer(({ card }: CardFieldProps) => {
   const { discount } = card.data;
   if (!card.shows.discount) return null;

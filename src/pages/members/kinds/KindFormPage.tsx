@@ -34,7 +34,7 @@ import { BookingLimit } from './BookingLimit';
 const styles = createStyle({ cards: { gap: 24 }, label: { fontSize: 30, color: colors.text2 } });
 
 export interface KindFormParams {
-  /** If false, the page edits `kind`. Otherwise, it adds a new type of card. */
+  /** If false, the page edits `kind`. Otherwise, it adds a new kind of card. */
   isAddPage?: boolean;
   kind?: KindWithId;
   onAdded?: () => void;
@@ -45,7 +45,7 @@ async function offerSale(putOnSale: () => Promise<void>) {
   if (await confirm({ title, cancelText: '再等等', confirmText: '上架销售' })) await putOnSale();
 }
 
-/** Adds a type of membership card, or edits one that hasn't been sold yet. */
+/** Adds a kind of membership card, or edits one that hasn't been sold yet. */
 export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSettingVipCardAdd'>) {
   const { navigation } = screen;
   const { isAddPage, kind: kindParam, onAdded } = getParams(screen);

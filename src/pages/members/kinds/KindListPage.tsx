@@ -36,7 +36,7 @@ async function toggleSale(kind: KindWithId) {
 const openForm = (params: object) => rootStore.nav.navigate('StadiumInfoSettingVipCardAdd', params);
 const edit = (kind: KindWithId) => openForm({ isAddPage: false, title: '会员卡设置', kind });
 
-/** Lists the venue's types of membership card, and starts or stops their sale. */
+/** Lists the venue's kinds of membership card, and starts or stops their sale. */
 export default observer(function KindListPage() {
   const setting = rootStore.stadiumVipSetting;
   const { rechargeRules: kinds, cardsFailure: failure, fetchCards } = setting;
@@ -47,7 +47,7 @@ export default observer(function KindListPage() {
     if (venue) void fetchCards();
   }, [venue, fetchCards]);
 
-  // After a type of card has been added, scroll to the top, where it appears.
+  // After a kind of card has been added, scroll to the top, where it appears.
   const add = () => openForm({ isAddPage: true, onAdded: () => screen.current?.scrollToTop() });
   const bar = <BottomBar text="新增会员卡" disabled={!isOn} onPress={add} />;
   if (!kinds)

@@ -18,7 +18,7 @@ import { openMember } from '@/components/people/openMember';
 import { type PeopleListParams, PushBar } from '@/components/people/PushBar';
 import { SortRow } from '@/components/people/SortRow';
 import { useOnGoBack } from '@/components/screen/useOnGoBack';
-import { useOrderNews } from '@/components/screen/useReloadOn';
+import { useRemoteOrderChanges } from '@/components/screen/useReloadOn';
 import { useListChanges } from '@/stores/members/changes';
 import type { VenueMember } from '@/stores/members/memberService';
 import { VipBatchAddDialog } from '../import/VipBatchAddDialog';
@@ -40,14 +40,14 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
   const { checkbox, checkedMap, onCheckedUserCallback, pushCallback, forceRefresh } = getParams(screen);
   const [list] = useState(() => new MemberList(checkedMap));
   const [rows, setRows] = useState<PagedList<VenueMember>>();
-  const type = useDebouncedSearch(list.searchFor);
+  const onSearchChange = useDebouncedSearch(list.searchFor);
 
   const refresh = useCallback(() => {
     list.resetHasMembers();
     rows?.pull();
   }, [list, rows]);
   useListChanges(refresh);
-  useOrderNews(() => checkbox || rows?.pull());
+  useRemoteOrderChanges(() => checkbox || rows?.pull());
   useEffect(() => void (forceRefresh && refresh()), [forceRefresh, refresh]);
 
   useEffect(() => {
@@ -95,7 +95,7 @@ export default observer(function MemberListPage(screen: ScreenProps<'StadiumInfo
   return (
     <SafeView bottomBar={bar}>
       <Box row centerV style={[styles.pl16, canAdd ? styles.pr8 : styles.pr16]}>
-        <SearchField placeholder="搜索会员姓名、手机号" onChange={type} style={styles.flex} />
+        <SearchField placeholder="搜索会员姓名、手机号" onChange={onSearchChange} style={styles.flex} />
         {canAdd && (
           <>
             <IconButton

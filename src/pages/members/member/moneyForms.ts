@@ -66,8 +66,8 @@ export class BalanceForm extends MoneyForm {
   }
 
   /**
-   * Reloads the card unless the form has unsaved edits. If it has, `submit` still notices a changed balance,
-   * and fails with a message.
+   * Reloads the card unless the form has unsaved edits. If it has, the card is only read again when the
+   * manager submits the form, before the dialog that confirms the new balance.
    */
   reloadUnlessEdited() {
     if (!this.isChanged) ignoreFailure(this.#read());

@@ -29,7 +29,7 @@ const views: Record<string, ComponentType<NoticeProps>> = {
 
 /** Shows a notice. Types without a component are left out, because they aren't meant to be read here. */
 export function Notice({ message }: { message: NoticeRecord }) {
-  const kind = Number(message.list_type);
-  const View = views[`${kind}.${Number(message.msg_sub_type)}`] ?? views[kind];
+  const type = Number(message.list_type);
+  const View = views[`${type}.${Number(message.msg_sub_type)}`] ?? views[type];
   return View ? <View message={message} extra={toJson(message.extra)} /> : null;
 }

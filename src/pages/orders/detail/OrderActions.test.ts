@@ -138,7 +138,7 @@ it('cancels an order once, and only after a confirmation', async () => {
   expect([sent('bill/cancel-by-manager').length, refresh.mock.calls.length]).toEqual([1, 1]);
 });
 
-it('cancels an order while another cancellation is still waiting for its reply', async () => {
+it('cancels an order while another cancellation is still waiting for its response', async () => {
   const release = sandbox().holdReplies('bill/cancel-by-manager');
   const [one, other] = ordersOf(sandbox().world).filter(
     (order) => order.stadium_id === 101 && stageOf(order) === 1,

@@ -17,7 +17,7 @@ interface OrderSearchProps extends Pick<BoxProps, 'style'> {
 }
 
 export const OrderSearch = observer(({ filter, onSearch, ...field }: OrderSearchProps) => {
-  const type = useDebouncedSearch((text) => {
+  const onSearchChange = useDebouncedSearch((text) => {
     filter.setSearchKey(text);
     onSearch();
   });
@@ -28,7 +28,7 @@ export const OrderSearch = observer(({ filter, onSearch, ...field }: OrderSearch
       returnKeyType="done"
       defaultValue={filter.search_key}
       onFocus={filter.hide}
-      onChange={type}
+      onChange={onSearchChange}
     />
   );
 });

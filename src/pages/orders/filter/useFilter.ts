@@ -26,8 +26,9 @@ function useSubmittedQuery<Query>(read: () => Query) {
       setSubmitted({ query, submitCount: ++submitCount });
     };
     /** Reloads the list if its query has changed, for example because a new day or month has begun. */
-    const follow = () => submittedJson && submittedJson !== JSON.stringify(list.read()) && onHeaderRefresh();
-    return { read, onHeaderRefresh, follow };
+    const reloadIfChanged = () =>
+      submittedJson && submittedJson !== JSON.stringify(list.read()) && onHeaderRefresh();
+    return { read, onHeaderRefresh, reloadIfChanged };
   });
   list.read = read;
   // Reload when the venue changes: a link may open the list while the app is still switching to another
@@ -69,7 +70,7 @@ export function useFilter<Query>(filter: BillFilter, time: number, read: () => Q
       reaction(
         // Don't reload for a new day while a filter panel is open: the selection isn't final yet.
         () => !filter.visible && today(),
-        (day) => day && filter.listRef === list && list.follow(),
+        (day) => day && filter.listRef === list && list.reloadIfChanged(),
       ),
     [filter, list],
   );
@@ -78,7 +79,7 @@ export function useFilter<Query>(filter: BillFilter, time: number, read: () => Q
     // Restore the filters on return: another list on top of this one may have changed them.
     if (!isOnTop) return;
     filter.restore(list, conditions.current);
-    list.follow();
+    list.reloadIfChanged();
   }, [filter, list, isOnTop]);
   return submitted;
 }

@@ -12,7 +12,7 @@ import { validOfMonth } from '@/stores/orders/periods';
 import type { BillTotals } from '@/stores/orders/types';
 import { DrillDownScreen } from '../turnover/DrillDownScreen';
 import { type BillListPreset, PagedBillList } from '../turnover/PagedBillList';
-import { allTime, incomeLists } from './lists';
+import { incomeLists, validOfAllTime } from './lists';
 
 const views = {
   month: {
@@ -22,7 +22,7 @@ const views = {
     sales: incomeLists.MonthCardSaleList,
   },
   allTime: {
-    periodOf: allTime,
+    periodOf: validOfAllTime,
     unfinished: incomeLists.UnEndBillList,
     finished: incomeLists.EndBillList,
     sales: incomeLists.CardSaleList,

@@ -5,7 +5,7 @@ import { createdOfMonth, monthRange, validOfMonth } from '@/stores/orders/period
 import { cardSaleList } from '../turnover/lists';
 import type { BillListPreset } from '../turnover/PagedBillList';
 
-export const allTime = () => ({ valid_time_start: '', valid_time_end: '' });
+export const validOfAllTime = () => ({ valid_time_start: '', valid_time_end: '' });
 
 const receivedList = (periodOf: (date?: string) => object, isEnd: boolean): BillListPreset => ({
   query: (date) => ({ ...receivedFilter, bill_stage: isEnd ? STAGE_OVER : STAGES_AHEAD, ...periodOf(date) }),
@@ -39,8 +39,8 @@ export const incomeLists = {
 
   MonthUnEndBillList: receivedList(validOfMonth, false),
   MonthEndBillList: receivedList(validOfMonth, true),
-  UnEndBillList: receivedList(allTime, false),
-  EndBillList: receivedList(allTime, true),
+  UnEndBillList: receivedList(validOfAllTime, false),
+  EndBillList: receivedList(validOfAllTime, true),
   MonthCardSaleList: cardSaleList(monthRange),
   CardSaleList: cardSaleList(() => ['', '']),
 } satisfies Record<string, BillListPreset>;

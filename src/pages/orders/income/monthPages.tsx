@@ -41,7 +41,7 @@ const currentPage = (source: keyof typeof headlines, read: () => ViewAndIncome) 
     const month = thisMonth();
     const loadParts = async () => ({ data: await rootStore.home.fetchAICurrentMonthIncome() });
     const parts = useRequest(loadParts, [month], { quiet: true });
-    // biome-ignore lint/correctness/useExhaustiveDependencies: an older headline wouldn't be the sum of the parts
+    // biome-ignore lint/correctness/useExhaustiveDependencies: reloads the main figure together with its parts
     useEffect(() => void headline.load(), [headline, month]);
     return (
       <DrillDownScreen

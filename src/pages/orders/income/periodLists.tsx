@@ -7,7 +7,7 @@ import { addedRows, earningRows, paidInRows } from './periods';
 
 const { getPaidInDays, getEarningByYear, getAddedIncomeByYear } = incomeService;
 
-const asked = (page: number) => ({ page, stadium_id: currentScope().venue });
+const requestParams = (page: number) => ({ page, stadium_id: currentScope().venue });
 
 export const periodLists = {
   ActualReceiveList: ({ navigation }: ScreenProps) => (
@@ -15,7 +15,7 @@ export const periodLists = {
       unit="month"
       loadMore
       loadingText="加载中"
-      load={async (month, page) => paidInRows((await getPaidInDays({ ...asked(page), month })).data)}
+      load={async (month, page) => paidInRows((await getPaidInDays({ ...requestParams(page), month })).data)}
       dateOf={({ d }) => d}
       onOpen={(row) =>
         navigation.navigate('TodayIncomeWithDate', { ...row, title: rootStore.ai.isAi ? '交易金额' : '' })
@@ -26,7 +26,7 @@ export const periodLists = {
     <PeriodList
       unit="year"
       load={async (year, page) => ({
-        rows: earningRows((await getEarningByYear({ ...asked(page), year })).data),
+        rows: earningRows((await getEarningByYear({ ...requestParams(page), year })).data),
       })}
       dateOf={({ date }) => date}
       onOpen={(row) =>
@@ -38,7 +38,7 @@ export const periodLists = {
     <PeriodList
       unit="year"
       load={async (year, page) => ({
-        rows: addedRows((await getAddedIncomeByYear({ ...asked(page), year })).data),
+        rows: addedRows((await getAddedIncomeByYear({ ...requestParams(page), year })).data),
       })}
       dateOf={({ date }) => date}
       onOpen={(row) =>

@@ -6,7 +6,7 @@ import { PagedBillList } from '../turnover/PagedBillList';
 import { LaborCostSavingPanel } from './LaborCostSavingPanel';
 import { incomeLists } from './lists';
 
-/** A month's figures, or `undefined` until they are loaded. Amounts are in fen. */
+/** A month's figures, each `undefined` until it is loaded. Amounts are in fen. */
 export interface Income {
   /** Any day of the month; the current month by default. */
   date?: string;

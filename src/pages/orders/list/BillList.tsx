@@ -23,8 +23,8 @@ const addBooking = { text: '手动添加订场', onPress: () => openEntry({ to: 
 export interface BillListParams {
   from_source?: string;
   /**
-   * Route for which the list is shown. For "BillPure", the route for WeChat venues, the list has a switch for
-   * automatic acceptance.
+   * Route for which the list is shown. For "BillPure", the route for venues without robots, the list has a
+   * switch for automatic acceptance.
    */
   targetRoute?: string;
   /** Index of the time preset that is selected when the list opens. */

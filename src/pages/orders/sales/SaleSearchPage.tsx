@@ -7,13 +7,13 @@ import { VipRechargeList } from './VipRechargeList';
 
 export default function SaleSearchPage({ navigation }: ScreenProps) {
   const { billRecharge } = rootStore;
-  const asked = useSearch(billRecharge, () => billRecharge.getParams);
+  const submitted = useSearch(billRecharge, () => billRecharge.getParams);
   return (
     <SearchScreen filter={billRecharge} navigation={navigation}>
-      {asked && (
+      {submitted && (
         <VipRechargeList
-          {...asked}
-          isBlank={!asked.query.search_key}
+          {...submitted}
+          isBlank={!submitted.query.search_key}
           empty={noResults(billRecharge.filterSummary)}
         />
       )}

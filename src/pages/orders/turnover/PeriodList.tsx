@@ -44,12 +44,12 @@ interface PeriodListProps<Row> {
 
 const units = {
   month: {
-    form: 'YYYY-MM',
+    format: 'YYYY-MM',
     prefixOf: (month: string) => `${Number(month.slice(5))}月`,
     rowFormat: 'YYYY年MM月DD日',
   },
   year: {
-    form: 'YYYY',
+    format: 'YYYY',
     prefixOf: (year: string) => `${year}年`,
     rowFormat: 'MM月',
   },
@@ -65,11 +65,11 @@ const sumOf = (rows: PeriodRow[], name: keyof PeriodRow) =>
 /** The screen that lists a figure day by day for a month, or month by month for a year. */
 export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProps<Row>) => {
   const { unit, dateOf, onOpen, loadMore = false, loadingText } = props;
-  const { form, prefixOf, rowFormat } = units[unit];
+  const { format, prefixOf, rowFormat } = units[unit];
   const counts = unit === 'month';
   // `undefined` until the manager chooses a period. Until then, the list follows the current month or year.
   const [chosen, setChosen] = useState<string>();
-  const period = chosen ?? dayjs(today()).format(form);
+  const period = chosen ?? dayjs(today()).format(format);
   const list = useRef<PagedList<Row>>(null);
   // Reload when orders have changed. The event also fires when the app returns to the foreground after a
   // pause: the list may then lack the latest days.

@@ -22,10 +22,10 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
     const date = today();
     const { venue } = currentScope();
     useEffect(() => void onOpen?.(), []);
-    // biome-ignore lint/correctness/useExhaustiveDependencies: with the lists, whose rows may be newer than what the home was told
+    // biome-ignore lint/correctness/useExhaustiveDependencies: reloads the figures together with the lists
     useEffect(() => void home.fetchStatistics(), [date, venue]);
 
-    const whole =
+    const total =
       record &&
       totalOf(
         record,
@@ -34,8 +34,8 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
       );
     return (
       <DrillDownScreen
-        fen={whole?.fen}
-        count={whole?.count}
+        fen={total?.fen}
+        count={total?.count}
         failure={home.failureOf('-ai')}
         onReload={() => home.fetchStatistics()}
         tabs={kind.parts.map(({ label, list, today: fields }) => ({

@@ -7,8 +7,9 @@ export type FigureFields = readonly [fee: string, count: string];
 interface Part {
   label: string;
   list: BillListPreset;
-  /** Fields of the figure in the home screen's data. `past` names its fields in a row of the month list. */
+  /** Fields of the figure in the home screen's data for today. */
   today: FigureFields;
+  /** Fields of the figure in a row of the month list. */
   past: FigureFields;
 }
 

@@ -20,9 +20,9 @@ import { askForConsent } from './reminder';
 
 export interface PlatformRechargeParams {
   btnText?: string;
-  /** Additional fields for the recharge request. */
+  /** Additional fields for the top-up request. */
   rechargeParams?: object;
-  /** Called after a successful recharge. The success toast has been shown by then. */
+  /** Called after a successful top-up. The success toast has been shown by then. */
   rechargeCallback?: () => unknown;
 }
 

@@ -44,7 +44,7 @@ const PlatformRechargeAgreementView = observer(() => {
 
 const view = <PlatformRechargeAgreementView />;
 
-/** Asks for the consent that a recharge requires. */
+/** Asks for the consent that a top-up requires. */
 export function askForConsent() {
   rootStore.alert.tapPlatformRechargeConfirm(view);
 }

@@ -49,7 +49,7 @@ it.each([
   expect([isConfirming, currentToast()]).toEqual([false, toast]);
 });
 
-it('treats a response without data for the merchant account as a failure', async () => {
+it("treats a response without data for the venue's account as a failure", async () => {
   const cashOut = await submitAmount('10', 'merchant');
   sandbox().reply(merchantPath, { code: 200, message: '操作成功' });
   await cashOut.withdraw();

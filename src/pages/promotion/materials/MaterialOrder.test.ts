@@ -102,7 +102,7 @@ test('two taps send one order, with the complete landline number', async () => {
 
 test.each([
   ['WeChat reports an error', () => simulation.answer('wechat.pay', 'fail')],
-  ['the reply is lost', () => sandbox().reply(checkoutPath, new TypeError('offline'))],
+  ['the response is lost', () => sandbox().reply(checkoutPath, new TypeError('offline'))],
 ])('if %s, the next order asks for confirmation first', async (_, causeFailure) => {
   const order = createOrder();
   Object.assign(order.data, person, { address: '西门' });

@@ -63,7 +63,7 @@ const defaultMaterials: OfferedMaterial[] = [
 ];
 
 /**
- * Returns the delivery address and recipient of earlier materials. If there was no recipient, falls back to
+ * Returns the delivery address and receiver of earlier materials. If there was no receiver, falls back to
  * the person in charge (负责人) from the venue's application.
  */
 function defaultReceiver(): Receiver {

@@ -3,8 +3,8 @@ import { DonePage } from '@/components/screen/DonePage';
 import { exitFlowTo } from '@/components/screen/exitFlowTo';
 
 function leave() {
-  const isListed = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
-  exitFlowTo(isListed ? 'WechatStadiumManagePage' : 'HomeTab');
+  const isWechatVenue = Number(rootStore.stadium.info.is_wechat_stadium) > 0;
+  exitFlowTo(isWechatVenue ? 'WechatStadiumManagePage' : 'HomeTab');
 }
 
 export default () => (

@@ -22,7 +22,7 @@ interface ChoiceGroupProps<Option> {
   children: (option: Option) => ReactNode;
 }
 
-/** A group of checkboxes for options that are loaded from the server. */
+/** A group of checkboxes for options that are loaded from the servers. */
 export function ChoiceGroup<Option>(props: ChoiceGroupProps<Option>) {
   const { title, request, empty, keyOf, isChosen, onPress, children } = props;
   const { data, failure, reload } = request;

@@ -27,7 +27,7 @@ async function remove(id: number) {
   return true;
 }
 
-/** A student's details, with the QR code that opens the venue's gate. */
+/** A student's details, with the QR code that opens the venue's door. */
 export default function StudentPage(screen: ScreenProps<'StudentEdit'>) {
   const student = getParam(screen, 'data')!;
   const leave = useLeave(screen.navigation);

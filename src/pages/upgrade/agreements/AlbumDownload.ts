@@ -17,10 +17,10 @@ const attempts = 4;
  */
 const savedUrlsKey = 'upgradePicturesSaved';
 
-async function save(address: string, name: string) {
+async function save(url: string, name: string) {
   for (let attempt = 1; ; attempt++) {
     try {
-      return await capture.save(address, name);
+      return await capture.save(url, name);
     } catch (cause) {
       if (attempt === attempts) throw cause;
     }
@@ -67,16 +67,16 @@ export class AlbumDownload extends Base {
       .filter(Boolean);
     const savedUrls = await userVenueStorage.getByUser<string[]>(savedUrlsKey, []);
 
-    for (const [index, address] of [`${urlConstants.DATA}/assets/guide.png`, ...pages].entries()) {
-      if (savedUrls.includes(address)) continue;
+    for (const [index, url] of [`${urlConstants.DATA}/assets/guide.png`, ...pages].entries()) {
+      if (savedUrls.includes(url)) continue;
       this.#show({ total: pages.length, page: index || 1, hasFailed: false });
       try {
-        await save(address, `ai_${index || '0_example'}.png`);
+        await save(url, `ai_${index || '0_example'}.png`);
       } catch {
         this.#show({ hasFailed: true });
         return false;
       }
-      savedUrls.push(address);
+      savedUrls.push(url);
       await userVenueStorage.setByUser(savedUrlsKey, savedUrls, venue);
       if (this.#isStopped) return false;
     }

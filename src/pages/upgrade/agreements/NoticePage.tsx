@@ -47,7 +47,7 @@ export default withProject(
   observer((screen: ScreenProps<'StadiumInfoSettingAIImportNotice'>) => {
     const { stadiumAIProject: project } = rootStore;
     const [rows, setRows] = useState<PagedList<AgreementRow>>();
-    const [checkedIds, setTicked] = useState<number[]>([]);
+    const [checkedIds, setCheckedIds] = useState<number[]>([]);
     const leave = useLeave(screen.navigation);
     const days = project.getItem(PROJECT_BUILD_TIME).customer_content;
 
@@ -57,7 +57,7 @@ export default withProject(
     const hasUnchecked = open.some(({ id }) => !checkedIds.includes(id));
 
     const toggle = (id: number) =>
-      setTicked(checkedIds.includes(id) ? checkedIds.filter((one) => one !== id) : [...checkedIds, id]);
+      setCheckedIds(checkedIds.includes(id) ? checkedIds.filter((one) => one !== id) : [...checkedIds, id]);
 
     async function confirm() {
       if (hasUnchecked) return toastInfo('您还未勾选已阅读并确认');

@@ -208,7 +208,7 @@ describe('replacing a court', () => {
     await onSaveGrounds(list.plainGrounds, page, list.hasRemoved).catch(() => {});
   }
 
-  test('moves a price that was only for the old court to the new one', async () => {
+  test('keeps a price that was only for the old court, so that it can be used for the new one', async () => {
     const [oldCourtPrice, ...others] = prices().reverse();
     for (const price of others) price.grounds = ids().slice(0, 4);
     oldCourtPrice!.grounds = ids().slice(4);

@@ -28,8 +28,8 @@ export const saveGroundsAction = 'venue.grounds';
 const names = { grounds: (now: { grounds: GroundEntry[] }) => `片场编号：${getGroundsText(now.grounds)}` };
 
 /**
- * Handlers for the rows of the business form. Courts are saved immediately, because prices refer to them by
- * id.
+ * Handlers for the rows of the business form. Courts are saved before the rest of the form, because prices
+ * refer to them by id.
  */
 export class BusinessEditor {
   readonly model = rootStore.applyController.businessInfoModel;

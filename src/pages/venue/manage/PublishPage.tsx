@@ -36,7 +36,7 @@ export const PublishPage = observer(({ navigation, venueText }: PublishPageProps
   const editor = useRef<TextInput>(null);
   const tooLong = text.length > limit && `已超过${limit}个字`;
   const isSame = !sent && text.trim() === known.text.trim();
-  const unwritten = isSame && (text.trim() ? '内容没有修改' : '请填写内容');
+  const unchangedText = isSame && (text.trim() ? '内容没有修改' : '请填写内容');
 
   async function send() {
     log({ path, postData: { content: text } });
@@ -52,7 +52,7 @@ export const PublishPage = observer(({ navigation, venueText }: PublishPageProps
       bottomBar={
         <BottomBar
           text="发布"
-          missing={tooLong || unwritten}
+          missing={tooLong || unchangedText}
           busy={isChanging(actionName)}
           onMissing={tooLong ? send : () => editor.current?.focus()}
           onPress={() => markHandled(send())}

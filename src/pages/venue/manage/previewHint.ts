@@ -5,8 +5,8 @@ import { ignoreFailure } from 'kovan-util/failure';
 import { papersService } from '@/stores/venue/papersService';
 
 /**
- * Starts the tour that shows where to preview the venue's page. Only runs once for each venue, and only while
- * the venue has no description and no photos.
+ * Starts the tour that shows where to preview the venue's page. Runs only once for each user and venue, and
+ * only while the venue has no announcement (`description`), no details of its building and no photos.
  */
 export async function showPreviewHint(start: () => void) {
   const { stadium } = rootStore;

@@ -152,8 +152,8 @@ export class Photos extends Base {
   }
 
   /**
-   * Merges the photos on the servers into the form. Rejects if those photos are now under review, because the
-   * manager must not replace them without having seen them.
+   * Merges the photos on the servers into the form. Rejects if a review that has begun meanwhile blocks the
+   * form (`isUnderReview`), so that the manager sees the photos under review before replacing them.
    */
   async #catchUp() {
     const { data: check } = await ifSameScreen(papersService.getPhotoCheck(this.#venueId));

@@ -28,7 +28,10 @@ const exampleLink = (example: typeof FacadePhotoExample, upload: Upload) => (
 interface PhotosFormProps {
   navigation: Navigator;
   check?: PhotoCheck | null;
-  /** Bar to reload the stored photos. Hidden after the first change, which a reload would overwrite. */
+  /**
+   * Shown if the stored photos couldn't be loaded, to try again. Hidden after the first change, which a
+   * reload would overwrite.
+   */
   retry?: ReactNode;
 }
 

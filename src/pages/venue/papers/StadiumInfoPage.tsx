@@ -92,13 +92,13 @@ export default observer(function StadiumInfoPage(screen: ScreenProps<'StadiumMan
   useEffect(() => void actionLog?.(['修改场馆信息']), [actionLog]);
 
   const isFocused = useIsFocused();
-  const isReplaced = Boolean(data?.isOutdated);
+  const isOutdated = Boolean(data?.isOutdated);
   // Reloads the form once its data is outdated. The draft restores the manager's edits.
   useEffect(() => {
-    if (isFocused && isReplaced) reload();
-  }, [isFocused, isReplaced, reload]);
+    if (isFocused && isOutdated) reload();
+  }, [isFocused, isOutdated, reload]);
 
-  if (data && !isReplaced)
+  if (data && !isOutdated)
     return <InfoForm navigation={screen.navigation} description={data} actionLog={actionLog} />;
   return (
     <SafeView>

@@ -50,7 +50,7 @@ export const blankApplication = () => ({
   latitude: '' as InputValue,
   stadium_floor: '',
   stadium_size: '' as InputValue,
-  /** Heights of the lowest and the highest court, joined by a comma. */
+  /** The venue's lowest and highest ceiling height, joined by a comma. */
   ground_height: '',
   ground_height_arr: ['', ''] as InputValue[],
   ground_height_low: '' as InputValue,

@@ -22,7 +22,7 @@ import { refreshDetailList } from '../events';
 import { showSettlement } from '../subjects';
 import { notifyApplyCheck } from './applyCheck';
 import { type NotificationMessage, toObject } from './notification';
-import { type Action, closeIntro, count } from './steps';
+import { type Action, closeIntro, updateUnreadCount } from './steps';
 
 /** `bill_type` of a restringing order. Push messages have their own codes for the types of orders. */
 const restringingOrder = 9;
@@ -96,12 +96,12 @@ const notifyBusiness: Action = () => rootStore.stadiumManager.fetchStadiumManage
 
 /** Updates the unread count, and everything that shows orders or money. */
 const countAndReload = () => {
-  count();
+  updateUnreadCount();
   afterRemoteOrderChange();
 };
 
 const withCount =
-  (action: Action, updateCount: () => void = count): Action =>
+  (action: Action, updateCount: () => void = updateUnreadCount): Action =>
   (message, opened) => {
     updateCount();
     return action(message, opened);
@@ -112,8 +112,8 @@ const actionsByType: Record<number, { tapped: Action; arrived?: Action }> = {
   [WORK_ORDER]: { tapped: notifyWorkOrder },
   [BILL_TYPE]: { tapped: withCount(notifyBill, countAndReload), arrived: countAndReload },
   [FINACY]: { tapped: withCount(notifyFinacy, countAndReload), arrived: countAndReload },
-  [BUSINESS]: { tapped: withCount(notifyBusiness), arrived: count },
-  [MARKETING]: { tapped: withCount(notifyMarketing), arrived: count },
+  [BUSINESS]: { tapped: withCount(notifyBusiness), arrived: updateUnreadCount },
+  [MARKETING]: { tapped: withCount(notifyMarketing), arrived: updateUnreadCount },
   [APPLY_CHECK]: { tapped: notifyApplyCheck, arrived: notifyApplyCheck },
 };
 

@@ -9,7 +9,7 @@ import { verdictOf } from '../../upgrade/upgradeItems';
 import { confirmCloseAll, findVenue, switchToVenue } from '../../venue/switchVenue';
 import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { toObject } from './notification';
-import { type Action, closeIntro, count } from './steps';
+import { type Action, closeIntro, updateUnreadCount } from './steps';
 
 /** The platform's decision about an application or an upgrade. Ids missing from the message are 0. */
 interface Decision {
@@ -94,8 +94,8 @@ async function showAIHome({ isOpen }: Decision) {
  * Returns the handler for a step of the upgrade to an AI venue: it reloads the items of the upgrade and then
  * runs `then`.
  */
-const items =
-  (then?: (answer: Decision) => void, options?: LoadOptions): Handler =>
+const reloadItems =
+  (then?: (decision: Decision) => void, options?: LoadOptions): Handler =>
   async (decision) => {
     // After a tap, switch to the venue of the message, but only if `then` opens something there.
     if (then && decision.isOpen && !(await switchToVenue(decision.stadiumId))) return;
@@ -141,14 +141,14 @@ const handlers = new Map<unknown, Handler>([
   ['apply', apply],
   ['apply_install', applyInstall],
   ['give_up_upgrade', giveUpUpgrade],
-  ['invest_cooperation3', items()],
-  ['invest_cooperation5', items(showCheckResult)],
-  ['invest_cooperation6', items(showCheckResult)],
-  ['invest_cooperation8', items()],
-  ['invest_cooperation9', items(showAIHome)],
-  ['invest_cooperation11', items(showVideoResult)],
-  ['invest_cooperation12', items()],
-  ['invest_cooperation13', items(showSuccess, { withJump: true })],
+  ['invest_cooperation3', reloadItems()],
+  ['invest_cooperation5', reloadItems(showCheckResult)],
+  ['invest_cooperation6', reloadItems(showCheckResult)],
+  ['invest_cooperation8', reloadItems()],
+  ['invest_cooperation9', reloadItems(showAIHome)],
+  ['invest_cooperation11', reloadItems(showVideoResult)],
+  ['invest_cooperation12', reloadItems()],
+  ['invest_cooperation13', reloadItems(showSuccess, { withJump: true })],
 ]);
 
 /**
@@ -160,7 +160,7 @@ export const notifyApplyCheck: Action = ({ business_type, business_status, busin
   if (umengPush.applyChecking) return;
   umengPush.applyChecking = true;
   timers.after(cooldown, () => Object.assign(umengPush, { applyChecking: false }));
-  count();
+  updateUnreadCount();
   const { id, stadium_id } = toObject(business_data);
   return handlers.get(business_type)?.({
     status: Number(business_status) || 0,

@@ -5,7 +5,7 @@ import type { NotificationMessage } from './notification';
 /** Handles a message. `opened` is true if the message was tapped. */
 export type Action = (message: NotificationMessage, opened: boolean) => unknown;
 
-export const count = () => void rootStore.message.addNewMessageWithSubType();
+export const updateUnreadCount = () => void rootStore.message.addNewMessageWithSubType();
 
 /** Closes the guided tour, which would cover the screen that the message opens. */
 export const closeIntro = () => timers.after(600, () => rootStore.guide?.closeIntro());

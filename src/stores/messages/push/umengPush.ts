@@ -21,8 +21,8 @@ declare module 'kovan-state/rootStore' {
 }
 
 /**
- * The screens that can open first once the user has signed in and a venue has been chosen. Messages wait
- * until one of them is open, because it replaces any screen opened earlier.
+ * The screens that can open first once the user has signed in and a venue has been chosen. A tapped message
+ * waits until one of them is open, because it replaces any screen opened earlier.
  */
 const firstScreens = [
   'HomeTab',

@@ -11,7 +11,7 @@ const hasPeriod = ({ hour_from, hour_to }: PriceItem) => isNumber(hour_from) && 
 /** Whether the price is 0 or more, and not too large to be converted to fen. */
 const isPrice = ({ price }: PriceItem) => yuanToFen(price) >= 0;
 
-const priceChecks: [passes: (item: PriceItem) => boolean, word: string, wish?: string][] = [
+const priceChecks: [passes: (item: PriceItem) => boolean, label: string, prompt?: string][] = [
   [({ weeks }) => hasAny(weeks), '星期信息'],
   [hasPeriod, '时段信息'],
   [({ grounds }) => hasAny(grounds), '片场信息'],
@@ -21,8 +21,8 @@ const priceChecks: [passes: (item: PriceItem) => boolean, word: string, wish?: s
 
 function priceFault(items: PriceItem[]): string {
   for (const [index, item] of items.entries())
-    for (const [passes, word, wish = '请填写'] of priceChecks)
-      if (!passes(item)) return `${wish}营业信息 > 第${index + 1}项 > ${word}`;
+    for (const [passes, label, prompt = '请填写'] of priceChecks)
+      if (!passes(item)) return `${prompt}营业信息 > 第${index + 1}项 > ${label}`;
   return '';
 }
 

@@ -120,7 +120,7 @@ export class VenueAgreements extends VenueLoading {
     this.agreements = [];
   }
 
-  /** Whether the user may see the signing videos: only the manager and the marketing account may. */
+  /** Whether the user may see the signing videos: only managers and the platform's marketing account may. */
   get #canSeeVideos(): boolean {
     return this.rootStore.auth.is_master || this.rootStore.permission.isTessaro;
   }

@@ -145,11 +145,11 @@ export class VenueLoading extends CurrentVenue {
 
   /** Cancels a running switch to another venue. */
   cancelVenueSwitch() {
-    if (this.#chosenKey && !this.#chosenKey.startsWith(`${this.info.id}.`)) this.cancelSwitch();
+    if (this.#chosenKey && !this.#chosenKey.startsWith(`${this.info.id}.`)) this.cancelAnySwitch();
   }
 
   /** Like `cancelVenueSwitch`, but also cancels a change of the role at the current venue. */
-  cancelSwitch() {
+  cancelAnySwitch() {
     // Needed because `returnTo` does nothing if no venue is current yet.
     this.#clearChoice();
     this.returnTo(this.info);

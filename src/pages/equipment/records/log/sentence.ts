@@ -23,7 +23,7 @@ const verbs = ['关掉', '开启', '新增', '更新', '删除'];
 type Operation = Pick<EquipmentOptRecord, 'opt_reason'> & { e_type: number; opt_type: number; desc: string };
 
 /**
- * Whether to use the text from the servers, which have their own wording for the times at which the gate is
+ * Whether to use the text from the servers, which have their own wording for the times at which the door is
  * kept open.
  */
 const usesServerText = ({ opt_type, opt_reason, desc }: Operation) =>

@@ -35,7 +35,7 @@ export default observer(function AddWorkRecordPage(screen: ScreenProps<'ManageRe
     pickers: { end_time: pickEndTime },
     send: async () => (await record.save(arrivalTime, role)) && leave(),
   });
-  // Block saving until the time of entry has loaded from the gate's records. Otherwise the work record would
+  // Block saving until the time of entry has loaded from the door's records. Otherwise the work record would
   // lack it.
   const busy = form.busy || (gateRecord.loading && !form.missing);
   return (

@@ -4,7 +4,7 @@ import { PersonRecordRow, type PersonRecordRowProps } from '../PersonRecordRow';
 import { jobNames, type ManageRecord } from './workRecords';
 
 /**
- * Formats the time of a visit. Returns `-` if there is none, for example because the gate didn't record the
+ * Formats the time of a visit. Returns `-` if there is none, for example because the door didn't record the
  * person's entry.
  */
 export const visitTime = (time?: string, form = 'YYYY-MM-DD HH:mm') => formatTime(form, time) || '-';

@@ -12,7 +12,7 @@ const styles = createStyle({
   card: { padding: 32, gap: 28 },
   panel: { padding: 24, gap: 16, borderRadius: 16 },
   beside: { gap: 16 },
-  fact: { gap: 4 },
+  labelled: { gap: 4 },
 });
 
 export const AnalysisCard = ({
@@ -49,7 +49,7 @@ export const EqualColumns = ({ children }: { children: ReactNode }) => (
 );
 
 export const Labelled = ({ label, children }: { label?: FigureValue; children: ReactNode }) => (
-  <Column style={styles.fact}>
+  <Column style={styles.labelled}>
     <Text size={28} lineHeight={40} color="text2">
       {label}
     </Text>
@@ -57,7 +57,7 @@ export const Labelled = ({ label, children }: { label?: FigureValue; children: R
   </Column>
 );
 
-interface FactProps {
+interface LabelledFigureProps {
   label: string;
   value?: FigureValue;
   unit?: string;
@@ -65,7 +65,7 @@ interface FactProps {
   color?: Color;
 }
 
-export const LabelledFigure = ({ label, value, ...figureProps }: FactProps) => (
+export const LabelledFigure = ({ label, value, ...figureProps }: LabelledFigureProps) => (
   <Labelled label={label}>
     <Figure room={10} {...figureProps} value={value || 0} />
   </Labelled>

@@ -8,7 +8,7 @@ export const formatNum = (figure?: FigureValue) =>
 export const yuan = (fen?: FigureValue) => formatNum(toYuanWithFen(fen));
 
 const unitOf = (value: number) => 10 ** (String(Math.trunc(value)).length - 1);
-/** The round numbers below and above a value: 100 and 200 for 123.45. */
+/** Rounds down to the first digit: 123.45 becomes 100. `roundUp` returns the next such number, 200. */
 const roundDown = (value: number) => Math.trunc(value / unitOf(value)) * unitOf(value);
 const roundUp = (value: number) => roundDown(value) + unitOf(value);
 
@@ -36,7 +36,7 @@ export function moneyTicks(amounts: number[]) {
   return [0, 1, 2, 3, 4].map((step) => low + (step * (high - low)) / 4);
 }
 
-/** Returns about four whole-number ticks from 0 upwards, enough to cover the counts. */
+/** Returns at most five whole-number ticks that begin at 0 and cover the counts. */
 export function countTicks(counts: number[]) {
   const most = Math.max(1, ...counts);
   const step = most <= 4 ? 1 : roundUp(Math.ceil(most / 4) - 1);

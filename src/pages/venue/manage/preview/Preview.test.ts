@@ -84,7 +84,7 @@ test('a day that is tapped while the week is loading stays selected', async () =
   expect(time.view).toMatchObject({ date: { date: '2024-05-18' }, isWaiting: false });
 });
 
-test('up to four courts can be marked for a start by the hour, but only one by the person', async () => {
+test('up to four courts can be marked by the hour, but only one by the person, and a new start removes the marks', async () => {
   const preview = await open();
   const free = ids(preview).filter((id) => preview.mode.time.engine.canBeOrdered(id));
   for (const id of free.slice(0, 5)) preview.tapGround(id);

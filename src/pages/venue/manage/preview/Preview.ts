@@ -8,7 +8,7 @@ import { PreviewTime } from './PreviewTime';
 
 const maxMarks = 4;
 
-/** A court that was tapped, with the start hour chosen at that time. */
+/** A court that was tapped. It is shown as marked only while `byHour` has this start hour. */
 interface MarkedGround {
   id: number;
   hour: number;
