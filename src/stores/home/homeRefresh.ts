@@ -14,12 +14,13 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
+/** A page of the home screen: one of its tabs, the side drawer or the management system. */
 export interface HomePage {
   /** Reloads the page's figures. Missing for the drawer, which has none. */
   __refresh?(): Promise<unknown>;
 }
 
-/** The scrollable list of a home page. */
+/** The scrollable list of a page of the home screen. */
 export interface HomeList {
   scrollTo(options: { y: number; animated: boolean }): void;
   onHeaderRefresh?(): unknown;
@@ -54,7 +55,8 @@ const cacheId = 'figures';
 const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}`);
 
 /**
- * Tracks which home page is shown and which pages are up to date, and stores the last figures of every venue.
+ * Tracks which page of the home screen is shown and which pages are up to date, and stores the last figures of
+ * every venue.
  */
 export class HomeRefreshStore extends Base {
   refs = emptySlots();
