@@ -21,7 +21,7 @@ const styles = createStyle({
   word: { flexShrink: 1 },
 });
 
-/** Maximum number of recent players to offer. */
+/** Maximum number of players to suggest. */
 const maxPlayers = 5;
 
 async function recentPlayers() {
@@ -31,8 +31,8 @@ async function recentPlayers() {
 }
 
 /**
- * Lets the user choose which recent players to notify of an order. The chat receives the chosen players
- * through `addChatEvent`.
+ * Suggests players whom the user has recently played with, and lets the user choose which of them to notify
+ * of an order. The chat receives the chosen players through `addChatEvent`.
  */
 export const AddPlayerPrompt = observer(() => {
   const [players, setPlayers] = useState<Profile[]>([]);

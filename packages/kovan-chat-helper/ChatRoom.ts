@@ -24,8 +24,8 @@ import type {
 } from './types';
 
 /**
- * Minimum number of rows to load at a time. If the new rows don't fill the screen, the list won't request
- * more by itself.
+ * Minimum number of messages to load at a time. They have to fill the screen: otherwise, the list won't
+ * request more by itself.
  */
 const minRows = 20;
 
@@ -40,7 +40,7 @@ export abstract class ChatRoom implements Room {
   readonly userId = String(rootStore.stadiumManager.info.user_id ?? '');
   /** Parameters added to every request that the app sends while the room is open. */
   abstract readonly requestParams: object;
-  /** Renderers for the platform's own message types. */
+  /** Renderers for the platform's own message types, such as notices and red packets. */
   abstract readonly renderers: Renderers;
   /** The name shown for messages from the venue. */
   managerName = '';
@@ -104,8 +104,8 @@ export abstract class ChatRoom implements Room {
   }
 
   /**
-   * Shows the messages that the app already has, then joins the conversation and loads new ones. Rejects with
-   * a `Failure` whose message can be shown to the user.
+   * Shows the messages that the app already has, then joins the conversation and loads newer messages.
+   * Rejects with a `Failure` whose message can be shown to the user.
    */
   async join(sessionId: string) {
     this.failure = undefined;

@@ -109,8 +109,8 @@ export class JoinedConversation {
   /** Messages that others wrote since the user last read the conversation, newest first. */
   @computed get unReadMessages(): ImMessage[] {
     const marks = this.attributes.__lastReadAt__;
-    // If others have read this conversation but the user never has, the user has just joined. Earlier
-    // messages aren't treated as unread.
+    // Don't report earlier messages as unread to a user who has just joined. That is the case if others have
+    // read this conversation but this user never has.
     if (marks && !marks[this.userId]) return [];
     const readAt = marks ? dayjs(marks[this.userId]).valueOf() : 0;
     const isUnread = ({ from, createdAt }: ImMessage) => from !== this.userId && createdAt > readAt;

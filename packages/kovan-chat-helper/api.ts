@@ -2,8 +2,8 @@ import { createNew } from 'kovan-util/api';
 import { requestMakersFor } from 'kovan-util/service';
 
 /**
- * HTTP client for the players' servers, with its own base URL and token. It neither shows errors nor signs
- * the user out: callers handle both.
+ * HTTP client for the players' servers, the backend of the players' own app. It has its own base URL and
+ * token. It neither shows errors nor signs the user out: callers handle both.
  */
 export const chatClient = createNew();
 

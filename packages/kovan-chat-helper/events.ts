@@ -17,8 +17,8 @@ const createEvent = <Args extends unknown[] = any[]>(name: string) =>
   ] as const;
 
 /**
- * Events that notify an open chat of changes made elsewhere. Chats listen to them through the functions
- * below.
+ * Events that notify an open chat of changes made elsewhere in the app. Chats listen to them with the
+ * functions below, such as `onRefreshMemberList`.
  */
 export const [addRefreshMemberList, removeRefreshMemberList, emitRefreshMemberList] =
   createEvent<[]>('chat_member_list_refresh');
@@ -38,7 +38,7 @@ export const [addChatEvent, removeChatEvent, emitChatEvent] =
   createEvent<[{ type: 'updateMembers'; value: Profile[] }]>('chatEvent');
 
 export const TYPE_REFRESH_UN_READ_MESSAGE_COUNT = 'unread_message_count';
-/** Each conversation has its own event. */
+/** Returns the three functions for the event of one conversation. Each conversation has its own event. */
 const unreadCountEvent = (id: Id) => createEvent<[]>(`${TYPE_REFRESH_UN_READ_MESSAGE_COUNT}_${id}`);
 export const addRefreshUnReadMessageCountEvent = (id: Id, handler: () => unknown) =>
   unreadCountEvent(id)[0](handler);

@@ -1,4 +1,7 @@
-/** Types of messages that the platform posts in a room: the values of the attributes `type` and `status`. */
+/**
+ * Types of the messages that the platform posts in a room. A message has them in its attributes `type` and
+ * `status`.
+ */
 export const CUSTOM_MESSAGE_TYPES = {
   CLUB_INFO: 'club_info',
   CLUB_INVITE_PLAY_BALL: 'club_invite_play_ball',
@@ -14,5 +17,5 @@ export const MESSAGE_TYPE_ENTER = 'enter';
 export const MESSAGE_TYPE_FORBIDDEN_MANAGER = 'manager_forbidden';
 export const MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER = 'remove_manager_forbidden';
 
-/** User id of the platform itself. */
+/** The user id with which the platform itself sends notices and red packets. */
 export const SYSTEM_USER_ID = 10000;

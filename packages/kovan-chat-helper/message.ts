@@ -116,6 +116,6 @@ const customerService = 3;
 export const isCustomerServiceByMessage = (message: ImMessage) =>
   [message.attrs.user_type, senderData(message).user_type].some((type) => Number(type) === customerService);
 
-/** Returns the name that customer service used in this message. */
+/** Returns the name under which customer service sent this message. */
 export const customerServiceName = (message: ImMessage) =>
   textOf(message.attrs.user_type_name) || textOf(senderData(message).user_type_name);

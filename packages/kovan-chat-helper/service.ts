@@ -61,7 +61,7 @@ export const chatService = {
     retryTime: 3,
   })).returns<TalkGroupInfo | null>(),
   /**
-   * Makes the platform announce in the room that someone has entered: the venue ("b") or a player ("c").
+   * Makes the servers announce in the room who has entered: the venue (`fromSource` "b") or a player ("c").
    * `reason` says why.
    */
   getSystemEnter: get(
@@ -106,7 +106,10 @@ export const chatService = {
     page_size: pageSize,
     search_key: searchKey,
   })).returns<Profile[] | null>(),
-  /** Invites players to an order. Resolves to a record with their user ids. */
+  /**
+   * Invites players to an order by their mobile numbers. Resolves to a record whose values are their user
+   * ids.
+   */
   postBillInviteUsers: post('bill/invite', (id: string, mobiles: (string | undefined)[]) => ({
     id,
     mobiles: mobiles.map(digits),
@@ -121,7 +124,7 @@ export const chatService = {
   getRencentPlayerList: get('user/list-recent-play-with', (limit = 10) => ({ limit })).returns<
     Profile[] | null
   >(),
-  /** Resolves to the uploaded contacts who are players on the platform. */
+  /** Resolves to the uploaded contacts who are registered as players. */
   getContactList: get('user/list-by-contacts').returns<Profile[] | null>(),
   postUploadContact: post('user-contact/save', (contacts: Invitee[]) => ({ contacts }), jsonBody, true),
 };

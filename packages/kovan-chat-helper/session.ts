@@ -19,7 +19,7 @@ export function setParams(params: object = {}, clear = false) {
 
 export const clearParams = () => setParams({}, true);
 
-/** Adds the parameters of the room on top to every request. */
+/** Adds the topmost room's parameters to every request, instead of those of the previous room. */
 function apply() {
   const params = rooms.at(-1)?.requestParams;
   clearParams();

@@ -6,7 +6,7 @@ const sourceOfClient: Record<string, string> = { kovanstadium: 'b', vivizeridod:
 export const appSource = () => sourceOfClient[rootStore.club?.client ?? ''] ?? '';
 
 /**
- * Whether this is the players' app. It uses the same chats, but players see different things in them and have
- * different permissions.
+ * Whether this code runs in the players' app. Players use the same chats, but see different things in them
+ * and have different permissions.
  */
 export const isPlayersApp = () => (rootStore.club?.client ?? 'kovanstadium') !== 'kovanstadium';

@@ -59,7 +59,7 @@ export interface ImMessage {
   status?: 'send' | 'failed';
   /** Id of the user who is shown as the sender. */
   from: string;
-  /** The signed-in user. */
+  /** The signed-in user, not the sender. */
   user: { id: string };
   attrs: CustomMessageAttrs;
   text?: string;
@@ -96,8 +96,8 @@ export type Renderer = (row: MessageRowProps) => ReactNode;
 export type Position = 'left' | 'right' | 'center';
 
 /**
- * A room's renderers for the platform's own message types, keyed by "type.subtype" or just "type". Messages
- * with a renderer in `center` have no avatar.
+ * A room's renderers for the platform's own message types, such as notices and red packets, keyed by
+ * "type.subtype" or just "type". Messages with a renderer in `center` have no avatar.
  */
 export interface Renderers {
   center?: Record<string, Renderer>;

@@ -110,7 +110,7 @@ export function ActionButton({
       onPressOut={() => setDown(false)}
       aria-busy={busy}
       {...props}
-      // A busy button isn't disabled, because it would lose the keyboard focus.
+      // Don't disable a busy button, because it would lose the keyboard focus. Remove its handlers instead.
       {...((busy || disabledPress) && {
         to: undefined,
         action: undefined,

@@ -22,9 +22,11 @@ export interface BottomBarProps
   onMissing?: () => unknown;
   /** An outlined button before the main one. */
   other?: Pick<ActionButtonProps, 'busy' | 'disabled' | 'onPress'> & { text: string };
-  /** Label above the amount that says what the amount is for. */
+  /** Text above the amount in `children`: what the amount is for. */
   note?: string;
-  /** The amount. Shown beside the button or, if there is an `other` button, above both. */
+  /**
+   * Usually an amount of money. Shown beside the main button or, if there is an `other` button, above both.
+   */
   children?: ReactNode;
 }
 
@@ -38,8 +40,8 @@ const styles = createStyle({
 });
 
 /**
- * Number of characters that fit on a line beside the button. Longer text gets a smaller font, which fits one
- * more character and avoids a line break inside a word.
+ * Number of characters of the `missing` text that fit on a line beside the button. Longer text gets a smaller
+ * font, which fits one more character and avoids a line break inside a word.
  */
 const charactersPerLine = 11;
 

@@ -8,7 +8,7 @@ import { isButton, type PressProps, press } from './press';
 import { boxRules } from './rules';
 import { styledProps } from './styledProps';
 
-/** A number of design units, or a string that is used as is ("50%"). */
+/** A number of design units (the screen is 750 wide), or a string that is used as is ("50%"). */
 export type Size = number | `${number}%` | 'auto';
 
 /** Size and layout of a box. Sizes are in design units. */

@@ -11,7 +11,7 @@ export const { floating } = createStyle({
   floating: { borderRadius: 32, boxShadow: `0 ${getSize(24)}px ${getSize(64)}px rgba(0,0,0,0.32)` },
 });
 
-/** Avoids a single character on the last line, where the platform supports it. */
+/** Avoids a single character on the last line, in browsers that support it. */
 export const balanced = { textWrap: 'balance' } as TextStyle;
 
 const styles = createStyle({

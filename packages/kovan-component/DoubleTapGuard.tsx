@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { TouchBlocker } from './TouchBlocker';
 
-/** How long to block all touches while the new content is still moving, in milliseconds. */
+/** How long to block all touches while newly opened content moves into place, in milliseconds. */
 const fullCoverMs = 250;
 /**
  * Maximum time between a touch and what it opens, in milliseconds. Content that appears later was opened by

@@ -13,7 +13,7 @@ interface SealProps {
   textSize?: number;
 }
 
-/** A round stamp, such as 已拒绝, on a card that isn't valid. */
+/** A round stamp with a short text, such as 已拒绝 or 示例, on top of a card. */
 export const Seal = ({
   outerWidth = 130,
   outerColor = '#A4B1F9',

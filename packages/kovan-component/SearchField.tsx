@@ -15,7 +15,7 @@ interface SearchFieldProps extends Omit<TextInputProps, 'style'>, Pick<BoxProps,
 const styles = createStyle({
   field: { height: 88, paddingLeft: 28, paddingRight: 20 },
   pill: { position: 'absolute', top: 4, bottom: 4, left: 0, right: 0, borderRadius: 40 },
-  // Without a position, a browser draws the input beneath the pill.
+  // Without a `position`, a browser draws the input beneath the pill.
   input: { position: 'relative' },
 });
 

@@ -4,7 +4,7 @@ import { Switch } from './toggles';
 
 interface SwitchRowProps extends ItemProps {
   enable?: boolean;
-  /** True while a change is being saved. Taps are ignored during that time. */
+  /** Whether a change is being saved. Taps are ignored during that time. */
   busy?: boolean;
   onChange: (enable: boolean) => unknown;
 }

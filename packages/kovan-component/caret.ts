@@ -1,6 +1,6 @@
 import type { TextInput, TextInputChangeEvent } from 'react-native';
 
-/** Returns the cursor position after a change, if the platform reports it. */
+/** Returns the cursor position after a change, if the event includes it. */
 export const caretOf = ({ nativeEvent }: TextInputChangeEvent): number | undefined =>
   (nativeEvent as { selection?: { end: number } }).selection?.end;
 

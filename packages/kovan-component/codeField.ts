@@ -13,7 +13,7 @@ interface Field {
 export const FieldContext = createContext<Field | undefined>(undefined);
 
 /**
- * For a button that sends an SMS code. Returns the input in the same row, and marks it as the input for the
+ * Returns the input in the same row as a button that sends an SMS code, and marks it as the input for the
  * code.
  */
 export function useCodeField() {

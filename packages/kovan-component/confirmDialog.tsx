@@ -41,7 +41,7 @@ interface CommonProps
   confirmTextColor?: Color;
   /** For destructive actions: the main button and the text below the title are red. */
   danger?: boolean;
-  /** True while the confirmed action is running. */
+  /** Whether the confirmed action is running. */
   busy?: boolean;
   footerVisible?: boolean;
   /** Shown below the buttons. */

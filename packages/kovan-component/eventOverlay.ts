@@ -4,8 +4,8 @@ import { useEffect, useState } from 'react';
 const tokensByName = new Map<string, object[]>();
 
 /**
- * Calls `open` when the event `name` is emitted, and `close` when the event with the suffix ".close" or
- * ".hide" is. If several listeners share a name, only the latest one opens. Returns a function that removes
+ * Calls `open` when the event `name` is emitted, and `close` when `name` with the suffix ".close" or ".hide"
+ * is emitted. If several listeners share a name, only the latest one opens. Returns a function that removes
  * the listener.
  */
 export function listenOverlay(name: string, open: (...values: any[]) => void, close: () => void) {
@@ -29,8 +29,8 @@ export function listenOverlay(name: string, open: (...values: any[]) => void, cl
 }
 
 /**
- * State of an overlay that opens when the event `name` is emitted. `values` are the event's arguments. They
- * are kept while the overlay closes.
+ * Returns the state of an overlay that opens when the event `name` is emitted. `values` are the event's
+ * arguments. They are kept while the overlay closes.
  */
 export function useEventOverlay<Values extends unknown[]>(name: string) {
   const [state, setState] = useState({ visible: false, values: [] as unknown[] as Partial<Values> });

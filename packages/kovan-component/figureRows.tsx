@@ -13,7 +13,7 @@ export interface FigureProps extends ItemProps {
 }
 
 /**
- * Creates two row components from `Item`. The new `Item` shows a title and a large figure, both in the font
+ * Creates two row components from `Item`. The new `Item` shows a title and a large value, both in the font
  * `family`. `CustomItem` is a plain row without an arrow.
  */
 export function figureRows(Item: ComponentType<ItemProps>, family?: string) {

@@ -2,8 +2,8 @@ import type { RefObject } from 'react';
 import type { PressableProps, View, ViewProps } from 'react-native';
 
 /**
- * Props for content that can be covered, for example by a dialog. While `isCovered` is true, screen readers
- * skip it.
+ * Returns props for content that can be covered, for example by a dialog. While `isCovered` is true, screen
+ * readers skip it.
  */
 export const inertIf = (isCovered: boolean): ViewProps => ({
   // Otherwise, the phone would remove and re-add the view's content whenever `isCovered` changes.
@@ -18,7 +18,9 @@ export const useFocusTrap = (_dialog: RefObject<View | null>) => {};
 /** In browsers, focuses a screen that comes to the front. On phones, screen readers do so by themselves. */
 export const useScreenFocus = (_screen: RefObject<View | null>, _isInFront: boolean) => {};
 
-/** Adapts a button's props to the platform's screen readers. */
+/**
+ * In browsers, translates a button's props into those that exist there. On phones, returns them unchanged.
+ */
 export const accessibleButtonProps = (props: PressableProps) => props;
 
 /** Props for a button beside an input: pressing the button keeps the focus in the input. */

@@ -24,7 +24,7 @@ import { useTypedText } from './typedText';
 export interface TextInputProps
   extends Omit<NativeProps, 'defaultValue' | 'value' | 'onChange' | 'style'>,
     BlurChecks {
-  /** The current text. If the parent changes what was typed, the input shows the changed text. */
+  /** The current text, despite the name: if the parent changes it, the input shows the new text. */
   defaultValue?: string | number | null;
   onChange?: (text: string) => void;
   /** Formats the text as it is typed, before it is passed to `onChange`. An example is `mobileFilter`. */

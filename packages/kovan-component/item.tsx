@@ -162,8 +162,8 @@ export const ItemRadio = ({ checked, ...props }: RadioProps) => (
   />
 );
 
-/** `ItemPlus` shows a title and a large figure. `CustomItemPlus` is a plain row without an arrow. */
+/** `ItemPlus` shows a title and a large value. `CustomItemPlus` is a plain row without an arrow. */
 export const { Item: ItemPlus, CustomItem: CustomItemPlus } = figureRows(Item);
 
-/** Like `ItemPlus` and `CustomItemPlus`, but in the font for figures. */
+/** Like `ItemPlus` and `CustomItemPlus`, but in the font for numbers. */
 export const statRows = figureRows(Item, 'DINAlternate-Bold');

@@ -4,7 +4,10 @@ import { Keyboard, type NativeMethods } from 'react-native';
 
 const noKeyboard = { top: Number.POSITIVE_INFINITY, coveredHeight: 0 };
 
-/** iPhones report the keyboard when it starts to move and again when it has stopped, Android only once. */
+/**
+ * iPhones send both events: when the keyboard starts to move, and when it has stopped. Android sends only the
+ * second one.
+ */
 const showEvents = ['keyboardWillShow', 'keyboardDidShow'] as const;
 const hideEvents = ['keyboardWillHide', 'keyboardDidHide'] as const;
 
@@ -19,7 +22,7 @@ export function useKeyboardCover(viewOf: () => Pick<NativeMethods, 'measureInWin
   const measure = () => {
     const top = keyboardTop.current;
     if (top === noKeyboard.top) return setKeyboard(noKeyboard);
-    // If the system has made the window smaller, the view ends above the keyboard, and nothing is covered.
+    // `coveredHeight` is 0 if the system has made the window smaller: the view then ends above the keyboard.
     viewOf()?.measureInWindow((_x, y, _width, height) => {
       setKeyboard({ top, coveredHeight: Math.max(0, y + height - top) / screenScale });
     });

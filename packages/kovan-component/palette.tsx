@@ -23,8 +23,8 @@ export function isDark(color?: Color) {
 }
 
 /**
- * Sets the background colour that its children adapt to. Needed if the colour comes from a style or an image,
- * which isn't detected.
+ * Tells its children which background colour they are on, without drawing it. Needed if the colour comes from
+ * a style or an image, which isn't detected.
  */
 export function Backdrop({ color, children }: { color?: Color; children?: ReactNode }) {
   const outer = useOnDark();

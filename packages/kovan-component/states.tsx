@@ -110,8 +110,8 @@ export function Failed({ failure, onRetry, style }: RetryProps & { failure?: unk
 }
 
 /**
- * A loading indicator for content whose layout isn't known yet. If the labels are known, show them with a
- * `Skeleton` for each figure instead.
+ * A loading indicator for content whose layout isn't known yet. If the labels are known, show them instead,
+ * with a `Skeleton` in place of each value.
  */
 export function Loading({ text = '加载中...', style }: StyleProps & { text?: string }) {
   const palette = usePalette();

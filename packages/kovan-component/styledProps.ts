@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet } from 'react-native';
 import type { Rules } from './rules';
 
 /**
- * Props that must be strings: Android crashes otherwise. A name that consists of digits may arrive as a
+ * Props that must be strings: Android crashes otherwise. A label that consists of digits may arrive as a
  * number.
  */
 const labels = ['accessibilityLabel', 'aria-label'];

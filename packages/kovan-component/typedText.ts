@@ -21,8 +21,8 @@ function mapCaret(shown: string, typed: string, caret: number): number {
 }
 
 /**
- * Keeps an input's text as typed until `given` changes. Preserves the cursor position when the text is
- * reformatted.
+ * Keeps the text of an input as the user typed it, until the parent passes another `given`. Preserves the
+ * cursor position when the text is reformatted.
  */
 export function useTypedText(given: string, format?: (text: string) => string) {
   const input = useRef<TextInput>(null);

@@ -12,7 +12,7 @@ const white = { backgroundColor: colors.white };
 
 export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebViewProps) {
   const [failedUrl, setFailedUrl] = useState<string>();
-  // Also called for HTTP errors: otherwise `onScrollToEnd` would report the short error page as read.
+  // Also called for HTTP errors: otherwise, the server's short error page would count as scrolled to its end.
   function fail() {
     setFailedUrl(url);
     onLoadEnd?.();

@@ -41,8 +41,9 @@ function nameOf({ familyName, givenName }: PhoneBookEntry) {
 }
 
 /**
- * Converts phone book entries to contacts. Keeps only mainland mobile numbers, each only once, with the name
- * from the first entry that has it. The table of initials is large, so it is loaded on first use.
+ * Converts phone book entries to contacts. Keeps only mobile numbers of mainland China, each only once, with
+ * the name from the first entry that has it. The table of pinyin initials is large, so it is loaded on first
+ * use.
  */
 export async function filter_contact(
   entries: PhoneBookEntry[],
@@ -71,7 +72,10 @@ export function getContactsByWords(records: ContactRecord[]): ContactsByLetter {
   return byLetter;
 }
 
-/** Returns the sections with the contacts whose name, initials (in capitals) or number contains `text`. */
+/**
+ * Returns the sections with the contacts whose name, pinyin initials or number contains `text`. Initials
+ * match only in capitals.
+ */
 export function getContactForSectionList(byLetter: ContactsByLetter = {}, text = ''): Section[] {
   const matches = ({ localName, pinyin, mobile }: ContactRecord) =>
     localName.includes(text) || pinyin.includes(text) || mobile.includes(text);

@@ -9,14 +9,13 @@ export const IsHighlightCopy = createContext(false);
 export interface IntroProps
   extends Pick<ViewProps, 'style'>,
     Omit<IntroStepRecord, 'html' | 'refTarget' | 'isOnDark'> {
-  /** One or more groups, as an array or separated by commas. */
+  /** The tours that the control belongs to: one or more group names, as an array or separated by commas. */
   group: string | string[];
   step: number;
   /** Index of this control, if the step highlights several. */
   multi_step?: number;
   redirection?: IntroStepRecord['direction'];
   wapperInnerElement?: ReactNode;
-  /** Called with the control's layout. */
   measureCallback?: (layout: LayoutRectangle) => unknown;
   children?: ReactNode;
 }

@@ -79,7 +79,7 @@ const defaultOptions = {
 
 const atOnce = (go: () => void) => go();
 
-/** A tour of the controls that `Intro` had registered for the group when the tour was created. */
+/** A tour through the steps that `Intro` had registered for `group` when the tour was created. */
 export class IntroManage {
   opts: IntroOptions & typeof defaultOptions;
   readonly groupName: string;

@@ -32,6 +32,6 @@ export const contents = {
   StadiumVipContent: '查看会员卡',
   StadiumDateContent: '选择日期',
   StadiumTimeContent: '选择开始和结束时间',
-  // In the side drawer
+  // This control is in the side drawer.
   MyPlayGuideContent: '在这里可以重新播放使用指引',
 };

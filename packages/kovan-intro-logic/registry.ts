@@ -48,7 +48,7 @@ export function register(groups: string[], step: number, record: IntroStepRecord
   return () => {
     for (const group of groups) {
       const records = groupMap[group]?.[step];
-      // Another screen may have registered its own control here in the meantime.
+      // Delete only this control: another screen may have registered its own here in the meantime.
       if (records?.[index] === record) delete records[index];
     }
   };

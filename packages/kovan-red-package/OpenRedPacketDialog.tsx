@@ -42,7 +42,7 @@ async function receive(shared: SharedPacket, userId: number) {
       // they may have opened the packet on another phone.
       if (failure && !shared.model.isReceived) throw failure;
     },
-    // Suppress the error message if nothing is left, because the dialog itself shows that.
+    // Show no error message if nobody can receive a share any more, because the dialog itself says so.
     onRefused: () => shared.model.isFinished,
   });
   showDetails(shared.model);

@@ -66,7 +66,7 @@ export const redPacketService = {
     red_packet_id,
     stadium_id,
   })),
-  /** Returns the received shares, the fastest first. Without a page, returns all of them. */
+  /** Returns the received shares, the fastest first. If `page` isn't set, returns all of them. */
   getRedPacketReceipts: get(
     'red-packet/member-record',
     typedParams<{ red_packet_id: number; stadium_id: number } & Partial<Page>>,

@@ -124,7 +124,9 @@ export class Availability extends Choice {
     return grounds.filter(({ id }) => this.canBeOrdered(id));
   }
 
-  /** Returns the court's price in fen, or "-" while it is unknown. */
+  /**
+   * Returns the court's price in fen, or "-" until a start and an end are chosen and the price has loaded.
+   */
   getGroundPrice(groundId: number | string = 0): number | string {
     return this.showToast() ? '-' : (this.can_booking_grounds[groundId]?.real_fee ?? '-');
   }

@@ -8,11 +8,11 @@ import { hourOf, hoursBetween, normalizeTime, type Period } from './time';
 type Day = string | Dayjs;
 
 export interface DateOptions {
-  /** Moves the chosen start and end to the new day. */
+  /** If true, also moves the chosen start and end to the new day. */
   hourFromStartTime?: boolean;
   /** Lead time in hours. Defaults to `prev_hours`, which is in minutes. */
   prevHour?: number;
-  /** If the booking starts in the current hour, also moves its end to the end of that hour. */
+  /** If true and the booking starts in the current hour, also moves its end to the end of that hour. */
   forceToCurrentHour?: boolean;
   isSupportHalfTime?: boolean | number;
 }

@@ -43,9 +43,10 @@ interface WeekFetchOptions extends FetchOptions {
 
 /**
  * Loads what can be booked. If a request fails, the call still resolves, and `hour_state` or `ground_state`
- * is `STATE_FAILED`. If another venue, day or period is chosen while a request is running, its response is
- * dropped and the call rejects without a message. This stops the caller, which would otherwise continue with
- * the data of the newer choice.
+ * is `STATE_FAILED`.
+ *
+ * If another venue, day or period is chosen while a request is running, its response is dropped and the call
+ * rejects without a message. Otherwise, the caller would continue with the data of the newer choice.
  */
 export class Base extends Availability {
   protected requests?: EngineRequests;

@@ -6,9 +6,9 @@ const minuteOf = (time: Dayjs) => time.hour() * 60 + time.minute();
 const hourAfter = (time: Dayjs) => time.startOf('hour').add(1, 'hour');
 
 /**
- * Moves a chosen period to the same time on another day. If the start would be before the end of the lead
- * time, it moves there; without a lead time, it moves to now at the earliest. With a lead time, the start is
- * then rounded down to the full hour.
+ * Moves a chosen period to the same time on another day. If that is too early, the period starts at the end
+ * of the lead time, or now if there is no lead time. With a lead time, the start is always rounded down to
+ * the full hour.
  */
 export function carryTo(day: string, { start_time, end_time }: Period, leadHours = 0): Period {
   const onDay = (minutes: number) => atHour(day, minutes / 60);
@@ -28,11 +28,14 @@ export function carryTo(day: string, { start_time, end_time }: Period, leadHours
 }
 
 /**
- * Returns the start of a booking that is being moved to `day`; the caller still has to change its date. This
- * is normally the chosen start. It is the next full hour instead if no start is chosen, if the chosen hour is
+ * Returns the start of a booking that is being moved to `day`. The result may still have another date, which
+ * the caller has to change.
+ *
+ * Normally, this is the chosen start. It is the next full hour if no start is chosen, if the chosen hour is
  * already over on `day`, or if the start is in the last five minutes of the current hour. For any other start
- * in the current hour, `hourEnd` is the end of that hour. With a lead time, the end of the lead time takes
- * the place of the current time in all these rules.
+ * in the current hour, `hourEnd` is the end of that hour: the caller can end the booking there.
+ *
+ * With a lead time, the end of the lead time counts as the current time.
  */
 export function startFor(day: string, start_time: string, leadHours = 0) {
   const earliest = earliestStart(leadHours);

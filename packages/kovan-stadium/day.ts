@@ -34,8 +34,8 @@ const isOffered = ({ price_type, price_types }: SlotReply, requestedType: number
   Number(price_type ?? requestedType) === requestedType || (price_types?.length ?? 1) !== 1;
 
 /**
- * Returns a function that checks whether a slot is over. The current slot is over shortly before its end,
- * because it can't be booked any more.
+ * Returns a function that checks whether a slot is over. The current slot counts as over shortly before its
+ * end, because no booking can start in it any more.
  */
 function createIsOver(now: Dayjs) {
   const time = now.valueOf();

@@ -56,8 +56,8 @@ type Kind = keyof typeof kinds;
 const engines = new Map<string, Base>();
 
 /**
- * Returns the engine of the given kind. All screens share it, so each screen must set everything it relies on
- * when it opens.
+ * Returns the engine (a `Base`) for the given kind of booking. All screens share it, so each screen must set
+ * everything it relies on when it opens.
  */
 export function stadium_api(kind: Kind): Base;
 export function stadium_api(kind?: string): Base | undefined;

@@ -13,7 +13,7 @@ export type Close = (next?: FollowUp) => void;
 export interface AlertConfig {
   state: boolean;
   withHideMask: boolean;
-  /** Shows one button instead of two. */
+  /** Whether the dialog has one button instead of two. */
   isAlert: boolean;
   contentCenter: boolean;
   title: ReactNode;
@@ -21,7 +21,7 @@ export interface AlertConfig {
   contentText: ReactNode;
   confirmText: string;
   confirmTextColor?: string;
-  /** For a destructive action: makes the confirm button red. */
+  /** Whether the action is destructive. The confirm button is then red. */
   danger?: boolean;
   cancelText: string;
   cancelTextColor?: string;
@@ -32,13 +32,13 @@ export interface AlertConfig {
   backWithCancel: boolean;
   /** Whether cancelling closes the dialog. */
   canCancel: boolean;
-  /** Keeps the dialog open when another screen opens. */
+  /** Whether the dialog stays open when another screen opens. */
   keepOpen?: boolean;
   cancelCallback?: () => unknown;
   footerVisible: boolean;
   /** Shown below the buttons. */
   footerSuffix?: ReactNode;
-  /** Shows a close icon below a dialog with two buttons. */
+  /** Whether to show a close icon below a dialog with two buttons. */
   withClose: boolean;
   withCloseCancelCallback?: boolean;
   /** Shown below the message. */
@@ -169,7 +169,7 @@ export class AlertBase extends Base {
     else close();
   }
 
-  /** Runs `work`. The dialog that started it can't be cancelled until it ends. */
+  /** Runs `work`. Until it ends, the dialog that started it can't be cancelled. */
   async blockCancelWhile<T>(work: () => Promise<T>): Promise<T> {
     this.isBusy = true;
     try {

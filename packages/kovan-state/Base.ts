@@ -120,11 +120,13 @@ export class Base<Info extends object = object, Row = unknown> {
   }
 
   /**
-   * Sends a change to the servers; every change should go through here. Only one change with the same name
-   * runs at a time, and `loading(name)` is true while it does. Reports failures to the manager, and also
-   * success if there is a `successText` or a `repeatGuard`. With a `repeatGuard`, asks before repeating a
-   * change that got no response. Rejects unless the change succeeded and the manager is still on the same
-   * screen.
+   * Sends a change to the servers. Every change should go through here.
+   *
+   * Only one change with the same name runs at a time, and `loading(name)` is true while it does. The manager
+   * sees a message if the change fails, and also if it succeeds and there is a `successText` or a
+   * `repeatGuard`. With a `repeatGuard`, they are asked before a change that got no response is repeated.
+   *
+   * Rejects unless the change succeeded and the manager is still on the same screen.
    */
   sendChange<Reply>(name: string, change: Change<Reply>): Promise<Reply> {
     return markHandled(runChange(this, name, change));

@@ -41,7 +41,8 @@ export class RecordForm<Form extends object> extends FormBase<Form> {
       ...change,
       send: () => this.saving(send()),
       onSuccess: (reply) => {
-        // If the response was lost, but the servers turned out to have the change, `sent` is still set.
+        // `sent` is still set if the response was lost, but the servers turned out to have the change. It is
+        // then the saved record.
         if (this.sent) Object.assign(this, { known: this.sent, sent: undefined });
         return onSuccess?.(reply);
       },

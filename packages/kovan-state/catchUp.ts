@@ -44,7 +44,7 @@ const changedRows = (list: unknown, before: unknown) =>
 const ask = (question: AskOptions) =>
   confirm({ ...question, backWithCancel: false, onHardwareBackPress: () => Boolean(alert().hide()) });
 
-/** Wraps the request that saves `sent`. Updates `form` with what the servers then have, or may have. */
+/** Wraps the request that saves `sent`. Updates `known` and `sent` of `form` according to the outcome. */
 export async function saving<Data, Reply>(
   form: SavedRecord<Data>,
   sent: Data,

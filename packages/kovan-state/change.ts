@@ -24,8 +24,10 @@ export interface Change<Reply> {
   /**
    * Message of the toast that appears once the servers have the change. By default, changes with a
    * `repeatGuard` show a standard message, and others show none. Pass '' if the success is visible in another
-   * way. A function can return false if the response requires another step first, such as a payment: nothing
-   * has been done yet, so no toast appears.
+   * way: no toast appears then.
+   *
+   * A function can return false if the response requires another step first, such as a payment: nothing has
+   * been done yet, so no toast appears.
    */
   successText?: string | ((reply: Reply) => string | false);
   /**
@@ -60,8 +62,8 @@ const waitBriefly = <T>(work?: Promise<T>) =>
 const staleFailure = () => new Failure('', { stale: true });
 
 /**
- * Whether a server error comes with a reason. That reason is shown, although the server may have made the
- * change.
+ * Whether a server error comes with a reason. If so, the manager sees that reason, not the message that the
+ * outcome is unclear, although the server may have made the change.
  */
 const hasReason = ({ isServerError, message }: Failure) =>
   isServerError && message !== '' && message !== networkBrokenText;
@@ -79,7 +81,7 @@ export async function runChange<Reply>(
   const readAgain = () => ignoreFailure(Promise.resolve().then(reload));
   /** Result of the previous attempt, if its response was lost but the servers have the change. */
   let previousReply: Reply | undefined;
-  /** Whether the outcome of the previous change with this key is unknown. */
+  /** Whether the outcome of the previous change with the same `repeatGuard.key` is unknown. */
   let isPreviousUnclear = false;
   let isSent = false;
 
@@ -87,11 +89,11 @@ export async function runChange<Reply>(
     if (before && (await ifSameScreen(before())) === false) throw staleFailure();
     if (!repeatGuard) return;
     isPreviousUnclear = Boolean(await ifSameScreen(pending?.isUnclear()));
-    // Don't search if there is a `readBefore`: there may be several such records, and it would be unclear
-    // which of them the previous attempt created.
+    // Look for the record that the previous attempt may have created, unless there is a `readBefore`: there
+    // may then be several similar records, and it would be unclear which of them is from that attempt.
     if (isPreviousUnclear && !repeatGuard.readBefore) previousReply = await ifSameScreen(findExisting());
-    // True if the previous change succeeded after the manager had left this screen. A matching record on the
-    // servers then comes from that change, not from this one. So don't search for one: only ask.
+    // Whether the previous change succeeded after the manager had left this screen. If so, only ask, and
+    // don't look for a record on the servers: it would be from that change, not from this one.
     const hasSucceeded = !isPreviousUnclear && doneAfterLeaving.get(repeatGuard.key) === here;
     if (previousReply !== undefined || !(isPreviousUnclear || hasSucceeded)) return;
     if (!(await ifSameScreen(confirmRepeat(repeatGuard, hasSucceeded)))) throw staleFailure();
@@ -105,7 +107,7 @@ export async function runChange<Reply>(
     if (earlier) await ifSameScreen(waitBriefly(earlier));
     await pending?.begin();
     isSent = true;
-    // Hide the toast about the previous change.
+    // Hide the toast which says that the outcome of the previous change is unclear.
     if (toasts.text?.text === unclearText) clearTextToast();
     try {
       return await ifSameUser(send());
@@ -114,7 +116,8 @@ export async function runChange<Reply>(
       // A 403 that signs the user out is a refusal, too. It is `stale` only because another dialog informs
       // the user.
       const isRefused = isRefusal(cause) || (stale && code === 403);
-      // If the outcome of the previous attempt is unknown, it stays so: this refusal says nothing about it.
+      // This refusal says nothing about the previous attempt: if the outcome of that one is unknown, it stays
+      // so.
       if (isRefused && !isPreviousUnclear) pending?.end();
       if (isRefused || stale) throw cause;
       // Hide the toast about the broken connection, because the change may have succeeded.
@@ -157,8 +160,8 @@ export async function runChange<Reply>(
       toastUnclear();
     } else if (!onRefused?.(failure)) {
       failure.message ||= '操作失败，请稍后再试';
-      // Hide the toast about the previous change if its outcome is unclear: it would keep the new one from
-      // showing.
+      // Hide any toast which says that the outcome of the previous change is unclear: it would keep the
+      // message about this failure from showing.
       clearTextToast();
       store.rejectWith(failure);
     }

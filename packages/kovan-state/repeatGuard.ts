@@ -32,8 +32,8 @@ export interface RepeatGuard<Reply = unknown, Earlier = any> {
   findExisting?: (earlier: Earlier | undefined) => Promise<Reply | undefined>;
   /**
    * Reads the existing records just before the change is sent, so that `findExisting` can compare. Needed if
-   * there may be several such records, because finding one would then prove nothing. `findExisting` gets
-   * `undefined` if this fails.
+   * there may already be records like the new one, because finding one would then prove nothing. If this
+   * fails, `findExisting` gets `undefined`.
    */
   readBefore?: () => Promise<Earlier>;
 }

@@ -24,7 +24,6 @@ class Registry {
     delete (this as Record<string, unknown>)[name];
   }
 
-  /** Calls `setStore` on every store again. */
   setStore() {
     for (const [, store] of this.all()) store.setStore(rootStore);
   }

@@ -41,8 +41,8 @@ export interface RouteEntry<Params extends object = any> {
    */
   address?: readonly string[];
   /**
-   * Name of a parameter that must not appear in the URL. If it is set, a reload opens the screen below
-   * instead, as for a `step`.
+   * Name of a parameter that must not appear in the URL. If that parameter is set, a reload opens the screen
+   * beneath this one instead, as for a `step`.
    */
   unkept?: string;
   /** Returns the route to open instead if a link or a reload leads here but there is nothing to show. */

@@ -10,7 +10,7 @@ interface TextToast {
 
 interface LoadingToast {
   text: string;
-  /** What opened the toast: the run of an action, a store or a promise. */
+  /** What opened the toast: a store, a promise, or a single run of an action. */
   owner?: object;
   /**
    * Whether the toast blocks taps on the screen, so that nothing can be started twice. What the back arrow in
@@ -42,8 +42,8 @@ const connectionTexts = [noConnectionText, networkBusyText, networkBrokenText];
 /** Shows a toast. If the same text is already showing, only restarts its timer. */
 export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2) => {
   if (!text) return;
-  // Keep the toast about an unclear change: the reload after the change may fail as well, and its toast would
-  // replace this one.
+  // Keep the toast which says that a change may have been saved. The reload after the change may fail as
+  // well, and its toast would replace this one.
   if (kind === 'fail' && toasts.text?.text === unclearText) return;
   if (connectionTexts.includes(text) && toasts.text?.kind === 'success') return;
   clearTimeout(textTimer);
@@ -64,7 +64,7 @@ export const clearTextToast = action(() => {
   toasts.text = null;
 });
 
-/** Tells the manager that a change was neither confirmed nor refused. */
+/** Tells the manager that the outcome of a change is unknown: the servers may or may not have saved it. */
 export const toastUnclear = () => toast(unclearText, 'info', 4);
 
 export const openLoading = action(
@@ -100,7 +100,7 @@ export async function showLoadingIfSlow<T>(work: Promise<T>): Promise<T> {
   }
 }
 
-/** Whether a file is still being uploaded for the top page. */
+/** Whether the current screen is still uploading a file. */
 export const isUploading = () => toasts.loading?.isBlocking === 'page';
 
 /**

@@ -57,7 +57,10 @@ const measured: Measured = Object.fromEntries([
 const background = (backgroundColor: string) => ({ backgroundColor, opacity: 1 });
 const textColor = (color: string): TextStyle => ({ color, opacity: 1 });
 
-/** Style classes that screens combine with their own styles. `pdef` and `sd` are in screen units. */
+/**
+ * Style classes that screens combine with their own styles. The number in a name such as `pl20` is in design
+ * units; `pdef` and `sd` are in screen units.
+ */
 export const atoms = {
   ...measured,
   pdef: { paddingLeft: 32, paddingRight: 32 },

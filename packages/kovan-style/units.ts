@@ -11,7 +11,10 @@ export const screenWidth = appWidthIn(start);
 
 // `screenHeight` and `screenScale` change with the window: read them when they are needed, don't store them.
 export let screenHeight = Math.trunc(start.height);
-/** Window points per screen unit. Divide the distance of a finger movement by this to get screen units. */
+/**
+ * The scale at which the app is drawn, in window points per screen unit. Divide the distance of a finger
+ * movement by this to get screen units.
+ */
 export let screenScale = 1;
 
 export function setWindowScale(scale: number, height: number) {
@@ -33,12 +36,12 @@ function convert(value: number) {
 }
 
 /**
- * All whole sizes up to 1334 in screen units. They are converted once, so that style sheets and classes only
- * look them up.
+ * Maps whole sizes up to 1334 from design units to screen units. They are converted once, so that style
+ * sheets and classes only look them up.
  */
 const table = new Map(Array.from({ length: 1335 }, (_, value) => [value, convert(value)]));
 
-/** Converts design units to screen units. A value between 0 and 1 is a hairline. */
+/** Converts design units (the design is 750 wide) to screen units. A value between 0 and 1 is a hairline. */
 export const getSize = (value: number) => table.get(value) ?? convert(value);
 
 /** Converts a size as style sheets do: whole numbers up to 1334 are design units, others stay as they are. */
@@ -47,8 +50,8 @@ export const getSizeWithDesignSize = (value: number) => table.get(value) || valu
 export const getSizeWithDesignSizes = (): ReadonlyMap<number, number> => table;
 
 /**
- * Sets the design width. This only affects sizes that aren't in the table: fractions, negative ones and those
- * above 1334.
+ * Sets the width of the design, which is 750 by default. This only affects sizes that aren't in `table`:
+ * fractions, negative ones and those above 1334.
  */
 export function setBaseSize(width: number) {
   designWidth = width;

@@ -34,7 +34,7 @@ export const setName = (name = '') => {
 export const setPathCallback = (callback: (path: string[]) => string[]) => {
   pathOf = callback;
 };
-/** Starts logging. Called once the manager has accepted the privacy terms. */
+/** Starts logging. Called once the manager has accepted the privacy policy. */
 export const enableActionLog = () => {
   enabled = true;
 };

@@ -22,8 +22,8 @@ export interface ApiOptions {
   /** In milliseconds; 30 seconds by default. */
   timeout?: number;
   /**
-   * Whether a 403 with data means that a limit was exceeded. Such a response doesn't sign the user out,
-   * whatever its message says.
+   * Whether a 403 response that contains data means that a limit was exceeded. Such a response never signs
+   * the user out, whatever its message says.
    */
   limited?: boolean;
   /** Keeps parameters and response out of the debug trace, because they are personal data. */
@@ -48,7 +48,10 @@ type Transport = (url: string, init: RequestInit) => Promise<Response>;
 
 let transport: Transport = (url, init) => fetch(url, init);
 
-/** Replaces `fetch`, so that tests can use the sandbox. Without an argument, restores it. */
+/**
+ * Replaces `fetch`, so that tests can send requests to the sandbox, a stand-in for the servers. Without an
+ * argument, restores `fetch`.
+ */
 export const setTransport = (next?: Transport) => {
   transport = next ?? ((url, init) => fetch(url, init));
 };
@@ -94,7 +97,10 @@ export function createNew() {
   let onAfter: ((trace: ApiTrace) => void) | undefined;
   const results = new Map<string, ApiResultState>();
 
-  /** Whether a path is on one of the platform's own hosts. Only those get the token and the device data. */
+  /**
+   * Whether a path or URL leads to one of the platform's servers. Only those get the token and the device
+   * data.
+   */
   function isOwnHost(path: string) {
     if (!isFullUrl(path)) return true;
     const ownHosts = [
@@ -171,8 +177,8 @@ export function createNew() {
       const reply = await sendRequest(request);
       status = reply.status;
       const envelope = readEnvelope(parse(reply.text));
-      // Drop the response if the user has signed out since: the next user must not get it, nor be signed out
-      // because it refuses the previous account.
+      // Drop the response if the user has signed out since. Otherwise, the next user would get it, or be
+      // signed out because the servers refused the previous account.
       if (withToken && sentToken && sentToken !== token) throw new Failure('', { stale: true });
       if (!envelope) {
         // Other hosts respond in any format, so accept every status below 400 as a success.
@@ -189,7 +195,7 @@ export function createNew() {
       const isLimitExceeded = options.limited && failure.data;
       const isSignedOut =
         failure.code === 403 && !isLimitExceeded && isSameSession && failure.message.includes('账号');
-      // If the handler informs the user, the failure shows no message of its own.
+      // If `onLogout` informs the user, remove the failure's own message, so that it isn't shown as well.
       if (isSignedOut && onLogout(failure.message)) Object.assign(failure, { message: '', stale: true });
       throw failure;
     }

@@ -80,7 +80,7 @@ export const now = (): Dayjs => dayjs(read());
 
 const dayOfNow = () => now().format('YYYY-MM-DD');
 
-/** The date that `today` last returned to its observers. Empty while there are none. */
+/** The date that `today` last returned to its observers. Empty while nothing observes `today`. */
 let observedDay = '';
 let timer: ReturnType<typeof setTimeout> | undefined;
 

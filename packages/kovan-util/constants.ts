@@ -42,7 +42,10 @@ export const EQUIPMENT_MAIN_UPS = 4;
 export const EQUIPMENT_MAIN_VIDEO_CAMERA_SERVER = 5;
 export const EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL = 6;
 
-/** Items of the AI project: video signing of the investment agreement, acceptance video. */
+/**
+ * Two items of a venue's upgrade to an AI venue: signing the investment agreement on video, and the
+ * acceptance video.
+ */
 export const PROJECT_VIDEO_SIGN_AGREE = 11;
 export const PROJECT_VIDEO_CHECK = 13;
 

@@ -6,7 +6,7 @@ type DateLike = string | number | Date | Dayjs;
 export interface HourEntry {
   hour: number;
   fullHour: string;
-  /** "HH:mm" */
+  /** The time at which the entry begins, such as "19:00". */
   format: string;
   /** Minutes left in the hour: 60, or fewer for the current hour. */
   left: number;
@@ -53,8 +53,8 @@ export const formatTime = (form: string, time: DateLike | null | undefined): str
 export const dottedDate = (time?: string): string => formatTime('YYYY.MM.DD', time);
 
 /**
- * Whether a date stands for "valid forever". This is stored as a date that is `years` years in the future.
- * Half as far ahead is enough here, because some of those years may have passed since then.
+ * Whether a date stands for "valid forever", which is stored as a date `years` years ahead. Half as many
+ * years are enough here, because some may have passed since the date was stored.
  */
 export const isUnLimit = (date: DateLike | null | undefined, years: number): boolean =>
   !isZero(date) && dayjs(date).isAfter(now().add(years * 6, 'month'));

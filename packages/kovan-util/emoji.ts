@@ -40,8 +40,8 @@ const anyEmoji = new RegExp(
 export const stringify = (text: string): string => text.replace(anyEmoji, (code) => `:${find(code)!.name}:`);
 
 /**
- * Replaces short codes with emoji. In "18:00:smile:", the second colon doesn't end a known name, so it may
- * begin one.
+ * Replaces short codes with emoji. A colon that doesn't end an emoji's name may begin one, such as the second
+ * colon in "18:00:smile:".
  */
 export function parse(text: string): string {
   const parts = text.split(':');

@@ -1,8 +1,8 @@
 import { lazyImport } from './lazyImport';
 
 /**
- * Loads the emoji table on demand. Import `./emoji` only here: a module that two screens import is loaded
- * before the home screen.
+ * Loads the emoji table on demand. Import `./emoji` only here: the bundler moves a module that several
+ * screens import into the code that loads before the home screen.
  */
 export const { load: loadEmoji, ifLoaded: emojiIfLoaded } = lazyImport(() => import('./emoji'));
 

@@ -41,7 +41,10 @@ export class Failure extends Error implements ResultFlags {
   busy = false;
   /** The response was dropped, because it belongs to a previous user or venue, or to an outdated request. */
   stale = false;
-  /** The change succeeded, but the manager had left the screen. */
+  /**
+   * Whether the change succeeded after all. The promise then rejects only because the manager has left the
+   * screen.
+   */
   hasSucceeded = false;
 
   constructor(
@@ -91,15 +94,15 @@ export function markHandled<P extends Promise<unknown>>(promise: P): P {
 }
 
 /**
- * For optional work: resolves to `undefined` if `work` fails. Failures aren't reported, except errors in the
- * code itself. Toasts that `work` shows still appear.
+ * Resolves to the result of optional work, or to `undefined` if it fails. Failures aren't reported, except
+ * errors in the code itself. Toasts that `work` shows still appear.
  */
 export const ignoreFailure = <T>(work: T | Promise<T>): Promise<T | undefined> =>
   Promise.resolve(work).catch((cause) => void Failure.from(cause));
 
 /**
- * Waits for all the work, then throws the first failure, if any. Ignores `stale` and `busy` failures: another
- * load has replaced the one that failed.
+ * Waits for all the work, then throws the first failure, if any. Ignores `stale` and `busy` failures, because
+ * another request has taken the place of the one that failed.
  */
 export async function allOf(work: unknown[]): Promise<void> {
   const outcomes = await Promise.allSettled(work);

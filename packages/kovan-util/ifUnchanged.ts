@@ -2,7 +2,8 @@ import { Failure, markHandled } from './failure';
 
 /**
  * Passes on the outcome of a request if `getState()` still returns the same value as at the start, for
- * example the same venue, day or search text. Otherwise rejects silently (`stale`).
+ * example the same venue, day or search text. Otherwise rejects with a `stale` failure, which has no message
+ * to show.
  */
 export function ifUnchanged<T>(getState: () => unknown, request: Promise<T>): Promise<T> {
   const initialState = JSON.stringify(getState());

@@ -1,6 +1,6 @@
 /**
  * Names of fields to hide completely: secrets, codes that are enough to open a door or an account, and the
- * names and numbers in an import.
+ * lists of contacts and members that a manager uploads.
  */
 const hidden =
   /^(authorization|key|cid|appsecret|stadium_vip|contacts|qr_code|user_qr|murl)$|(token|password|passworddigest|sms_?code|invite_code|openid|unionid)$/i;

@@ -29,8 +29,8 @@ export function mergeEdits<Data>(base: Data, mine: Data, now: Data, keepsNow = f
 }
 
 /**
- * Applies to `base` those changes in `sent` that have reached the servers, and returns the result. Compares
- * with `now`, the servers' current version, to find out which.
+ * Returns `base` with those changes of `sent` that have reached the servers. Compares `sent` with `now`, the
+ * servers' current version, to find out which.
  */
 export function applySaved<Data>(base: Data, sent: Data, now: Data): Data {
   return mergeSaved(plainCopy(base), plainCopy(sent), plainCopy(now));
@@ -92,7 +92,10 @@ function isSameOrder(one: Row[], other: Row[]): boolean {
 const hasAllOf = (row: Row, other: Row) =>
   compareStructural({ ...other, ...row, id: 0 }, { ...other, id: 0 });
 
-/** Gives new rows the ids of matching rows that are new in `now`: an earlier save may have added them. */
+/**
+ * Gives each row without an id the id of a matching row that only `now` has, if there is one: an earlier save
+ * may have added it.
+ */
 export function adoptIds<One extends Row>(
   rows: One[],
   now: One[],

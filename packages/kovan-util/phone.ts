@@ -8,7 +8,7 @@ const leadingPlus = /^[^\d+]*\+/;
 
 /**
  * Returns the digits of a phone number. Removes China's country code from a mobile number. Other country
- * codes are kept as 00…, so that no check accepts these numbers.
+ * codes are kept as 00…, so that validation rejects these numbers.
  */
 export const filter = (text: Text): string =>
   toHalfWidth(text)

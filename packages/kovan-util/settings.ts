@@ -5,8 +5,8 @@ export type Settings = typeof defaults;
 export type EnvironmentName = keyof Settings['environments'];
 
 /**
- * The sandbox's settings. `EXPO_PUBLIC_SANDBOX` overrides its URL, because the sandbox may run on a different
- * port, and a phone reaches it under a different host name.
+ * Settings for the sandbox, a stand-in for the servers. `EXPO_PUBLIC_SANDBOX` overrides its URL, because the
+ * sandbox may run on a different port, and a phone reaches it under a different host name.
  */
 const sandbox: Settings = process.env.EXPO_PUBLIC_SANDBOX
   ? JSON.parse(JSON.stringify(defaults).replaceAll('http://localhost:8090', process.env.EXPO_PUBLIC_SANDBOX))

@@ -28,8 +28,8 @@ export function match<Item>(
 }
 
 /**
- * Returns an author's display name. The servers may send a role's key instead, such as "coach", which is
- * translated here.
+ * Returns the display name of a comment's author. Instead of a name, the servers may send a role's key, such
+ * as "coach", which is translated here.
  */
 export function getUserNameByNameForCustomer(name: string | null | undefined, fallback = ''): string {
   if (!name) return fallback;

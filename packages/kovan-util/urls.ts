@@ -19,7 +19,10 @@ export const urlConstants = {
   DATA: withoutTrailingSlash(settings.dataHost),
 };
 
-/** Sets the data host, because a server environment may have its own. '' restores the default. */
+/**
+ * Sets `urlConstants.DATA`, the host of pictures and other files, because a server environment may have its
+ * own. '' restores the default.
+ */
 export const setDataHost = (host: string) => {
   urlConstants.DATA = withoutTrailingSlash(host || settings.dataHost);
 };

@@ -28,7 +28,7 @@ type DialogMethods = {
 };
 
 class Store extends AlertBase {
-  /** Opens a ready-made dialog, with one button if `isAlert` is set and two otherwise. */
+  /** Opens a dialog, with one button if `isAlert` is set and two otherwise. */
   ask({ isAlert, ...options }: AskOptions) {
     return isAlert ? this.tapAlertBase(options) : this.tapConfirmBase(options);
   }
@@ -87,7 +87,8 @@ class Store extends AlertBase {
   }
 
   /**
-   * Asks to confirm a purchase of platform balance. `component` is the checkbox of the top-up agreement.
+   * Asks the manager to confirm a top-up of their Kovan balance. `component` is the checkbox for the top-up
+   * agreement.
    */
   tapPlatformRechargeConfirm(component: ReactNode) {
     const { rechargePlatform, nav } = this.rootStore;

@@ -5,7 +5,10 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 // Ignore this warning: screens may take functions as parameters, because the parameters are never stored.
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
-/** Renders the simulated views of vendor SDKs. Only sandbox builds include it. */
+/**
+ * Simulates the full-screen views that vendors' SDKs open. Only included in builds for the sandbox, a
+ * stand-in for the servers.
+ */
 const SimulationOverlay: ComponentType | undefined =
   process.env.EXPO_PUBLIC_SANDBOX && require('kovan-platform/simulation/Over').Over;
 

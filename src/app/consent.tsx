@@ -33,11 +33,11 @@ function Terms({ onOpen }: { onOpen: () => void }) {
 }
 
 /**
- * Asks the manager to accept the terms. Until they are accepted, the app sends no requests, and opens no
- * other screen except the terms themselves.
+ * Asks the manager to accept the user agreement and the privacy policy. Until they are accepted, the app
+ * sends no requests, and opens no other screen except these two texts.
  *
- * The first screen calls this whenever it has the focus, so that the manager is asked again after reading the
- * terms.
+ * The first screen calls this whenever it has the focus, so that the manager is asked again after reading
+ * them.
  */
 export function askConsent() {
   const { alertOther, boot } = rootStore;

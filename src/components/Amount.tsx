@@ -8,7 +8,7 @@ import { toYuanWithFen, yuanParts } from 'kovan-util/money';
 import type { ViewStyle } from 'react-native';
 
 /**
- * A figure that may still be loading: `undefined` and null show a grey placeholder. If a missing value means
+ * A number that may still be loading: `undefined` and null show a grey placeholder. If a missing value means
  * 0, pass 0.
  */
 type FigureValue = number | string | null | undefined;
@@ -17,13 +17,13 @@ interface FigureProps extends Omit<TextProps, 'children'> {
   value: FigureValue;
   /** Digits after the value, in a smaller size. */
   decimals?: string;
-  /** Font size: 88 for the main figure, otherwise 64, 48 or 36. */
+  /** Font size: 88 for the screen's main number, otherwise 64, 48 or 36. */
   size?: number;
   fenSize?: number;
   unit?: string;
   unitSize?: number;
   unitColor?: Color;
-  /** Number of large digits that fit. A longer figure is drawn smaller, never cut off. */
+  /** Number of large digits that fit. A longer value is drawn smaller, never cut off. */
   room?: number;
 }
 
@@ -94,7 +94,7 @@ export function Amount({ fen, short, ...props }: AmountProps) {
   );
 }
 
-/** An amount in a row: "¥280.00", or "-¥84.00" with `minus`. */
+/** An amount of money, such as "¥280.00", or "-¥84.00" with `minus`. By default, smaller than an `Amount`. */
 export const Price = ({
   fen,
   minus,

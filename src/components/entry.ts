@@ -7,17 +7,17 @@ import { notOnDemoText } from '@/stores/venue/demo';
 import { switchInPlace } from '@/stores/venue/switchVenue';
 
 /**
- * What a tap on an entry does, in this order. If the venue doesn't allow the tap, the remaining steps are
- * skipped.
+ * The steps of an `Entry`, in the order of these fields. If the venue doesn't allow the tap, the remaining
+ * steps are skipped.
  */
 interface TapSteps {
   /** Labels for the action log. Logged even if the tap is blocked. */
   path?: string[];
-  /** At a demo venue, a tap only shows a toast. */
+  /** If true, a tap at a demo venue only shows a toast. */
   notOnDemo?: boolean;
   /**
-   * Blocks the tap, and shows why, if the feature is reserved for AI venues. With a number, this applies only
-   * to venues whose lock has that level.
+   * Locks the feature for venues that aren't AI venues and have `ext_setting.is_limit_ai` set: a tap then
+   * only shows a notice. If this is a number, `is_limit_ai` has to equal it.
    */
   needsAI?: boolean | number;
   act?: () => unknown;
@@ -25,8 +25,8 @@ interface TapSteps {
 }
 
 /**
- * An entry that calls `open` instead of opening the screen `to` itself. `open` is then responsible for the
- * permission check and the parameters.
+ * An `Entry` with its own function `open`, which receives the route `to`. That function has to open the
+ * screen, including the permission check and the parameters.
  */
 interface CustomNavigation {
   to?: RouteName;
@@ -34,7 +34,10 @@ interface CustomNavigation {
   open: (to: RouteName) => unknown;
 }
 
-/** An entry on a home screen. Opens the screen `to` after the permission check. */
+/**
+ * What a tile, row or button does when it is tapped. If `to` is set, it opens that screen after the
+ * permission check.
+ */
 export type Entry = TapSteps &
   (RouteLink | { to?: RouteWithoutParams; params?: undefined } | CustomNavigation);
 

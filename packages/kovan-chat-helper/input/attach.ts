@@ -31,7 +31,7 @@ async function attach(room: Room, choose: () => Promise<AlbumPicture[]>) {
     await alert().fetchWith('attach', { message: '请稍等', callback });
   } catch (cause) {
     const { message } = cause as Error;
-    // Cancelling rejects with an empty message.
+    // If the user has cancelled, the message is empty: show nothing.
     if (message) notice({ title: '出错啦~', contentText: message });
   }
 }

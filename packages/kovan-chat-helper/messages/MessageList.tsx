@@ -35,8 +35,8 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
    */
   const [lastSeenId, setLastSeenId] = useState<string>();
   const end = useStickToEnd(list, (isAway) => setLastSeenId(isAway ? last?.localId : undefined));
-  // An empty `id` isn't enough to recognise the user's new message, so check the sender too: the service may
-  // have confirmed the message before its first render.
+  // The user's new message usually has no `id` yet. Check the sender too, because the service may have
+  // confirmed the message before its first render.
   const sentId = last?.from === room.userId || last?.id === '' ? last.localId : undefined;
   // Scrolls to the user's own new message, however far up they had scrolled.
   useEffect(() => {

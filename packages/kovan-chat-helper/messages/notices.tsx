@@ -50,7 +50,7 @@ const Pill = ({ text }: { text: string }) => (
   </Row>
 );
 
-/** Lists the players whom the platform has notified of the order by SMS. */
+/** Lists the players whom the platform has notified by SMS of the room's order. */
 function SmsNotice({ message }: MessageRowProps) {
   const notifiedPlayers = recordsIn<{ username?: string; user_name?: string }>(message.attrs.at);
   return (
@@ -81,8 +81,8 @@ export const noticeRenderers: Renderers = {
 const muteKinds = [MESSAGE_TYPE_FORBIDDEN_MANAGER, MESSAGE_TYPE_REMOVE_FORBIDDEN_MANAGER];
 
 /**
- * Whether to hide a notice. Notices sent by the platform itself and SMS notices that name nobody are hidden.
- * The players' app also hides notices about muting.
+ * Whether to hide a notice. SMS notices that name nobody are hidden, and in the players' app also notices
+ * about muting. Any other notice is hidden if its sender is the platform itself, not a person.
  */
 export const isHiddenNotice = ({ msgType, subType = '', from, attrs }: ImMessage) =>
   (msgType === MESSAGE_TYPE_SYSTEM &&

@@ -26,8 +26,8 @@ const dropped = new Set(
 );
 
 /**
- * Whether a node is drawn as a block. This includes inline elements that contain a block, because editors put
- * images and paragraphs into those too.
+ * Whether a node is drawn as a block. This includes inline elements that contain a block, because HTML
+ * editors put images and paragraphs into those too.
  */
 export const isBlock = (node: HtmlNode): boolean =>
   typeof node !== 'string' && (blocks.includes(node.tag) || node.children.some(isBlock));

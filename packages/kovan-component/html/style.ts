@@ -21,7 +21,7 @@ const properties: Record<string, ValueParser> = {
   'font-style': oneOf('fontStyle', 'normal', 'italic'),
   'text-decoration': oneOf('textDecorationLine', 'none', 'underline', 'line-through'),
   'font-size': (value) => {
-    // Excludes 0, which editors use to hide gaps: Android crashes on text of that size.
+    // Excludes 0, which HTML editors use to hide gaps: Android crashes on text of that size.
     const size = /^([1-9]\d?(\.\d+)?)px$/.exec(value);
     return size ? { fontSize: Number(size[1]), lineHeight: Number(size[1]) * 1.5 } : undefined;
   },

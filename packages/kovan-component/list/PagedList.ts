@@ -37,7 +37,10 @@ export interface ListSettings<Row> {
   loadMore?: boolean;
   renderItem?: (row: RowProps<Row>) => ReactNode;
   renderList?: (cells: ReactNode[]) => ReactNode;
-  /** Called after every request, whatever its outcome. */
+  /**
+   * Called after every reload of the list and after every further page, even if the request has failed. For
+   * the pull-to-refresh gesture, see `onPull` in `RefreshView`.
+   */
   onRefresh?: (isReload: boolean) => void;
   onDataChange?: (list: Row[]) => void;
 }
@@ -216,8 +219,8 @@ export class PagedList<Row = any> {
   }
 
   /**
-   * Reloads the list, or loads the next page. If a request is already in progress, a reload replaces it.
-   * Loading the next page returns it instead, because a second request would load the same rows twice.
+   * Reloads the list, or loads the next page. A reload replaces the request in progress. Loading the next
+   * page returns that request instead, because a second one would load the same rows twice.
    */
   fetchList(isReload = false): Promise<boolean> {
     if (!isReload && this.#activeRequest && this.#latestRequest) return this.#latestRequest;
@@ -286,8 +289,8 @@ export class PagedList<Row = any> {
   }
 
   /**
-   * Returns how many rows have been added since the first page was loaded. Negative if rows have been
-   * removed.
+   * Returns how many rows have been added on the server since the first page was loaded. Negative if rows
+   * have been removed.
    */
   #growthIn({ rowCount }: Pages<Row>) {
     // Ignore a count of 0: some services count the rows only for the first page, and send 0 for all others.
@@ -382,7 +385,7 @@ export class PagedList<Row = any> {
     this.#set({ list: this.list.filter((_, at) => at !== index) });
   }
 
-  /** Scrolls to the top, where the pull indicator is. Doesn't reload. */
+  /** Scrolls to the top, where the pull-to-refresh indicator is. Doesn't reload, despite the name. */
   onRefresh() {
     this.scrollTo({ x: 0, y: -100 });
   }

@@ -59,7 +59,7 @@ export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEv
   /** Shown below the rows if there are fewer of them than `perpage`. */
   renderUnEnough?: Renderable;
   renderFooter?: Renderable<[count: number, loading: boolean]>;
-  /** Replaces the footer that loads more rows. */
+  /** Replaces the footer that loads more rows. Shown even if not all rows are loaded, despite the name. */
   renderAllLoaded?: Renderable;
   flex?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -8,11 +8,11 @@ import { useKeepScrollPosition } from './useKeepScrollPosition';
 import type { Viewport } from './Viewport';
 
 /**
- * Rows per chunk in a grid. The number is divisible by 2, 3, 4 and 6, so that in a grid with that many
- * columns, no chunk ends in the middle of a line.
+ * Items per chunk in a grid. `Rows` draws or leaves out whole chunks. The number is divisible by 2, 3, 4 and
+ * 6, so that in a grid with that many columns, no chunk ends in the middle of a line.
  */
 const gridChunk = 12;
-/** Rows per chunk in a plain list. Only a few, so that a chunk renders quickly during fast scrolling. */
+/** Items per chunk in a plain list. Only a few, so that a chunk renders quickly during fast scrolling. */
 const lineChunk = 4;
 
 interface ChunkProps {
@@ -114,8 +114,8 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
   offsets.push(offset);
   useKeepScrollPosition(rows, viewport, offsets, size);
 
-  // Compare with the screen's height too: inside another scroll view, the list is as tall as its rows and
-  // would never be full.
+  // Compare with the screen's height too: inside another scroll view, the list is as tall as its content, so
+  // it would always have room and would load every page.
   const hasRoom = isMeasured && offset < Math.min(viewport.height, screenHeight);
   useEffect(() => {
     if (hasRoom) rows.fill(offset - top);

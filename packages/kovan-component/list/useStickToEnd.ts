@@ -2,8 +2,8 @@ import { type RefObject, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /**
- * Maximum distance from the end, in points, at which the list is still treated as scrolled to its end: a
- * finger rarely stops exactly there.
+ * Maximum distance from the end, in screen units, at which the list is still treated as scrolled to its end:
+ * a finger rarely stops exactly there.
  */
 const endThreshold = 40;
 

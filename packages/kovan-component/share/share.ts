@@ -8,7 +8,7 @@ export interface ShareOptions {
 
 interface ShareTargets {
   title?: string;
-  /** Shares to a chat. If it is missing, the sheet doesn't offer chats. */
+  /** Shares to a chat in WeChat. If it is missing, the sheet doesn't offer chats. */
   weixin?: () => unknown;
   timeline?: () => unknown;
 }

@@ -46,8 +46,8 @@ export interface ViewEvents {
    */
   cover: (path: string, camera?: Pick<ViewCamera, 'device_id' | 'channel_no'>) => void;
   /**
-   * The manager wants to change the hours during which the door stays open. Values other than "0" and "1" are
-   * ignored.
+   * The manager wants to change the hours during which the door stays open. The app treats "0" and "1" alike,
+   * and ignores other values.
    */
   setPeriod: (value: string) => void;
   /** The manager deletes the hours during which the door stays open. Values other than "1" are ignored. */

@@ -1,4 +1,4 @@
-/** The vendor's response: an object or its JSON text. */
+/** Response of the carrier sign-in SDK: an object or its JSON text. */
 export type CarrierPayload = string | Record<string, any>;
 
 export type CarrierEvent =
@@ -13,7 +13,7 @@ export type CarrierEvent =
 export interface CarrierLogin {
   /** Throws an error with a message for the user if the app was built without carrier sign-in. */
   check(): void;
-  /** Rejects with the vendor's payload if the vendor reports a failure. So does `preGetToken`. */
+  /** Rejects with the SDK's response if it reports a failure. So does `preGetToken`. */
   initialize(id: string): Promise<CarrierPayload>;
   preGetToken(): Promise<CarrierPayload>;
   /** Opens the carrier's sign-in page. Events report the result. */

@@ -1,6 +1,6 @@
 /**
- * "unknown" if the native app doesn't store the consent, or fails to read it. The record that the JavaScript
- * code keeps then decides.
+ * "unknown" if the native app doesn't store the consent, or fails to read it. The JavaScript code then uses
+ * its own record.
  */
 export type ConsentState = 'given' | 'missing' | 'unknown';
 

@@ -19,14 +19,14 @@ const inMemory: Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'key' | 'le
 export const forgetMemory = () => memory.clear();
 
 /**
- * Returns `localStorage`, or an in-memory substitute if there is no page. Merely accessing `localStorage`
- * throws if the browser forbids storage.
+ * Returns `localStorage`, or an in-memory substitute in tests without a browser page. Call it inside `guard`:
+ * merely accessing `localStorage` throws if the browser forbids storage.
  */
 const store = () => (typeof document === 'undefined' ? inMemory : window.localStorage);
 
 /**
- * Returns the part of the browser's storage whose keys start with `prefix`. `name` lets tests prepare the
- * outcome of a method: if it is "device", the outcome of `get` is prepared as "device.get".
+ * Returns a `KeyValue` for those entries of the browser's storage whose keys start with `prefix`. `name` is
+ * for tests: if it is "device", they prepare the outcome of `get` as "device.get".
  */
 export function pageStorage(name: string, prefix: string): KeyValue {
   async function guard<T>(operation: keyof KeyValue, message: string, work: () => T): Promise<T> {

@@ -41,7 +41,7 @@ export function createSocket() {
       if (connection !== socket) return;
       const { number, value, error, event } = JSON.parse(data);
       if (event) return simulation.emit(`messaging.${event}`, value);
-      // A response without a number confirms the greeting.
+      // A response without a `number` confirms the greeting, so the connection is ready.
       if (!number) {
         isReady = true;
         pause = minPause;

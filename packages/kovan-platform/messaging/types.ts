@@ -38,7 +38,10 @@ export interface ServiceAccess {
   key: string;
 }
 
-/** The message just before which a page of history ends. `undefined` requests the newest page. */
+/**
+ * Marks a page of a conversation's history: the page ends just before this message. `undefined` marks the
+ * newest page.
+ */
 export type HistoryCursor = Pick<DeliveredMessage, 'id' | 'timestamp'> | undefined;
 
 /** Users who were added to a conversation or removed from it. */

@@ -5,7 +5,7 @@
 export type PushMessage = Record<string, any>;
 
 export interface Push {
-  /** Starts the push service on platforms where this is a separate step. */
+  /** Starts the push service on Android. On iOS, `token` does that. */
   register(): Promise<void>;
   /** Resolves to the device's push token. Rejects if the service hasn't issued one yet. */
   token(): Promise<string>;
@@ -23,8 +23,8 @@ export interface Push {
   /** Calls `handle` for messages that the user taps. */
   onOpen(handle: (message: PushMessage) => void): () => void;
   /**
-   * Resolves to the message that the user tapped to start the app, if there was one and the platform provides
-   * it.
+   * Resolves to the message that the user tapped to start the app, if there was one. On Android, always
+   * resolves to `undefined`.
    */
   launchMessage(): Promise<PushMessage | undefined>;
 }

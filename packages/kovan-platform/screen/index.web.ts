@@ -13,9 +13,8 @@ export const screenSize = (): { width: number; height: number } => {
 };
 
 /**
- * Returns the app's width in a window of the given size. The app is normally no wider than the window is
- * high. Only in a very low window, such as that of a phone in landscape, can it be wider: up to the width of
- * a small phone.
+ * Returns the app's width in a window of the given size. The app is no wider than the window is high, except
+ * in a very low window, as on a phone in landscape: the limit is then 360, the width of a small phone.
  */
 export const appWidthIn = ({ width, height }: { width: number; height: number }) =>
   Math.trunc(Math.min(width, columnWidth, Math.max(height, 360)));

@@ -16,7 +16,7 @@ interface PreparedOutcome {
  */
 const maxCalls = 200;
 
-/** Browser tests can prepare answers on the page before the app starts. */
+/** Browser tests can set `kovanSimulation.answers` on the page before the app starts. */
 const page = globalThis as { kovanSimulation?: { answers?: Record<string, PreparedOutcome> } };
 
 const listeners = new Map<string, Set<(payload: any) => void>>();

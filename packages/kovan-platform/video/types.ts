@@ -23,7 +23,7 @@ export interface VideoProps {
   ref?: Ref<VideoHandle>;
   uri: string;
   loop?: boolean;
-  /** Fills the box and crops what doesn't fit. */
+  /** Whether the video fills its box. What doesn't fit is then cropped. */
   cover?: boolean;
   style?: StyleProp<ViewStyle>;
   onLoad?: (video: LoadedVideo) => void;

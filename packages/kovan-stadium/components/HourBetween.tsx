@@ -130,9 +130,9 @@ export function HourBetween({
     const timer = setTimeout(() => latest.current.scrollToHour(animated), drawDelay);
     return () => clearTimeout(timer);
   };
-  // When another day is shown, scroll to the chosen start, or to the hour that the previous day showed. Don't
-  // animate the scrolling: the strip would still be moving when a day is tapped a second time. While the user
-  // chooses the end, keep the start in view.
+  // The first effect runs when another day is shown. It scrolls to the chosen start, or else to the hour that
+  // the previous day showed. It doesn't animate this, because the strip would still be moving if the user
+  // tapped a day again at once. The second effect keeps the start in view while the user chooses the end.
   useEffect(() => scrollSoon(false), [srcData]);
   useEffect(() => (endTime ? undefined : scrollSoon(true)), [startTime, endTime]);
 

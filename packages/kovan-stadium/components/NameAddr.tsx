@@ -16,7 +16,7 @@ interface NameAddrProps {
   onNav?: () => unknown;
   onTel?: () => unknown;
   isAI?: boolean;
-  /** Shows a line below the block. */
+  /** Whether to show a line below the block. */
   line?: boolean;
   width?: number;
 }

@@ -5,7 +5,7 @@ import { createStyle } from 'kovan-style/style';
 
 interface TagProps {
   tags?: readonly { name: string }[];
-  /** Shows a message in place of the tags, for a venue that has entered none. */
+  /** Whether to show a message in place of the tags, for a venue that has entered none. */
   tagInvisible?: boolean;
   width?: number;
   /** Cuts off the tags below this height. */

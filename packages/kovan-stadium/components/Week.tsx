@@ -19,7 +19,7 @@ export interface WeekProps<D extends StripDay = StripDay> {
   /** Whether a day ("YYYY-MM-DD") can be chosen. */
   enable?: (date: string) => boolean;
   label?: (day: D, isSelected: boolean) => string;
-  /** Shows the date below every day, not only below the chosen one. */
+  /** Whether to show the date below every day, not only below the chosen one. */
   allDates?: boolean;
   width?: number;
   height?: number;

@@ -19,7 +19,9 @@ export const defaultSetting: VenueSetting = {
 
 export const isApproved = ({ apply_status }: VenueRecord) => Number(apply_status) === approved;
 
-/** Whether the venue has been created. Players can find it, unless it was taken offline. */
+/**
+ * Whether the manager has finished creating the venue. Players can then find it, unless it was taken offline.
+ */
 export const isListed = (venue?: VenueRecord) => Number(venue?.status) === 2;
 
 /**

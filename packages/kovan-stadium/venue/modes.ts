@@ -44,7 +44,7 @@ export function limitsAI(record: VenueRecord, level?: number): boolean {
 
 export const takesOnlineOrders = (record: VenueRecord) => has(record, onlineOrders);
 
-/** Whether players can book through the platform, at an AI venue or any other. */
+/** Whether players can book online, at an AI venue or any other. */
 export const isBookedOnline = (record: VenueRecord) => isAIVenue(record) || takesOnlineOrders(record);
 
 /** Whether players can book only by phone. */

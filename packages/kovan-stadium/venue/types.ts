@@ -87,7 +87,7 @@ export interface VenueRecord {
 
   /**
    * This and the fields below are added by the app. For a manager's record that isn't a venue yet, `store_id`
-   * is "re_" + its id.
+   * is "re_" + `record_id`.
    */
   stadium_id?: number;
   alias_id?: number | string;

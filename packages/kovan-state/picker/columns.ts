@@ -64,8 +64,8 @@ export function toPositions(columns: Columns, preset: readonly (string | number)
 }
 
 /**
- * Selects `position` in column `at` and returns the indexes of all columns. Later columns keep their choice
- * if it is still available.
+ * Selects `position` in column `at`, and returns the position that is then selected in each column. Later
+ * columns keep their choice if it is still available.
  */
 export function selectInColumn(columns: Columns, positions: readonly number[], at: number, position: number) {
   const behind = columns.isLinked ? chosenTexts(columns, positions) : positions;

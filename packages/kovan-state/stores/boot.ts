@@ -17,13 +17,17 @@ const consentKey = 'userAgreeAndPrivacyAgree';
 export type StoreStage = 'home' | 'all';
 type StoreLoader = Record<StoreStage, () => Promise<unknown>>;
 
-/** What must be known before the first screen shows. Nothing is sent until the privacy terms are accepted. */
+/**
+ * What the app must find out before it shows the first screen. Nothing is sent until the privacy policy is
+ * accepted.
+ */
 export class BootStore extends Base {
   @observable accessor ready = false;
   @observable accessor agreed = false;
   /**
-   * The route to open first. Set once the stored flags have been read: 'Login' if the privacy terms are
-   * accepted and there is no session to restore, because the start screen would only cost time then.
+   * The route to open first, set once the stored flags have been read. Normally the start screen,
+   * 'BootIndex'. If the privacy policy is accepted and there is no session to restore, it is 'Login', because
+   * the start screen would only cost time then.
    */
   @observable accessor firstRoute: 'BootIndex' | 'Login' | undefined;
 

@@ -70,7 +70,7 @@ export class EnvStore extends Base {
     this.#afterChange();
   }
 
-  /** Switches the environment. All except production ask for a code. */
+  /** Switches the environment. All environments except production require a code. */
   async change(next: EnvironmentName, code = '') {
     if (next === this.current) return;
     if (!this.choices.includes(next)) throw new Failure('该环境没有配置地址');

@@ -12,8 +12,8 @@ declare module '../rootStore' {
 }
 
 /**
- * Storage key for the file name of the photo's local copy. There is only one copy on the device, whichever
- * user it shows, and it may be left over from an earlier run of the app.
+ * Storage key for the file name of the face photo's local copy. All users of the device share this key: there
+ * is only one copy, which may show a previous user or be left over from an earlier run of the app.
  */
 const key = 'userfacephoto';
 
@@ -21,17 +21,17 @@ const key = 'userfacephoto';
 export class FaceStore extends Base {
   @observable accessor faceCache = '';
   /**
-   * True while the photo is being copied to the device. Meanwhile it is unknown whether there is a photo to
-   * show.
+   * Whether the photo is being copied to the device. Meanwhile, an empty `present` doesn't mean that there is
+   * no photo.
    */
   @observable accessor isCopying = false;
-  /** Storage path of the photo that `faceCache` is a copy of. */
+  /** Path of the uploaded photo that `faceCache` is a copy of. */
   #copiedPath = '';
   #latestRequestId = 0;
 
   /**
-   * The local copy, or '' if another photo has been saved since: otherwise the user could save the old one
-   * again.
+   * The local copy of the photo, or '' if another photo has been saved since: otherwise, the user could save
+   * the outdated copy again.
    */
   get present(): string {
     return this.#copiedPath === this.rootStore.user.info.face_photo ? this.faceCache : '';
@@ -49,8 +49,8 @@ export class FaceStore extends Base {
 
   async #copy(id: number) {
     const path = this.rootStore.user.info.face_photo;
-    // Delete the old copy first: it may show another person's face, which the user could otherwise save
-    // again.
+    // Delete the old copy first: it may show another person's face, which the user could otherwise save as
+    // their own.
     await this.#deleteCopy();
     if (!path) return;
     try {

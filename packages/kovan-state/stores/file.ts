@@ -38,8 +38,9 @@ const choices = { upload_by_camera: 'camera', upload_by_photo: 'album' } as cons
 let cancelPicking = () => {};
 
 /**
- * Shows a sheet with "拍照" and "从相册选择". Resolves to the local file of the chosen picture, and rejects silently
- * if none is chosen. Calls `onOpen` before the camera or the album opens.
+ * Lets the user take a picture (拍照) or choose one from the album (从相册选择), and resolves to its local file.
+ * Despite the name, doesn't upload it. Rejects without a message if no picture is chosen. Calls `onOpen`
+ * before the camera or the album opens.
  */
 export function uploadWithTitle(title: string, onOpen = () => {}): Promise<string> {
   // Cancel the previous call: only the latest one gets the picture.
@@ -66,7 +67,9 @@ export function uploadWithTitle(title: string, onOpen = () => {}): Promise<strin
 }
 
 export class FileStore extends Base {
-  /** Discards the running upload of the top page. The promise of that upload rejects silently. */
+  /**
+   * Discards the upload that the current screen is waiting for. Its promise then rejects without a message.
+   */
   discardUpload = () => {};
 
   /**
@@ -153,7 +156,7 @@ export class FileStore extends Base {
     );
   }
 
-  /** Uploads a face photo that was just taken. */
+  /** Resizes a face photo that was just taken, uploads it and resolves to its storage path. */
   resize(path: string, { message = '正在保存中' } = {}) {
     return this.#store(uploadImageWithSize(path, { type: 'face' }, { quality: 50 }), message);
   }

@@ -14,8 +14,8 @@ export class GeoStore extends Base {
   @observable accessor lng: number | '' = '';
 
   /**
-   * Reads the position once, if permitted. If `mayRequest` is true, asks the user for the permission if
-   * necessary.
+   * Reads the device's position once. Without the permission, does nothing, or asks for it if `mayRequest` is
+   * true.
    */
   async locate(mayRequest = false) {
     try {

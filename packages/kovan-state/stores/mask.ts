@@ -8,7 +8,7 @@ declare module '../rootStore' {
 }
 
 /**
- * A layer that covers the whole screen. Behind an open picker it dims the screen; otherwise it is
+ * A layer that blocks taps on the whole screen. It dims the screen behind an open picker; otherwise it is
  * transparent.
  */
 export class MaskStore extends Base {
@@ -30,8 +30,8 @@ export class MaskStore extends Base {
   }
 
   /**
-   * Runs the handler of the back key once. Always returns true, because the press is handled even without a
-   * handler.
+   * Runs the back key's handler, if there is one, and removes it. Always returns true, so that the back key
+   * does nothing else.
    */
   hardwareBackPress() {
     const back = this.#back;

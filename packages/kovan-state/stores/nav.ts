@@ -27,11 +27,14 @@ export class NavStore extends Base {
   @observableRef accessor state: NavigationState | undefined;
   @observableRef accessor topRoute: Route | undefined;
   @observableRef accessor secondRoute: Route | undefined;
-  /** The top route before the last change. */
+  /** The route that was on top before `topRoute`. */
   @observableRef accessor prevRoute: Route | undefined;
-  /** The page that a flow was started from. */
+  /**
+   * Where the user came from. "DemoAccount" means the dialog about the demo venue, which `leaveIntro` then
+   * opens again. Nothing in this repository reads any other value.
+   */
   fromPage = '';
-  /** Callback that continues the flow of `fromPage` when the user comes back. */
+  /** Callback for the dialog about the demo venue, which `leaveIntro` opens again. */
   callback: (() => unknown) | undefined;
   #latestRequestId = 0;
 
@@ -63,9 +66,9 @@ export class NavStore extends Base {
   }
 
   /**
-   * Calls `open` if the user may enter the route. Waits for staff permissions that are still loading. Before
-   * refusing a route, loads them again, because the permission may have just been granted. If the user taps
-   * several times in the meantime, only the last tap has an effect. If they leave the screen, none does.
+   * Calls `open` if the user may enter the route. If staff permissions are still loading, waits for them.
+   * Before refusing a route, loads them again, because the permission may have just been granted. Meanwhile,
+   * only the user's last tap counts, and none if they leave the screen.
    */
   guard(route: RouteName, params: object | undefined, open: () => void) {
     const { permission } = this.rootStore;
@@ -188,7 +191,7 @@ export class NavStore extends Base {
   /** Does nothing, because `navigate` checks the permission. Kept for code outside this repository. */
   goWithPermission() {}
 
-  /** Dispatches to the root stack, whichever navigator was set last. */
+  /** Dispatches to the root stack, even if the current screen belongs to a navigator inside it. */
   #dispatch(action: object) {
     const root = rootState() as (NavigationState & { key?: string }) | undefined;
     if (root) globalThis.__navigator?.dispatch({ ...action, target: root.key });
@@ -201,8 +204,8 @@ const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'Sta
 const guarded = new WeakMap<object, Navigator>();
 
 /**
- * Wraps a screen's navigator so that `navigate` checks permissions. Apart from that, the method works like
- * the store's `open`, not like its `navigate`. Returns the same wrapper every time.
+ * Wraps a screen's navigator so that its `navigate` checks permissions. Unlike the store's own `navigate`, it
+ * never goes back to a screen lower in the stack. Returns the same wrapper every time.
  */
 export function setNav(navigation: Navigator, nav: NavStore): Navigator {
   let wrapped = guarded.get(navigation);

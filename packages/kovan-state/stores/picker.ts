@@ -28,8 +28,8 @@ export interface Wheels {
 }
 
 /**
- * The picker at the bottom of the screen. `open` returns a promise of the choice, which rejects silently if
- * the picker is closed.
+ * The picker at the bottom of the screen. `open` resolves to the choice, and rejects without a message if the
+ * picker is closed.
  */
 export class PickerStore extends Base {
   @observableRef accessor wheels: Wheels | undefined;

@@ -19,9 +19,9 @@ const service = {
 
 type Notice = 'msg' | 'sms';
 
-/** The signed-in user's order notifications and nickname. */
+/** The signed-in user's settings: notifications about orders, and the nickname. */
 export class SettingStore extends Base {
-  /** 1 if the notifications are off. */
+  /** 1 if in-app notifications about orders are off. `is_disable_bill_sms` is the same for text messages. */
   @observable accessor is_disable_bill_msg = 0;
   @observable accessor is_disable_bill_sms = 0;
 

@@ -37,8 +37,8 @@ export class StorageStore extends Base {
   }
 
   /**
-   * Returns the stored value, or the empty value of its type if there is none. Returns `fallback` only if
-   * reading fails.
+   * Resolves to the stored value. If there is none, resolves to the empty value of `type`, such as '' or 0:
+   * `fallback` is used only if reading fails.
    */
   async getData(key: string, fallback?: any, type: Kind = 'string', scoped = true): Promise<any> {
     try {

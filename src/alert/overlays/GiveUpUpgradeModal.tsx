@@ -9,8 +9,8 @@ import { observer } from 'mobx-react-lite';
 const line = { bold: true, center: true, size: 32, lineHeight: 48, color: 'black' } as const;
 
 /**
- * Asks whether to give up the free upgrade. Neither the back key nor another dialog closes it, because the
- * platform is waiting for the answer.
+ * Asks whether to give up the free upgrade to an AI venue. Neither the back key nor another dialog closes the
+ * question, because the platform is waiting for the answer.
  */
 export default observer(() => {
   const question = rootStore.umengPush.giveUpQuestion;

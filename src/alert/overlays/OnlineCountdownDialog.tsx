@@ -8,7 +8,9 @@ import { observer } from 'mobx-react-lite';
 
 const styles = createStyle({ sides: { paddingLeft: 0, paddingRight: 0 } });
 
-/** A poster that counts down the days until a venue goes online, with a button to share it. */
+/**
+ * A poster that counts down the days until the venue goes online as an AI venue, with a button to share it.
+ */
 export default observer(() => {
   const { visible, url, close, shareTo } = rootStore.stadiumOnlineDowncount;
   return (

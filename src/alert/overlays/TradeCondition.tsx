@@ -27,7 +27,10 @@ const styles = createStyle({
   line: { borderBottomWidth: 1, borderColor: '#DCDCDC' },
 });
 
-/** A menu that filters a trade log by payment channel. It opens at the position that the page has measured. */
+/**
+ * A menu that filters a list of transactions by payment channel. It opens at the position that
+ * `openTradeMenu` has measured.
+ */
 export default observer(({ style }: { style?: StyleProp<ViewStyle> }) => {
   const { trade } = rootStore;
   if (!trade) return null;

@@ -3,8 +3,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { HomeDialog } from 'kovan-state/stores/config';
 
 /**
- * State of the home dialogs that the event `name` opens. Home dialogs are queued and shown one at a time:
- * `closeWithCheck` closes the current one and opens the next, whatever its type.
+ * Returns the state of a dialog that the event `name` opens on the home screen, such as an ad. These dialogs
+ * are queued and shown one at a time: `closeWithCheck` closes this one and opens the next, whatever its type.
  */
 export function useHomeDialog<Entry extends HomeDialog>(name: string) {
   const { visible, values, close } = useEventOverlay<[Entry]>(name);

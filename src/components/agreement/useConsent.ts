@@ -8,7 +8,10 @@ interface ConsentOptions {
   onChange?: (agree: boolean) => void;
 }
 
-/** State of an agreement's checkbox, which can't be ticked until the agreement has been read to the end. */
+/**
+ * Returns the state of an agreement's checkbox, which can't be ticked until the agreement has been read to
+ * the end.
+ */
 export function useConsent({
   agreed = false,
   unreadText = '您还未阅读完协议',

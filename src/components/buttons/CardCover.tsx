@@ -3,7 +3,7 @@ import type { Color } from 'kovan-style/colors';
 import { createStyle } from 'kovan-style/style';
 import type { ViewStyle } from 'react-native';
 
-/** Background colour, width and height of each cover, in design units. */
+/** Presets for `CoverImage`: the background colour, and the width and height in design units. */
 const covers: Record<string, [color: Color, width: number, height: number]> = {
   join_apply: ['brand', 686, 96],
   singlePlay: ['brand', 686, 552],

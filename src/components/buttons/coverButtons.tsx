@@ -2,7 +2,7 @@ import { ActionButton, type ActionButtonProps } from 'kovan-component/ActionButt
 import { Button, type ButtonProps } from 'kovan-component/Box';
 import { CardCover } from './CardCover';
 
-/** A button that fills the cover called `name`. */
+/** A button in the colour and size of the `CoverImage` preset `name`. */
 export const BaseButton = ({ name, ...props }: ButtonProps & { name: string }) => (
   <CardCover name={name}>
     <Button center full height="100%" {...props} />

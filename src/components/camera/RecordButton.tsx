@@ -60,8 +60,8 @@ interface RecordButtonProps {
 export const RecordButton = observer(({ recorder, byTaps }: RecordButtonProps) => {
   const { recording, isReady, start } = recorder;
   const { isOn, isEnding, seconds, limit } = recording;
-  // Each touch starts one recording at most. If the previous recording is still ending, the new one starts
-  // right after it.
+  // A touch first waits for `holdDelay` and for the previous recording to end. It then starts a recording,
+  // but never a second one.
   const [touchState, setTouchState] = useState<'waits' | 'records'>();
 
   useEffect(() => {

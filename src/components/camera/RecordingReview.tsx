@@ -41,8 +41,8 @@ export const RecordingReview = observer(({ navigation, video, onRetake, save }: 
       stored = await ifUnchanged(screenKey, upload.send());
     } catch (cause) {
       const { stale, message } = Failure.from(cause);
-      // Ask in a dialog, which stays open: the upload may have taken minutes, and the manager may have put
-      // the phone aside.
+      // Offer the retry in a dialog, which stays open: the upload may have taken minutes, and the manager may
+      // have put the phone aside.
       const retryDialog = { title: message, contentText: '视频还在，不用重新录制', confirmText: '重试' };
       return !stale && (await confirm(retryDialog)) ? send() : undefined;
     }

@@ -7,7 +7,7 @@ const styles = createStyle({ ring: { borderWidth: 8 }, off: { opacity: 0.4 } });
 
 interface ShutterProps extends Omit<ButtonProps, 'children'> {
   accessibilityLabel: string;
-  /** Shown in the middle of the ring. */
+  /** Shown in the middle of the round button. */
   children: ReactNode;
 }
 

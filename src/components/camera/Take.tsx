@@ -23,7 +23,7 @@ interface TakeProps {
   navigation: Navigator;
   /** Local URL of an existing picture, which is shown first. */
   picture?: string;
-  /** True if only a new picture can be saved. */
+  /** Whether only a new picture can be saved, not the existing one. */
   needsNew?: boolean;
   tip?: string;
   /** Receives the local URL of the picture on the screen. The file exists only while the screen is open. */

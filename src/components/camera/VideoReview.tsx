@@ -26,7 +26,7 @@ function play({ url, duration }: RecordedVideo) {
   });
 }
 
-/** Shows a video before or after it is saved. */
+/** Shows a recorded video, which may already be saved, with buttons to play, retake and save it. */
 export const VideoReview = ({ video, ...bar }: VideoReviewProps) => (
   <SafeView>
     <Box flex>

@@ -10,7 +10,7 @@ import { type CardValue, type Phrase, valuePhrases } from './value';
 const brown = '#3A322A';
 const stripes = require('@/assets/cards/stripes.webp');
 
-/** Background colour and pattern of each kind of card. */
+/** Background colour and pattern of each kind of membership card. */
 const faces: Record<number, [fill: string, pattern: number]> = {
   [cardKinds.stored]: [brown, require('@/assets/cards/coins.webp')],
   [cardKinds.discount]: ['#7A2418', stripes],
@@ -30,7 +30,7 @@ const styles = createStyle({
   besideSeal: { paddingRight: 148 },
 });
 
-/** Small text on a card's face, in the face's text colour. */
+/** Small text on the front of a membership card, in that card's text colour. */
 export const FaceText = (props: Parameters<typeof Text>[0]) => (
   <Text size={25} color={use(TextColorContext)} {...props} />
 );
@@ -53,13 +53,13 @@ function Phrases({ phrases }: { phrases: Phrase[] }) {
   );
 }
 
-/** The large line on a card's face that states its value. */
+/** The large line on the front of a membership card that says what the card is worth. */
 export const FaceValueItem = (value: CardValue) => <Phrases phrases={valuePhrases(value)} />;
 
 export interface CardFaceProps {
   /** One of `cardKinds`. */
   kind: number;
-  /** If false, the whole face is grey. */
+  /** If false, the whole card is grey. */
   isValid?: boolean;
   /** Text of the seal in the upper right corner. */
   sealText?: string;

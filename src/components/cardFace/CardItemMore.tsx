@@ -12,16 +12,19 @@ interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
   card?: PlayerCard;
   /** Text of the button beside the name. */
   statusTxt?: string;
-  /** The card's index in its list, which is passed to the two callbacks. */
+  /** The card's index in its list, which `onChangeStatus` and `onItemPress` receive. */
   index?: number;
   onChangeStatus?: (item: Kind, index?: number) => unknown;
   onItemPress?: (item: Kind, index?: number) => unknown;
-  /** Shows the card as it is offered for sale, rather than as a player's card. */
+  /**
+   * If true, shows the card as it is offered for sale, with its price. Otherwise, shows it as a player's
+   * card.
+   */
   isSale?: boolean;
   sealText?: string;
   isValid?: boolean;
   isClientB?: boolean;
-  /** Adds a button below the face that expands the card's rules. */
+  /** Adds a button below the card that expands the card's rules. */
   bottomType?: 'more';
   /** Renders other content in place of the rules. */
   renderBottomView?: () => ReactNode;

@@ -14,7 +14,7 @@ import { VipCardItem } from './VipCardItem';
 interface CardItemSearchProps {
   item: MemberCard;
   statusTxt: string;
-  /** The card's index in its list, which is passed to the two callbacks. */
+  /** The card's index in its list, which `onChangeStatus` and `onItemPress` receive. */
   index?: number;
   onChangeStatus?: (item: MemberCard, index?: number) => unknown;
   onItemPress: (item: MemberCard, index?: number) => unknown;
@@ -26,7 +26,7 @@ const styles = createStyle({
   details: { gap: 12, paddingHorizontal: 36, paddingBottom: 28 },
 });
 
-/** A card that a player bought, with the product, price and time of the purchase. */
+/** A membership card that a player bought, with the product, price and time of the purchase. */
 export function CardItemSearch({ item, index, isValid = false, ...props }: CardItemSearchProps) {
   const [isOpen, setOpen] = useState(true);
   const details = [

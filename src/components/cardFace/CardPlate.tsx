@@ -10,7 +10,7 @@ const styles = createStyle({
   grow: { flexGrow: 1 },
 });
 
-/** A card's name, with its actions beside it. */
+/** A membership card's name, with small buttons beside it. */
 export const CardHead = ({ name, children }: { name?: string; children?: ReactNode }) => (
   <Row centerV style={styles.head}>
     <Text bold size={32} color="black" numberOfLines={2} style={styles.name}>
@@ -25,14 +25,17 @@ export interface CardPlateProps {
   /** Small buttons beside the name. */
   actions?: ReactNode;
   face: ReactNode;
-  /** Called when the face is tapped. */
+  /** Called when the front of the card is tapped. */
   onPress?: () => unknown;
-  /** Content below the face. */
+  /** Content below the front of the card, such as its rules. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A white panel that holds a membership card: its name, actions and face. */
+/**
+ * A white panel with a membership card: its name, small buttons beside the name, and the front of the card
+ * (`face`) below.
+ */
 export const CardPlate = ({ name, actions, face, onPress, children, style }: CardPlateProps) => (
   <Column
     role="group"

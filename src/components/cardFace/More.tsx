@@ -52,7 +52,9 @@ function CardUsageRules({ item, card }: CardDetails) {
   );
 }
 
-/** Lists everything that a card does and doesn't allow, in colours for a white background. */
+/**
+ * Lists everything that a membership card does and doesn't allow. The text colours need a white background.
+ */
 export const More = ({ item, card, title = '其他信息' }: CardDetails & { title?: string }) => (
   <Column style={styles.more}>
     <Row centerV>

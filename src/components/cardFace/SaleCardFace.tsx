@@ -7,7 +7,7 @@ interface SaleCardFaceProps extends Pick<CardValue, 'item' | 'isClientB'> {
   sealText?: string;
 }
 
-/** The face of a card that is on sale. */
+/** The front of a membership card as it is offered for sale, with its price. */
 export function SaleCardFace({ item, isClientB, sealText }: SaleCardFaceProps) {
   const price = `¥${toYuanWithFen(item.sale_price)}`;
   const rights = toNumber(item.usable_count) > 0 ? '' : getCardDesc(item.card_type, ' | ', item);

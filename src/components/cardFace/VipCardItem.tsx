@@ -6,12 +6,12 @@ import { getExpiryTip, getValidityLine, kindOf, type PlayerCard } from './wordin
 
 interface VipCardItemProps {
   item: PlayerCard;
-  /** Defaults to the card's status. */
+  /** Whether the card is still valid. By default, this depends on its `status`. */
   isValid?: boolean;
   borderRadius?: number;
 }
 
-/** The face of a card that a player holds. */
+/** The front of a membership card that a player owns. */
 export function VipCardItem({ item, borderRadius, ...props }: VipCardItemProps) {
   const { isValid = Number(item.status ?? 1) !== 0 } = props;
   const tip = isValid && getExpiryTip(item);

@@ -3,14 +3,14 @@ import { cardKinds, type MemberCard } from '@/stores/members/vipSettingService';
 import { _isAvailableDiscount, type CardRules, getDiscountDesc, kindOf, toNumber } from './wording';
 
 /**
- * A string and its style: `figure` is large type in the font for figures, `headline` is large type, `note` is
+ * A string and its style: `figure` is large type in the font for numbers, `headline` is large type, `note` is
  * small type.
  */
 export type Phrase = [text: string, look?: 'figure' | 'headline' | 'note'];
 
 export interface CardValue {
   item: CardRules & Pick<MemberCard, 'usable_count' | 'reduce_money'>;
-  /** In fen. */
+  /** The card's balance or face value, in fen. */
   money?: number | string;
   moneyTxt?: string;
   /** Percentage of the price that the cardholder pays. */

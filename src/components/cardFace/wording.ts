@@ -32,7 +32,10 @@ export interface CardRules {
   sale_price?: NumberLike;
   discount?: NumberLike;
   discount_mode?: NumberLike;
-  /** Either a list or its JSON string, like `disable_time`. */
+  /**
+   * The venue's prices, and what cardholders pay instead. Like `disable_time`, either a list or that list as
+   * a JSON string.
+   */
   discount_desc?: RulePrice[] | string | null;
   disable_time?: DisableTime[] | string | null;
   valid_month?: NumberLike;
@@ -103,7 +106,10 @@ export function getExpiredMonth({ expired_str, valid_month }: CardRules): string
 
 export const getCN = (count: number): string => (count > 0 ? numToChinese(count) : '');
 
-/** Returns labels such as "时段价格一" and "人次价格一". The rows of each mode are numbered separately. */
+/**
+ * Returns a label for each price, such as "时段价格一" or "人次价格一". Prices per hour and prices per person are
+ * numbered separately.
+ */
 export const getPriceLabels = (rows: RulePrice[]): string[] =>
   rows.map(({ mode }, at) => {
     const count = rows.slice(0, at + 1).filter((row) => !toNumber(row.mode) === !toNumber(mode)).length;
@@ -141,8 +147,9 @@ export const getDiscountText = (percent?: NumberLike): string =>
   getDiscountDesc(percent, true) + (_isAvailableDiscount(percent) ? '折' : '');
 
 /**
- * Returns how long a card is valid and what it grants. The second part is omitted for a card with a limited
- * number of reductions, because such a card expires by other rules.
+ * Returns the period in which a card is valid, and what the card grants. For a card with a limited number of
+ * reductions, returns only the period: the other text also says when a card expires, and such a card expires
+ * by other rules.
  */
 export const getValidityLine = (card: PlayerCard): string =>
   getExpiredTime(card) + (toNumber(card.max_count) > 0 ? '' : getCardDesc(card.card_type, ' | ', card));

@@ -23,9 +23,9 @@ const ExplainLine = ({ line }: { line: Line }) =>
   );
 
 /**
- * Creates a sheet that explains what a figure means. The page renders the sheet once, and any code can then
- * open it: `TodayPlayExplain.open()`. A tap anywhere closes it. If `lines` is a function, it receives the
- * arguments of `open`.
+ * Creates a sheet that explains what a number on the page means. The page renders the sheet once, and any
+ * code can then open it: `TodayPlayExplain.open()`. A tap anywhere closes it. If `lines` is a function, it
+ * receives the arguments of `open`.
  */
 export const explainPopup = (name: string, lines: Line[] | ((...given: any[]) => Line[]), title = '说明') =>
   class ExplainPopup extends BaseModal<object> {

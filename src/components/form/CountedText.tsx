@@ -5,7 +5,7 @@ import { createStyle } from 'kovan-style/style';
 import type { TextStyle } from 'react-native';
 
 interface CountedTextProps extends TextInputProps {
-  /** The current text. */
+  /** The current text, despite the name: the parent has to update it on every change. */
   defaultValue: string;
   /**
    * Maximum length. Longer text turns the counter red, but is only truncated if there is a `format` that does
@@ -39,7 +39,8 @@ export function CountedText({ limit, ...input }: CountedTextProps) {
     <>
       <Box style={styles.place}>
         <Text aria-hidden size={32} lineHeight={46} style={styles.measure}>
-          {/* Without the zero-width space, an empty last line would have no height. */}
+          {/* This invisible copy of the text makes the input grow with its content. Without the
+              zero-width space, an empty last line would have no height. */}
           {`${input.defaultValue}\u200b`}
         </Text>
         <TextInput {...input} multiline style={styles.text} />

@@ -13,7 +13,7 @@ interface Props extends Pick<TextInputProps, 'placeholder' | 'editable' | 'setRe
   title: string;
   /** Shown in brackets after the title. */
   subtitle?: string;
-  /** The current text. */
+  /** The current text, despite the name: the parent has to update it on every change. */
   defaultValue: string;
   /** Maximum length. The counter turns red beyond it, but the text isn't truncated. */
   maxNameLength: number;

@@ -31,7 +31,8 @@ const store = {
       model().setAttr(name)(value);
       const { agreeModel, errorModel } = rootStore.applyController;
       if (name === 'stadium_name') agreeModel.clearVideoSignUrl();
-      // Clears the error: only the next request can tell whether the new code is valid.
+      // Clear the error about the invitation code: only the next request can tell whether the new code is
+      // valid.
       if (name === 'enter_code') errorModel.setAttr('enter_code')('');
     },
 };
@@ -51,7 +52,7 @@ async function pickDate() {
 }
 
 /**
- * The form on the first page of a venue's application to join the platform. The data is stored in
+ * Returns the form for a venue's basic details, such as its name and address. The data is stored in
  * `applyController`.
  */
 export const useStadiumInfoForm = (

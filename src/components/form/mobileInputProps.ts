@@ -3,8 +3,8 @@ import { digitsIn } from 'kovan-util/number';
 import { filter, mobileFilter, uncutMobile } from 'kovan-util/phone';
 
 /**
- * `ItemInput` props for the user's own phone number. A `registeredMobile` is shown read-only. Staff have
- * none, so they type their number.
+ * Returns `ItemInput` props for the user's own phone number. If there is a `registeredMobile`, the input
+ * shows it and can't be edited. Staff accounts have none, so staff type their number.
  */
 export const mobileInputProps = (registeredMobile?: string): ItemInputProps =>
   registeredMobile

@@ -17,8 +17,8 @@ interface FormOptions<Data> {
    */
   send: () => unknown;
   /**
-   * Shows the errors of all invalid values, not only of the field that failed the last check. For a form that
-   * was rejected as a whole.
+   * Whether every invalid value shows its error, not only the field that failed the last check. Use it once a
+   * form with several pages couldn't be submitted.
    */
   showsAllErrors?: boolean;
   /**

@@ -5,13 +5,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import type { RouteName } from 'kovan-state/routes';
 import { styles } from 'kovan-style/style';
 
-/** Builds the list's parameters from those of the current page. */
+/** Returns the parameters for the list that a `ListButton` opens, given those of the page with the button. */
 export type ListParamsBuilder = (pageParams: { title?: string }) => object;
 
-/**
- * Header button for a page that shows current figures. Opens the list of the same figures for earlier days or
- * months.
- */
+/** Header button that opens the page's history, such as its totals for earlier days or months. */
 export default function ListButton({ to, paramsOf }: { to: RouteName; paramsOf?: ListParamsBuilder }) {
   const params = getParams({ route: useRoute() });
   return (

@@ -20,7 +20,10 @@ interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' |
   load: (page: number) => Promise<{ rows: Row[]; totals?: Totals; rowCount?: number }>;
   /** Leaves out the white card around the list, for rows that are cards themselves. */
   withoutCard?: boolean;
-  /** `totals` is `undefined` until a page has loaded for the current `queryKey`. */
+  /**
+   * Renders the totals below the list. `totals` is `undefined` until a page of the list has loaded for the
+   * current `queryKey`.
+   */
   footer?: (totals: Partial<Totals> | undefined, failed: boolean) => ReactNode;
   /** Receives the totals, for a page that also shows them above the list. */
   onTotals?: (totals: Partial<Totals>) => void;
@@ -37,8 +40,8 @@ export const ListCard = observer(
     // `RefreshView` only calls this for the response that it shows, never for an outdated one.
     const take = ({ rows, totals }: Awaited<ReturnType<typeof load>>) => {
       setLoaded((old) => ({ query, totals: totals ?? old?.totals ?? {} }));
-      // A list without rows or totals is empty, so report totals of 0. If only the totals are missing, they
-      // are unknown: report nothing.
+      // If the first response has neither rows nor totals, the list is empty: report `{}`, which stands for
+      // totals of 0. If only the totals are missing, they are unknown: report nothing.
       if (totals || !(loaded || rows.length)) onTotals?.(totals ?? {});
       return rows;
     };

@@ -19,7 +19,7 @@ interface TotalsBarProps {
   count?: number;
   /** What `count` counts, if not orders. */
   unit?: string;
-  /** Breaks `count` down into parts, by label. */
+  /** The counts that make up `count`, by label, such as those of members and of other players. */
   breakdown?: Record<string, number | undefined>;
   /** Playing time. Hidden if 0. */
   minutes?: number;
@@ -28,7 +28,7 @@ interface TotalsBarProps {
   spaced?: boolean;
   /** Further lines of amounts, which break down `sums`. */
   below?: Sum[][];
-  /** Whether loading failed. Unknown figures are then dashes instead of grey placeholders. */
+  /** Whether loading failed. Missing totals are then shown as dashes instead of grey placeholders. */
   failed?: boolean;
   /** Buttons on the right. */
   children?: ReactNode;
@@ -47,7 +47,7 @@ interface LabelledFigureProps {
   failed?: boolean;
 }
 
-/** A figure with its label and unit, which always stay on one line. */
+/** A number with its label and unit, which always stay on one line. */
 const LabelledFigure = ({ label, value, unit, failed }: LabelledFigureProps) => (
   <Box row centerV height={44}>
     {label ? (
@@ -68,7 +68,7 @@ const LabelledFigure = ({ label, value, unit, failed }: LabelledFigureProps) => 
   </Box>
 );
 
-/** Bar with the totals of the list above it. Pass `undefined`, not 0, for a figure that isn't known yet. */
+/** Bar with the totals of the list above it. While a total hasn't loaded, pass `undefined`, not 0. */
 export function TotalsBar(props: TotalsBarProps) {
   const { prefix, count, unit = '单', breakdown, minutes = 0, sums = [], spaced, below = [] } = props;
   const { failed, children } = props;

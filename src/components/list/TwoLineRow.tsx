@@ -7,7 +7,10 @@ import { createStyle } from 'kovan-style/style';
 import { toYuanWithFen } from 'kovan-util/money';
 import type { ReactNode } from 'react';
 
-/** Each slot takes text, which gets the row's style, or an element, which is shown unchanged. */
+/**
+ * Props such as `title` take either text, which gets the row's style, or an element, which is shown
+ * unchanged.
+ */
 interface TwoLineRowProps extends Pick<ButtonProps, 'onPress' | 'testID'> {
   /** Shown to the left of both lines. */
   picture?: ReactNode;

@@ -6,7 +6,7 @@ import { runInAction } from 'mobx';
 import { useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
-/** Opens a menu next to `label` that filters the trade log by payment channel. */
+/** Opens a menu next to `label` that filters a list of transactions by payment channel. */
 export function openTradeMenu(label: View | null, from?: number) {
   const { trade } = rootStore;
   label?.measureInWindow((_, y, width) =>
@@ -21,8 +21,8 @@ export function openTradeMenu(label: View | null, from?: number) {
 }
 
 /**
- * Gives a page with a trade log its own channel filter. All such pages share the `trade` store, so the page's
- * filter is restored when the page is on top again.
+ * Gives a page with a list of transactions its own payment channel filter. All such pages share the `trade`
+ * store, so the page's filter is restored when the page is on top again.
  */
 export function useOwnChannel() {
   const { trade } = rootStore;

@@ -23,7 +23,7 @@ interface PersonCardProps {
   name: ReactNode;
   /** Shown instead of the date of the last booking if the person has never booked. */
   noBookingText?: string;
-  /** If set, the card is a checkbox. */
+  /** Whether the person is selected. If set, even to false, the card is a checkbox. */
   isChecked?: boolean;
   onPress?: () => unknown;
   /** Further lines below the counts. */

@@ -9,9 +9,9 @@ interface VipAvatarProps {
   uri?: string;
   vip?: boolean;
   size?: number;
-  /** Size of the picture inside a member's ring. */
+  /** Size of a member's picture without the ring around it. `size` includes the ring. */
   imageSize?: number;
-  /** How far the crown extends beyond the picture, to the left (`left`) and upwards (`top`). */
+  /** How far a member's crown icon extends beyond the ring, to the left (`left`) and upwards (`top`). */
   left?: number;
   top?: number;
 }

@@ -59,8 +59,8 @@ export const toContactRows = (chosen: ContactRecord[], user_type: number, validU
   }));
 
 /**
- * Sends the chosen contacts to the servers. Use it as the picker's `onSave` if the user has only just allowed
- * access to the phone book.
+ * Reports the chosen contacts to the servers, in addition to the import itself. Use it as the picker's
+ * `onSave` if the user has only just allowed access to the phone book.
  */
 export const saveContacts = (chosen: ContactRecord[]) =>
   ignoreFailure(rootStore.alert.baseFetch('save', () => importService.postChosenContacts(chosen), [], false));

@@ -7,7 +7,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import type { ReactNode } from 'react';
 
-/** Text colour of the title, and of explanations in the body. */
+/** Text colour of the title of a `DemoStadiumAlert`, and of explanations in its body. */
 export const cardTextColor = 'rgba(123, 85, 0, 1)';
 
 const width = 718;

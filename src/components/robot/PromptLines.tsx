@@ -2,12 +2,12 @@ import { Column } from 'kovan-component/layout';
 import { Text } from 'kovan-component/text';
 
 /**
- * Splits a prompt into lines. In prompts about switching equipment, the servers send each line break as a
- * literal backslash followed by an "n".
+ * Splits a message from the servers into lines. In messages about opening or closing courts and switching
+ * lights, each line break is a literal backslash followed by an "n".
  */
 export const splitPrompt = (text?: string) => String(text ?? '').split('\\n');
 
-/** Shows a prompt line by line, with the first and most important line in red. */
+/** Shows a message from the servers line by line, with the first and most important line in red. */
 export const PromptLines = ({ children }: { children?: string }) => (
   <Column full>
     {splitPrompt(children).map((line, index) => (

@@ -8,7 +8,7 @@ import { Platform, type ViewStyle } from 'react-native';
 
 const phases = [0, 1 / 3, 2 / 3];
 
-/** The robot. On Android, it is surrounded by expanding rings. `style` applies to every ring. */
+/** The picture of a robot. On Android, it is surrounded by expanding rings. `style` applies to every ring. */
 export function RobotPulseImage({ size = 126, style }: { size?: number; style?: ViewStyle }) {
   const side = getSize(size);
   const ring = { width: side, height: side, borderRadius: side, backgroundColor: colors.brand08 };

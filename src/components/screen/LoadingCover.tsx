@@ -5,8 +5,8 @@ import type { ReactNode } from 'react';
 import { LoadingPure } from './LoadingPure';
 
 /**
- * A loading screen. The robot is exactly in the centre, as on the splash screen, so that it doesn't jump when
- * this screen replaces the splash screen.
+ * A loading screen. Its picture of a robot is exactly in the centre, as on the splash screen, so that it
+ * doesn't jump when this screen replaces the splash screen.
  */
 export const LoadingCover = ({ caption, children }: { caption?: ReactNode; children?: ReactNode }) => (
   <Column flex full centerH color="black">

@@ -1,4 +1,4 @@
 import { Illustration } from 'kovan-icon/Illustration';
 
-/** The robot shown while something large is loading. */
+/** The picture of a robot that is shown while something large is loading. */
 export const LoadingPure = () => <Illustration name="robot" width={160} />;

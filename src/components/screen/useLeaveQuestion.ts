@@ -33,7 +33,7 @@ export const isBackAction = ({ type, source, payload }: NavigationAction) =>
 export interface LeaveQuestion extends Omit<AskOptions, 'callback'> {
   /** Called if the user confirms. The screen closes without waiting for it. */
   onYes?: () => unknown;
-  /** True for a screen without input: switching to another venue may close it without asking. */
+  /** Whether the screen has no input. Switching to another venue may then close it without asking. */
   isReadOnly?: boolean;
 }
 

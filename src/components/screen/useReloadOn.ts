@@ -52,8 +52,8 @@ export function useReloadOn(event: string, reload: 'pull' | 'restart' = 'pull', 
 }
 
 /**
- * For a screen with figures that are calculated from orders. Calls `reload` after orders were changed on this
- * device. If the screen is covered, waits until it is shown again.
+ * Calls `reload` after orders were changed on this device. Use it for a screen with totals that are
+ * calculated from orders. If the screen is covered, waits until it is shown again.
  */
 export const useOrderChanges = (reload: () => unknown) =>
   useOnEvent(orderFigureEvent, () => reload(), useIsFocused());

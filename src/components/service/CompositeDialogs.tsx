@@ -26,8 +26,8 @@ interface SaveOptions {
 
 declare global {
   /**
-   * True while the card that announces an approved application is open, and after the manager has responded
-   * to it, so that the card isn't shown again.
+   * Whether the dialog about the approval of the venue's application is open or has been confirmed. In either
+   * case, it isn't opened again.
    */
   var __tapJoinCheckSuccessStatus: boolean | undefined;
 }
@@ -45,9 +45,10 @@ const width = 718;
 type Cards = Awaited<ReturnType<typeof load>>;
 
 /**
- * Opens a dialog with a card, and requests the phone number if none is given. Waits a moment first, because a
- * dialog that is still closing occupies the alert store. If the user leaves the screen in the meantime, the
- * card doesn't open.
+ * Opens a dialog with a card. If `knownPhone` is empty, requests the phone number of customer service first.
+ *
+ * Waits a moment before opening, because a dialog that is still closing occupies the alert store. If the user
+ * leaves the screen in the meantime, the card doesn't open.
  */
 function openCard(
   knownPhone: string,
@@ -76,8 +77,8 @@ function tapContactCustomerService(given: ServiceOptions | string = {}) {
 }
 
 /**
- * Dialogs that show a card instead of plain text: about customer service, the demo venue and the result of an
- * application.
+ * Dialogs that show a card instead of plain text: about customer service, the demo venue and the approval of
+ * a venue's application.
  */
 export const CompositeDialogs = {
   tapContactCustomerService,
@@ -86,8 +87,8 @@ export const CompositeDialogs = {
   tapContactCustomerServiceParams: tapContactCustomerService,
 
   /**
-   * Shown after an import of members has failed. `callback` restarts the import. `details` explains what is
-   * wrong with the file.
+   * Tells the manager that an import of members has failed, and how to reach customer service. `callback`
+   * restarts the import. `details` explains what is wrong with the file.
    */
   tapContactCustomerServiceForUploadVip(
     { mobile = '', callback, details }: SaveOptions & { callback?: () => unknown; details?: ReactNode },
@@ -120,8 +121,8 @@ export const CompositeDialogs = {
   },
 
   /**
-   * Tells the user that this is the demo venue. One button opens the platform's introduction, which returns
-   * to this dialog.
+   * Tells the user that this is the demo venue. One button opens an introduction to the platform, from which
+   * the user returns to this dialog.
    */
   async tapShowDemoTip(callback?: () => unknown) {
     const { nav } = rootStore;
@@ -145,8 +146,8 @@ export const CompositeDialogs = {
   },
 
   /**
-   * Tells the manager that the application was approved. `callback` opens the venue's settings, and has to
-   * close the dialog. Resolves once the dialog has closed.
+   * Tells the manager that the venue's application was approved. `callback` opens the venue's settings, and
+   * has to close the dialog. Resolves once the dialog has closed.
    */
   async tapJoinCheckSuccess(callback: () => unknown, date = '', cancellable = false) {
     const { ApplyApprovedCard } = await cards();

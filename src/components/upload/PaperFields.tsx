@@ -53,8 +53,10 @@ const Heading = ({ text, note, rejection, ref }: HeadingProps) => (
 );
 
 /**
- * Scrolls to the first rejection when the page is shown, or to the first missing document if the application
- * couldn't be submitted without it. Returns a function that takes a part of the page and returns its `ref`.
+ * Scrolls to the first rejected part when the page is shown. If nothing was rejected, scrolls to the first
+ * missing document, but only once signing or submitting the venue's application has been refused.
+ *
+ * Call the returned function for each part of the page, to get its `ref`.
  */
 function useScrollToRejection(isShown: boolean) {
   const view = useRef<View>(null);
@@ -72,7 +74,7 @@ function useScrollToRejection(isShown: boolean) {
 interface PaperFieldsProps {
   readOnly?: boolean;
   /**
-   * True if the venue is just being created. In that case, only the front of the legal representative's
+   * Whether the venue is just being created. In that case, only the front of the legal representative's
    * identity card is shown.
    */
   isNew?: boolean;
@@ -81,8 +83,8 @@ interface PaperFieldsProps {
 }
 
 /**
- * Fields for the documents of the loaded application. The platform checks each picture as soon as it is
- * chosen.
+ * Fields for the documents of the venue whose data is loaded in `applyController`. The platform checks each
+ * picture as soon as it is chosen.
  */
 export const PaperFields = observer(({ readOnly, isNew, isShown = true }: PaperFieldsProps) => {
   const { qualificationModel: model, errorModel, paperChecks, getStadiumId } = rootStore.applyController;

@@ -7,7 +7,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { type Upload, uploadPicture } from './uploadPicture';
 
 interface UploadImageHandle {
-  /** Empties the slot. The screen has to clear its own copy of the path. */
+  /** Removes the picture. The screen has to clear its own copy of the path. */
   resetPathAndUrl(): void;
   setPathAndUrl(path: string): void;
   /** Lets the user choose a picture and uploads it. Resolves to its storage path. */

@@ -8,8 +8,8 @@ export interface Upload {
   config?: { width?: number; height?: number; quality?: number };
   canUpload?: Check;
   /**
-   * Identifies the slot if a new picture replaces the old one. If uploads finish out of order, only the
-   * picture chosen last is kept.
+   * Identifies a field in which a new picture replaces the old one. If uploads for that field finish out of
+   * order, only the picture chosen last is kept.
    */
   slotKey?: string;
   onChange?: (path: string) => void;
@@ -23,9 +23,9 @@ let choiceCount = 0;
 const latestChoices = new Map<string, number>();
 
 /**
- * Lets the user choose a picture and uploads it. Resolves to its storage path, or to `undefined` if
- * `canUpload` prevents the upload or a picture chosen later is already in the slot. If the upload fails, shows
- * the error and rejects.
+ * Lets the user choose a picture and uploads it. Resolves to its storage path. Resolves to `undefined` if
+ * `canUpload` prevents the upload, or if a picture chosen later for the same `slotKey` has already been
+ * uploaded. If the upload fails, shows the error and rejects.
  */
 export async function uploadPicture({ secret = true, config, canUpload, slotKey, onChange }: Upload) {
   if (!(await isAllowed(canUpload))) return undefined;

@@ -2,7 +2,10 @@ import { pictureUrl } from 'kovan-state/pictureUrl';
 import { ignoreFailure } from 'kovan-util/failure';
 import { useEffect, useState } from 'react';
 
-/** Returns the URLs of stored pictures, in the order of `paths`. A URL is '' until it is known. */
+/**
+ * Returns the URLs of stored pictures, in the order of `paths`. While a URL is loading, or if that fails, it
+ * is ''.
+ */
 export function usePictureUrls(paths: string[], secret: boolean): string[] {
   const [urls, setUrls] = useState<Record<string, string>>({});
   const missing = paths.filter((path) => urls[path] === undefined).join('\n');

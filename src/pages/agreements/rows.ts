@@ -4,7 +4,10 @@ import { timers } from '@/stores/core/timers';
 import { investment, VIDEO_SIGNED_AGREEMENT_CODES } from '@/stores/venue/agreementCodes';
 import type { VenueAgreement } from '@/stores/venue/stadiumService';
 
-/** States of a video signing, by `audit_status`. An accepted one has no entry, so no text is shown. */
+/**
+ * Status texts for an agreement that is signed on video, by `audit_status`. `isDue`: whether the manager has
+ * to record a video. An accepted signing has no entry, so no text is shown.
+ */
 const signingStates: Record<number, { text: string; isDue: boolean } | undefined> = {
   0: { text: '待签约', isDue: true },
   1: { text: '需要视频签约', isDue: true },
@@ -29,8 +32,8 @@ function read(row: VenueAgreement, extraParams: object = {}) {
     ...row,
     isAgree: times.length > 0,
     doubleAgree: times.length === 2,
-    // Always set `agree_time`, which a one-line receipt shows. Without it, the receipt would show when the
-    // row was created.
+    // A receipt with only one time shows `agree_time` or, if that is missing, when the row was created. So
+    // set `agree_time` even if the row has only `min_agree_time`.
     info: { ...row, agree_time: times.at(-1) },
     showBottomTitle: false,
     ...extraParams,

@@ -12,7 +12,7 @@ import { openAgreement, openRule, signingTextOf } from './rows';
 
 interface ListProps {
   rows: VenueAgreement[];
-  /** Reloads `rows`. If that fails, it shows the error itself. */
+  /** Reloads `rows`, and shows a toast if that fails. */
   load: () => Promise<unknown>;
   empty: string;
   stateOf?: (row: VenueAgreement) => string | undefined;

@@ -149,8 +149,8 @@ const Robots = observer(() => (
 const Divider = () => <Box width={40} height={4} color="brand" />;
 
 /**
- * Explains how a venue gets the services. Placed between the faded cards, so that it covers none of their
- * text.
+ * Explains how a venue gets the equipment cabinet and the court robots. Placed between the two faded cards,
+ * so that it covers none of their text.
  */
 const AccessNote = observer(() => (
   <Center style={styles.accessNote}>
@@ -167,7 +167,10 @@ const AccessNote = observer(() => (
   </Center>
 ));
 
-/** A preview of what the equipment cabinet and the court robots do for a venue. Most figures are samples. */
+/**
+ * A preview of what the equipment cabinet and the court robots do for a venue. Most of the numbers are only
+ * examples.
+ */
 export default observer(function CourtServicePage() {
   const { ai } = rootStore;
   const [list, setList] = useState<PagedList<never>>();

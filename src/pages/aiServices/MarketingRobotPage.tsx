@@ -66,7 +66,7 @@ interface SkillProps {
   onPress: () => unknown;
 }
 
-/** A skill of the robot. The whole tile is the switch. */
+/** Tile for one of the robot's skills. A tap anywhere on it works like a tap on its switch. */
 const Skill = ({ title, label, enable, onPress }: SkillProps) => (
   <Column
     flex
@@ -172,7 +172,7 @@ const Clubs = observer(() => {
 export default observer(function MarketingRobotPage({ navigation }: ScreenProps) {
   const { ai, alert, homeTab } = rootStore;
   useEffect(() => homeTab.setAITabNavigation(navigation), [navigation]);
-  // Closes the dialog and its loading toast with the page, however the page closes.
+  // However the page closes, also close the pricing dialog and its loading toast.
   useEffect(() => () => void (ai.promoVisible && ai.togglePromoVisible()), []);
   return (
     <CardPage>

@@ -12,15 +12,17 @@ import { linesOf, toEntryHome } from './toEntryHome';
 import { useLeaveWhenDecided } from './useLeaveWhenDecided';
 
 export interface ApplySucceedParams {
-  /** Omit the id if the loaded application has just been submitted. */
+  /**
+   * Id of the venue whose application was submitted. Omit it if this page opens right after the submission.
+   */
   stadiumId?: number;
   submitData?: SubmitLog;
   hasQualification?: boolean;
 }
 
 /**
- * Shows that the application is waiting for the platform's review, or for documents that the manager still
- * has to add.
+ * Shows that the venue's application is waiting for the platform's review, or for documents that the manager
+ * still has to add.
  */
 export default observer((screen: ScreenProps<'ApplySucceedPage'>) => {
   const { applyController: apply } = rootStore;

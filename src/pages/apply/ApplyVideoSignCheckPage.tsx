@@ -10,7 +10,9 @@ function save(video: RecordedVideo) {
   return apply.saveVideo({ ...video, stadiumId: apply.getStadiumId() });
 }
 
-/** Shows the signing video that was just recorded, and saves it to the application. */
+/**
+ * Shows the video that the manager has just recorded to sign the venue's application, and lets them save it.
+ */
 export default function ApplyVideoSignCheckPage(screen: ScreenProps<'ApplyVideoSignCheckPage'>) {
   const video = getParam(screen, 'video');
   if (!video) return null;

@@ -19,7 +19,7 @@ function Recorder({ navigation }: ScreenProps) {
   );
 }
 
-/** Records the video that signs an application. */
+/** Records the video with which the manager signs the venue's application. */
 export default function ApplyVideoSignNewPage(screen: ScreenProps) {
   const { isLoaded, placeholder } = useLoadedApplication();
   return isLoaded ? <Recorder {...screen} /> : placeholder;

@@ -13,8 +13,8 @@ function start() {
 }
 
 /**
- * Opened only by links. Records a video of up to 30 seconds that signs the application, then opens the
- * application's last page.
+ * Opened only by links. Records a video of up to 30 seconds with which the manager signs the venue's
+ * application, then opens the last page of the application form.
  */
 export default function ApplyVideoSignPage(screen: ScreenProps) {
   const { isLoaded, placeholder } = useLoadedApplication();

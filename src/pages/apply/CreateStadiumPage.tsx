@@ -53,7 +53,7 @@ const steps = [
   (step: StepProps) => <BusinessStep {...step} button="确定" onNext={() => publish(step)} />,
 ];
 
-/** Creates a venue by filling in the blank application that is loaded. */
+/** Wizard that creates a venue from the first two pages of its application form. */
 export default observer((screen: ScreenProps<'CreateStadiumPage'>) => {
   const { isLoaded, placeholder } = useLoadedApplication();
   return isLoaded ? <Wizard {...screen} steps={steps} headerActionOf={() => contactAction} /> : placeholder;

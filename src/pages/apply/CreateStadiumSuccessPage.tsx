@@ -25,7 +25,7 @@ function leave(stadiumId: number) {
 
 /** Confirms that the venue was created. Players can find it from now on. */
 export default function CreateStadiumSuccessPage(screen: ScreenProps<'CreateStadiumSuccessPage'>) {
-  // Keep the id: the application is cleared when its venue becomes the current one.
+  // Remember the venue's id: the application is cleared if another venue becomes the current one.
   const [id] = useState(rootStore.applyController.getStadiumId);
   const [time] = useState(() => now().format('YYYY年MM月DD日 HH:mm:ss'));
   const lines = linesOf(getParam(screen, 'submitData')?.submit_dates);

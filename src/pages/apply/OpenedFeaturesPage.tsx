@@ -21,9 +21,12 @@ import { asFunction } from '@/components/web/WebScreen';
 import { type OpenedFeature, openedFeatures } from './openedFeatures';
 
 export interface FeaturesParams {
-  /** If 1, the page is only for information. Links pass it as a string. */
+  /**
+   * If 1, the manager can just read the page and go back, without ticking anything. In a link, it is a
+   * string.
+   */
   optType?: number | string;
-  /** Called before the home screen opens. */
+  /** Function to call before the home screen opens. Any other value, for example from a link, is ignored. */
   callback?: unknown;
 }
 

@@ -11,8 +11,8 @@ import type { WizardParams } from './wizard/Wizard';
 
 const application = '申请「安装AI机器人」';
 /**
- * Permission that staff need for these screens. Screens that load an application check the permission at the
- * application's venue instead.
+ * Permission that staff need for these screens, at the current venue. Screens that load a venue's application
+ * check the permission at that venue instead.
  */
 const key = applicationPermission;
 /** No `label`, because the wizard writes its own log entries. */
@@ -31,7 +31,7 @@ const submitted = page<ApplySucceedParams>(() => import('./ApplySucceedPage'), a
 /** Screens for a venue's application to join the platform, and for the steps until its approval. */
 export const applyRoutes = {
   IntroIndexUnEntryPage: page<EntryParams>(() => import('../entry/EntryHomePage'), null, { step: true }),
-  // Can only be opened from `EntryHomePage`, which loads the blank application that this screen needs.
+  // Can only be opened from `EntryHomePage`, which loads the application form that this screen needs.
   CreateStadiumPage: page<WizardParams>(() => import('./CreateStadiumPage'), '创建场馆', {
     ...wizard,
     step: true,
@@ -41,7 +41,7 @@ export const applyRoutes = {
     '创建场馆',
     { ...last, key: undefined },
   ),
-  // The application
+  // Filling in and signing the application form
   ApplyIndexPage: page<WizardParams>(() => import('./ApplyIndexPage'), application, {
     ...wizard,
     address: ['selectedPage'],
@@ -65,7 +65,7 @@ export const applyRoutes = {
   BookingEnterAgree: page(() => import('./EntryAgreePage'), '订场平台入驻协议', { key }),
   StadiumApplyCertificateExample: examples,
   ApplyCertificateExamplePage: examples,
-  // After the application
+  // After the application form was submitted
   ApplySucceedPage: submitted,
   StadiumApplyManageSubmitSucceed: submitted,
   ApplySucceedWithNoticeStaffPage: page<{ stadiumId: number }>(

@@ -4,8 +4,8 @@ const topRouteStadiumId = () =>
   (rootStore.nav.topRoute?.params as { stadiumId?: number } | undefined)?.stadiumId;
 
 /**
- * Leaves a page that follows an application. Goes back to `EntryHomePage`, or opens it if there is no screen
- * below.
+ * Leaves a page that follows the submission of a venue's application. Goes back to `EntryHomePage`, or opens
+ * it if there is no screen below.
  */
 export function toEntryHome(stadiumId = topRouteStadiumId()) {
   const { nav } = rootStore;

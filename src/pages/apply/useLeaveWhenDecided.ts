@@ -4,9 +4,9 @@ import { rejected, statusOf, venueOf } from '../entry/state';
 import { toEntryHome } from './toEntryHome';
 
 /**
- * Returns from a page about an application at `stage` to `EntryHomePage`. This happens once the application
- * is rejected, because `EntryHomePage` reports that. It also happens when the manager comes back from the
- * page that a later stage has opened on top.
+ * Closes a page that belongs to one `stage` of a venue's application, and goes back to `EntryHomePage`. This
+ * happens when the application is rejected, because `EntryHomePage` reports that. It also happens when the
+ * manager comes back from the page of a later stage, which had opened on top.
  */
 export function useLeaveWhenDecided(stadiumId: number, stage: number) {
   const isFocused = useIsFocused();

@@ -13,11 +13,13 @@ async function load(requestedId = 0) {
   const { applyController: apply, stadium } = rootStore;
   const { applying_stadium, list } = stadium;
   const loadedId = apply.getStadiumId();
-  // The loaded application may already be approved: venue management loads those, too.
+  // An approved application doesn't count as loaded: it comes from the pages for managing a venue, which use
+  // the same models.
   const isOver = isApproved({ ...apply.stadiumInfoModel.data });
   const isLoaded = loadedId && !isOver && (!requestedId || apply.isForVenue(requestedId));
   const venue = isLoaded ? findVenue(loadedId) : (findVenue(requestedId) ?? applying_stadium);
-  // Fail if no venue is left to apply for. Otherwise, the servers would create a new one.
+  // Fail if the requested venue has already joined the platform or, without one, if all venues have. In the
+  // second case, the request below would start a new application.
   if (!isLoaded && (venue ? isApproved(venue) : list.data.length))
     throw new Failure('您的场馆已入驻，无需申请');
   // Check the permission here, because the route can only check it for the current venue.
@@ -33,9 +35,11 @@ async function loadAgain(stadium_id: number) {
 }
 
 /**
- * Makes sure that an application is loaded. Keeps one that is already loaded, unless it belongs to a venue
- * other than `stadiumId`. Otherwise, for example when a link has opened the screen, loads the application of
- * `stadiumId`, or of the venue that hasn't joined the platform yet.
+ * Makes sure that a venue's application is loaded before the screen shows it.
+ *
+ * With `stadiumId`, this is the application of that venue. Without it, it is the one that is already loaded.
+ * If there is none, for example because a link has opened the screen, it is that of the venue that hasn't
+ * joined the platform yet.
  *
  * Until `isLoaded` is true, the screen has to render `placeholder`.
  */
@@ -54,15 +58,16 @@ export function useLoadedApplication(stadiumId?: number | string) {
   const isLoaded = data === apply.stadiumInfoModel.data;
 
   const isFocused = useIsFocused();
-  // Whether another load has replaced this application. Pages about the current venue use the same models,
-  // and a late response for a page further down the stack can overwrite them, too.
+  // Whether the models have been overwritten since this application was loaded. Pages about the current venue
+  // use the same models, and a late response for a page further down the stack can overwrite them, too.
   const isReplaced = Boolean(data) && !isLoaded;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it was replaced
   useEffect(() => {
     if (isFocused && isReplaced) reload();
   }, [isFocused, isReplaced]);
-  // On a slow network, such a load may also supersede this request, which then fails as `stale`. If the
-  // failure has a code, the servers have ended the session, and another request would only fail again.
+  // On a slow network, another page may load its data into the same models while this request is running. The
+  // request then fails as `stale` and has to be repeated. But if the failure has a code, the servers have
+  // ended the session, and another request would only fail again.
   const isSuperseded = Boolean(requestState.failure?.stale && !requestState.failure.code);
   useEffect(() => {
     if (isFocused && isSuperseded) reload();

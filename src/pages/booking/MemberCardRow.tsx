@@ -12,9 +12,9 @@ import type { CardChoice } from '@/stores/members/CardChoice';
 
 interface MemberCardRowProps {
   choice: CardChoice;
-  /** What the chosen card pays, in fen; `undefined` while unknown. */
+  /** Amount that the chosen card pays, in fen; `undefined` until it has loaded. */
   amount?: number;
-  /** Whether `amount` belongs to an earlier choice. It is then shown in grey. */
+  /** Whether `amount` is out of date. It is then shown in grey. */
   isOutdated?: boolean;
   validityColor?: Color;
   /** Why the card can't pay. Replaces the amount. */

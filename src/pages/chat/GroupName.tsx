@@ -16,7 +16,7 @@ const styles = createStyle({
   input: { position: 'relative', paddingHorizontal: 16, textAlign: 'center' },
 });
 
-/** The name of the open room. The pencil next to it renames the room for everyone. */
+/** The name of the open chat room. The pencil next to it renames the room for everyone. */
 export default observer(() => {
   const [draft, setDraft] = useState<string>();
   const room = chatSession.open;

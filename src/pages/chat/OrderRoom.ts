@@ -31,10 +31,7 @@ export class OrderRoom extends ChatRoom {
   @observableRef accessor bill: TalkBill | undefined;
   /** The order's players; `undefined` until loaded. */
   @observableRef accessor members: Profile[] | undefined;
-  /**
-   * Whether the order has ended. Like `isChatEnd`, this is set when the order loads and doesn't change until
-   * the room closes.
-   */
+  /** Whether the booked time is over. Like `isChatEnd`, this is only checked when the room opens. */
   isOrderEnd = false;
   @observable accessor isChatEnd = false;
   /** When `groupInfo` was loaded, in milliseconds. That record already reflects all earlier messages. */

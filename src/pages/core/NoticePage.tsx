@@ -15,7 +15,7 @@ interface Props {
   onBackPress?: () => boolean;
 }
 
-/** A dark screen with one notice. Scrolls if the platform's text is long. */
+/** A dark screen with one notice. It scrolls if the notice is long. */
 export const NoticePage = ({ picture, title, content, action, onBackPress }: Props) => (
   <SafeView back={Boolean(onBackPress)} onBackPress={onBackPress} bottomBar={<BottomBar {...action} />}>
     <ScrollView tabIndex={0} contentContainerStyle={{ flexGrow: 1 }}>

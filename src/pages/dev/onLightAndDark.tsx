@@ -5,8 +5,8 @@ import type { ComponentType } from 'react';
 const ground = { marginHorizontal: getSize(-24), gap: getSize(24) };
 
 /**
- * Shows a section on a light and on a dark background, because its components adapt their colours to the
- * background.
+ * Returns a component that shows `Section` twice, on a light and on a dark background. For sections whose
+ * components adapt their colours to the background.
  */
 export const onLightAndDark = (Section: ComponentType) => () =>
   ['bg', 'black'].map((color) => (

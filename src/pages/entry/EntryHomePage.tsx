@@ -74,15 +74,15 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const permissionRequest = useRequest(() => loadCanApply(id), [id], { quiet: true });
   const mayApply = auth.is_master || Boolean(permissionRequest.data);
   const { reload: reloadPermission } = permissionRequest;
-  // Check the permission again when the manager returns to this screen: a colleague may have granted it in
-  // the meantime.
+  // When the manager returns to this screen, check again whether they may apply to join the platform: a
+  // colleague may have granted the permission in the meantime.
   const wasAway = useRef(false);
   useEffect(() => {
     if (isFocused && wasAway.current) reloadPermission();
     wasAway.current = !isFocused;
   }, [isFocused, reloadPermission]);
-  // Load only while this screen has the focus. While the application wizard is on top of it, a reload would
-  // overwrite what is being typed there.
+  // Load only while this screen has the focus. The form for joining the platform may be open above it, and a
+  // reload would overwrite what the manager is typing there.
   const homeRequest = useRequest(
     () => load(isFocused && !isPreview, venue, mayApply),
     [id, status, isFocused, mayApply],
@@ -93,15 +93,15 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
   const reload = () =>
     Promise.all([permissionRequest.failure && permissionRequest.reload(), homeRequest.reload()]);
   const hasMainButton = !isIntroduction && (mayApply || status === approved);
-  // Don't offer the management system to an approved venue with robots: its own home screen already has these
-  // tools, and it would pay for them twice.
+  // Don't offer the management system (经营管理系统) to an approved venue with robots: its own home screen already
+  // has the same tools, and the venue would pay for them twice.
   const lacksTools = status !== approved || Number(venue?.is_wechat_stadium) === 1;
 
   const current = stadium.info.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the current venue clears the news
   useEffect(() => loadNews(id), [id, current]);
-  // When this screen closes, load the current venue's news again, for the home screen that may be below this
-  // one.
+  // When this screen closes, load the current venue's announcement and its number of new messages again, for
+  // the home screen that may be below this one.
   useEffect(
     () => () => {
       if (stadium.info.id) loadNews(stadium.info.id);
@@ -112,8 +112,8 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
     if (!disabledActionLog) loggerOf(id)([]);
   }, [id, disabledActionLog]);
   useEffect(() => eventBus.on('IntroIndexUnEntryPageStatus', homeRequest.reload), [homeRequest.reload]);
-  // If nothing has failed, reload only the list of venues. The manager may just be opening the application,
-  // and a full reload would overwrite it.
+  // When an order has changed, reload only the list of venues, unless an earlier request has failed. The
+  // manager may just be opening the form for joining the platform, and a full reload would overwrite it.
   useOnEvent(orderEvent, () => (failure ? reload() : ignoreFailure(stadium.fetchList(false))));
   const statusKey = `${id}.${status}`;
   const handledStatus = useRef('');
@@ -140,8 +140,8 @@ export default observer((screen: ScreenProps<'IntroIndexUnEntryPage'>) => {
           {isIntroduction && <PlatformIntroHeader placeholder={false} onBack={nav.goBack} />}
           <HeaderShownContext value={isIntroduction}>
             <SafeView
-              // Off while the menu is open. `SafeView` starts to listen for the back key again when a screen
-              // above closes, and would then handle it before the menu does.
+              // Leave the back key to the menu while it is open. `SafeView` starts to listen for that key
+              // again when a screen above closes, and would then handle it before the menu does.
               exit={nav.isSingleStack && !isOpen}
               {...(hasMainButton && {
                 bottomBar: <BottomBar text={mainButtonText(venue)} onPress={() => runMainAction(venue)} />,

@@ -43,7 +43,10 @@ async function askToCreate(title: string, venue: VenueRecord | undefined, notice
   if (await confirm({ title, confirmText: '创建场馆' })) createVenue(venue, notice_key);
 }
 
-/** Asks a manager who applies for robots without having a venue to create one first. */
+/**
+ * Tells the manager that they can't apply for robots before they have created a venue, and offers to create
+ * it.
+ */
 export const applyWithoutVenue = (venue?: VenueRecord) =>
   askToCreate(
     '尚未创建场馆，\n无法申请「安装AI机器人」，\n快去创建场馆吧～',
@@ -54,8 +57,8 @@ export const applyWithoutVenue = (venue?: VenueRecord) =>
 const venueHomeEntry = { to: 'WechatStadiumManagePage' } as const;
 
 /**
- * Opens the home screen of a listed venue. If the venue has been taken offline, says so first and offers to
- * contact customer service.
+ * Opens the venue's home screen. If the venue has been taken offline, says so first and offers to contact
+ * customer service instead.
  */
 export async function openVenue(venue: VenueRecord) {
   const path = ['查看上线馆首页(去看看)'];
@@ -76,8 +79,8 @@ export async function openVenue(venue: VenueRecord) {
 }
 
 /**
- * Opens the page for the current stage of the review. Requests the stage first, because it may have changed
- * since the home screen loaded.
+ * Opens the page for the current stage in the review of the venue's application. Requests the stage first,
+ * because it may have changed since the home screen loaded.
  */
 function showReview(venue: VenueRecord) {
   const { applyController: apply, nav, stadium } = rootStore;

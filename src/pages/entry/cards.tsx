@@ -54,7 +54,10 @@ interface VenueProps {
   hasMainButton: boolean;
 }
 
-/** Card that opens the home screen of a WeChat venue, or resumes creating an unfinished venue. */
+/**
+ * Card with the venue's name. A tap opens the home screen of a venue without robots, or resumes creating an
+ * unfinished venue.
+ */
 export const Venue = observer(({ venue, hasMainButton }: VenueProps) => {
   const tip = orderBubbleText(venue);
   const [canOpen, open] = isListed(venue)
@@ -82,7 +85,7 @@ export const Venue = observer(({ venue, hasMainButton }: VenueProps) => {
   );
 });
 
-/** Lists the application's pages and shows whether each is filled in, or why it was rejected. */
+/** Lists the pages of the application form and shows whether each is filled in, or why it was rejected. */
 const Steps = observer(({ venue }: { venue: VenueRecord }) => {
   const steps = stepsOf(venue);
   if (!steps.length) return null;

@@ -41,8 +41,8 @@ export function missingForReview(
 }
 
 /**
- * Like `missingForReview`, for a venue. Also checks the loaded application, which may be newer than the list
- * of venues.
+ * Like `missingForReview`, for a venue. Also checks the application form in `applyController`, which may be
+ * newer than the list of venues.
  */
 export function venueMissingForReview({ id, is_fill_qualification, stadium_detail, detail }: VenueRecord) {
   const { qualificationModel, agreeModel, errorModel, isForVenue } = rootStore.applyController;
@@ -69,8 +69,8 @@ export function mainButtonText(venue?: VenueRecord): string {
 }
 
 /**
- * Checks whether the manager may see the venue's application. Without a venue, this is always true, because
- * the manager may start a new application.
+ * Checks whether the manager may see the venue's application to join the platform. Without a venue, this is
+ * always true, because any manager may apply with a new venue.
  */
 export const loadCanApply = async (venueId: number) => ({
   data: !venueId || (await rootStore.permission.isAllowedAt(venueId, applicationPermission)),
@@ -88,7 +88,8 @@ export async function load(isShown: boolean, venue?: VenueRecord, canApply = tru
   await allOf([
     stadium.fetchList(false),
     loadsApplication && apply.getStadiumInfo({ stadium_id: id }),
-    // Loads the submission log only once: submitting the application updates it.
+    // Load the times of earlier submissions only once: when the application form is submitted again, the app
+    // updates them itself.
     loadsApplication && !apply.submitLogs.has(id) && apply.getStadiumSubmitLog(id),
   ]);
   return { data: true };
@@ -108,7 +109,9 @@ const engineersNotified: ApplicationState = {
   hint: '工程师将安排物流运送相关设备到场馆，并与您确认上门安装时间',
 };
 
-/** Returns the state of a submitted application, or `undefined` if none was submitted. */
+/**
+ * Returns the state of the venue's application to join the platform, or `undefined` if none was submitted.
+ */
 export function applicationStateOf(venue: VenueRecord): ApplicationState | undefined {
   const installationState = { 2: broadbandNeeded, 3: engineersNotified }[Number(venue.apply_stage)];
   return {
@@ -123,15 +126,15 @@ export function applicationStateOf(venue: VenueRecord): ApplicationState | undef
 
 interface Step {
   label: string;
-  /** `undefined` until the application has loaded. */
+  /** Whether the page is filled in, or `undefined` until the application form has loaded. */
   isDone?: boolean;
   /** The platform's reasons for rejecting the page. */
   marks: string[];
 }
 
 /**
- * Returns the pages of the application: whether each is filled in, and why it was rejected. Empty if there is
- * nothing to fill in.
+ * Returns the pages of the application form: whether each is filled in, and why it was rejected. Empty if
+ * there is nothing to fill in.
  */
 export function stepsOf(venue: VenueRecord): Step[] {
   const { applyController: apply } = rootStore;
@@ -162,7 +165,7 @@ const seenMissedCounts = observable.map<number, number>();
 const missedCountOf = (venue?: VenueRecord) => Number(venue?.his_bill_count) || 0;
 
 /**
- * Marks the venue's missed orders as seen, so that the order bubble doesn't mention them again. The mark is
+ * Marks the venue's missed orders as seen, so that `orderBubbleText` doesn't mention them again. The mark is
  * removed when the servers count fewer of them or the manager signs out, because any missed orders are then
  * new.
  */
@@ -186,7 +189,10 @@ export function markMissedOrdersSeen(venue: VenueRecord = {}) {
   when(isOver, () => seenMissedCounts.delete(id));
 }
 
-/** Returns the text of the order bubble. New orders take precedence over missed ones. */
+/**
+ * Returns a hint about the venue's new or missed orders, such as "您有3个新订单". New orders take precedence over
+ * missed ones.
+ */
 export function orderBubbleText(venue: VenueRecord): string | undefined {
   const { id, new_bill_count } = venue;
   if (Number(new_bill_count) > 0) return `您有${new_bill_count}个新订单`;

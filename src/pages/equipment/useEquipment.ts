@@ -22,8 +22,8 @@ export function useReloadOnForeground(request: Reloadable, delayMs = 0) {
   useEffect(() => {
     const read = () => {
       const { failure, reload } = latest.current;
-      // Doesn't reload while the failure bar shows: without the bar, the rows would move, and a tap could hit
-      // the wrong switch.
+      // Don't reload while the failure bar shows: the bar would disappear, the rows would move up, and a tap
+      // could hit the wrong switch.
       if (!failure) reload();
     };
     return device.onForeground(() => void delay(delayMs).then(read));

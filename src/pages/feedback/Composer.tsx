@@ -27,7 +27,7 @@ interface ComposerProps {
   children: ReactNode;
 }
 
-/** A screen that ends with a form: a message and up to four pictures, which are sent to the platform. */
+/** A screen that ends with a form for a message and up to four pictures, which `store` sends. */
 export const Composer = observer(({ store, label, children }: ComposerProps) => {
   const { data, setAttr, submit, missing } = store;
   const screen = useRef<SafeViewHandle>(null);

@@ -7,7 +7,9 @@ import { FeedbackForm } from './FeedbackForm';
 import { pages } from './pages';
 import { WorkOrderList } from './WorkOrderList';
 
-/** Two pages: a form to write to the platform, and the list of what was sent before. */
+/**
+ * Two pages: a form for writing to the company that runs the platform, and the list of what was sent before.
+ */
 export default observer(({ navigation }: ScreenProps) => {
   const { route_name, setRouteName, setListRef } = rootStore.feedback;
   return (

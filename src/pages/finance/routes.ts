@@ -17,7 +17,7 @@ const RecordsButton = headerPart(() => import('./statement/RecordsButton'));
 const receiveAccountOptions = { key, label: '首页 - 收款设置', header: { right: contactAction } };
 
 export const financyRoutes = {
-  // The open statement, and the transfer of its amount
+  // The open statement, which isn't settled yet, and the transfer of its amount
   AccountTobeSettledNew: page(() => import('./statement/CurrentStatementPage'), '结算转出', {
     key,
     label: '结算 - 详情',
@@ -85,7 +85,7 @@ export const financyRoutes = {
   ),
   SettleBoardPage: page(() => import('./account/SettleBoardPage'), '结算管理'),
   ...reportRoutes,
-  // The card sales that make up a line of a statement
+  // The sales of membership cards that make up one line of a statement
   RechargeList: page<RechargeListParams>(() => import('../orders/sales/RechargeList'), '会员卡销售订单', {
     label: undefined,
     step: true,

@@ -5,7 +5,10 @@ import { createStyle } from 'kovan-style/style';
 import { Amount, Figure } from '@/components/Amount';
 import { type Entry, openEntry } from '@/components/entry';
 
-/** Colours of a tile's parts. On a coloured tile, the usual grey and brown text wouldn't be legible. */
+/**
+ * Colours of a tile's background and texts. On a coloured tile, the usual grey and brown text wouldn't be
+ * legible.
+ */
 const tones = {
   plain: { fill: 'white', title: 'black', note: 'text2', figure: 'brandText' },
   brand: { fill: 'brand', title: 'black', note: 'btnText', figure: 'black' },
@@ -16,8 +19,8 @@ const tones = {
 type Tone = keyof typeof tones;
 
 /**
- * A labelled figure. `value` is a count or a formatted string, `fen` an amount. Either is `undefined` until
- * it is known.
+ * A statistic with its label. `value` is a count or a formatted string, `fen` an amount of money. Either is
+ * `undefined` until it has loaded.
  */
 export type TileFigure = { label: string } & ({ value?: number | string; unit?: string } | { fen?: number });
 
@@ -43,7 +46,9 @@ const NewMark = () => (
   </Center>
 );
 
-/** Layouts by the number of figures: one alone, two side by side, three as rows, four in a grid. */
+/**
+ * Layouts by the number of statistics in a tile: one alone, two side by side, three as rows, four in a grid.
+ */
 const layouts = [
   { width: '100%', size: 52, room: 10 },
   { width: '50%', size: 52, room: 4.5 },
@@ -52,8 +57,8 @@ const layouts = [
 ] as const;
 
 /**
- * Maximum length of a label in half a tile. If one of two figures has a longer label, they are laid out as
- * rows.
+ * Maximum length of a label that fits half a tile's width. If one of two statistics has a longer label, both
+ * are laid out as rows.
  */
 const maxHalfTileLabel = 5;
 
@@ -96,7 +101,7 @@ interface FigureTileProps {
 }
 
 /**
- * A tile on a home tab. It shows the name, the purpose and the current figures of one tool, and is as wide as
+ * A tile that shows the name, the purpose and the current statistics of one management tool. It is as wide as
  * its column.
  */
 export function FigureTile({

@@ -21,7 +21,7 @@ const styles = createStyle({
 
 const grid: Entry = { to: 'StadiumGroundLeaveSituation' };
 
-/** Opens the grid of courts for the selected day, at `hour` or, by default, at the current hour. */
+/** Opens the grid of courts for the selected day at `hour`. The default, 24, stands for the current hour. */
 function openGrid(hour = 24) {
   const { bookingDateStadium: booking } = rootStore;
   const isHourGiven = hour < 24;

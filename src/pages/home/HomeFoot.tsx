@@ -14,7 +14,7 @@ const styles = createStyle({
   room: { backgroundColor: '#46391A' },
 });
 
-/** Icons, indexed by the `value` of `progressInfo`. */
+/** Icons for the stages of the AI upgrade, indexed by `progressInfo.value`. */
 const icons: GlyphName[] = ['robot', 'clock', 'video'];
 
 interface FooterLink {
@@ -37,7 +37,10 @@ const goOnlineLink = (): FooterLink | undefined =>
       }
     : undefined;
 
-/** Returns the link to the AI venue upgrade, with its progress, if the manager may upgrade the venue. */
+/**
+ * Returns the link to the venue's upgrade to an AI venue, labelled with its progress, if the manager may
+ * upgrade the venue.
+ */
 function upgradeLink(): FooterLink | undefined {
   const { stadium, stadiumAIProject: project } = rootStore;
   const isOpen = project.step !== undefined && !project.isCompleteUpgrade && project.visibleProgress;

@@ -9,7 +9,7 @@ interface HomeTabLabelProps {
   label: string;
   /** Current position of the pager, as a fractional tab index. */
   pagerPosition: Animated.Value;
-  /** True while the pager is only passing this tab on its way to another one. */
+  /** Whether the pager is only passing this tab on its way to another one. */
   isPassed: boolean;
 }
 

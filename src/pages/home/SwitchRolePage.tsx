@@ -69,7 +69,8 @@ const NoVenue = () => (
 export default observer(() => {
   const { nav, stadium } = rootStore;
   const venues = stadium.list.data.filter(isNamed);
-  // Reads `rootState()`, because `nav.state` doesn't contain a new screen until that screen has rendered.
+  // `nav.state` is only read to re-render the page when it changes. The routes come from `rootState()`,
+  // because `nav.state` doesn't contain a new screen until that screen has rendered.
   const isFirst = nav.state && rootState()?.routes[0]?.name === 'SwitchRole';
   return (
     <SafeView exit={isFirst}>

@@ -21,8 +21,7 @@ const tradeTitle = '交易金额';
 const feeNote = '(未扣除微信结算手续费)';
 
 /**
- * Explains what the card's figures include. For an AI venue, the explanation leaves out bookings added by
- * staff.
+ * Explains what today's amounts include. For an AI venue, the explanation leaves out bookings added by staff.
  */
 function explain() {
   const { stadium } = rootStore;

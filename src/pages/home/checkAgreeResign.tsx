@@ -21,8 +21,8 @@ function skipOrLogOut() {
 }
 
 /**
- * Asks the manager to sign updated agreements. They can put it off until three days after the update, but no
- * longer.
+ * Asks the manager to sign updated agreements. The manager can put this off until three days after the
+ * update, but no longer.
  */
 export async function checkAgreeResign(dialog?: HomeDialog) {
   const { stadium, alertOther } = rootStore;

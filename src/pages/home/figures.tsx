@@ -10,7 +10,7 @@ import { Amount, Figure } from '@/components/Amount';
 
 export const baseline = { alignItems: 'baseline' } as const;
 
-/** Heading of a group of figures in a dark card, with the children on the right. */
+/** Heading above a group of amounts on a dark card, with the children on the right. */
 export const Heading = ({ text, note, children }: { text: string; note?: string; children?: ReactNode }) => (
   <Row centerV spread>
     <Row centerV height={56}>
@@ -35,12 +35,12 @@ interface SumProps {
   money?: number;
   count?: number;
   width: number;
-  /** Leaves out the fen. */
+  /** Whether to leave out the fen and show whole yuan. */
   whole?: boolean;
 }
 
 /**
- * Widths inside a `Sum`, in design units: the width of both units and the divider together, and the width of
+ * Widths inside a `Sum`, in design units: of the unit labels 元 and 单 with the divider between them, and of
  * one digit.
  */
 const [unitsWidth, digitWidth] = [80, 16];
@@ -74,7 +74,7 @@ export function Sum({ label, money, count, width, whole }: SumProps) {
   );
 }
 
-/** A card's title with a help icon. Tapping it explains what the card's figures include. */
+/** A card's title with a help icon. Tapping it explains the numbers on the card. */
 export function TitleWithHelp({ title, onPress }: { title: string; onPress: () => void }) {
   const palette = usePalette();
   return (

@@ -11,7 +11,9 @@ import { PLAYER_IMPORT_STEP, PLAYER_IMPORT_STEP_API, PLAYER_IMPORT_WX } from '..
  */
 const whenHomeShown = () => ifSameVenue(when(() => rootStore.nav.isTopRouter('HomeTab')));
 
-/** Opens the walkthrough for a venue that has just come online, at the step where the manager left off. */
+/**
+ * Opens the walkthrough that activates a new venue's marketing robot, at the step where the manager left off.
+ */
 export async function checkPlayerImport() {
   const { stadium, nav } = rootStore;
   const { info, isPlayerImportEnableLite } = stadium;
@@ -20,7 +22,8 @@ export async function checkPlayerImport() {
   const step = Number(await ifSameVenue(userVenueStorage.getByUser(PLAYER_IMPORT_STEP, -1)));
   if (!(step >= -1)) return;
   // Don't open a finished walkthrough again. The previous app version stored 0 for a finished one, which can
-  // also mean the first step. If the link has already been shared, it isn't the first step.
+  // also mean the first step. If the manager has already shared the sales link, which is a later step, 0
+  // means finished.
   if (!step && (await ifSameVenue(userVenueStorage.getByUser(PLAYER_IMPORT_WX)))) return;
   nav.navigate('PlayerImportIntroPage', { transition: 'SlideUp', step: Math.max(0, step) });
 }

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { useLayoutEffect } from 'react';
 
 /**
- * Registers a home tab, so that it reloads when its figures become outdated. Returns a function that reloads
+ * Registers a home tab, so that it reloads when its data becomes outdated. Returns a function that reloads
  * it.
  */
 export function useHomeSlot(index: number, load: () => Promise<unknown>) {

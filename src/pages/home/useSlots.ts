@@ -8,13 +8,13 @@ import { useCallback, useEffect, useState } from 'react';
 export interface Slot {
   hour: number;
   time: string;
-  /** Number of free courts, or `undefined` until it is known. */
+  /** Number of free courts, or `undefined` until it has loaded. */
   left?: number;
 }
 
-/** Returns a day's time slots, which reload together with the home screen's figures. */
+/** Returns a day's time slots, which reload together with the home screen's other data. */
 export function useSlots(date: string) {
-  // The card has its own engine, because booking pages select another day in theirs.
+  // Use a separate `Stadium`, because booking pages select other days in theirs.
   const [engine] = useState(() => new Stadium().setCanClearHour(false));
   const [loadedDay, setLoadedDay] = useState({ date: '', slots: [] as Slot[] });
   const [failedDate, setFailedDate] = useState<string>();

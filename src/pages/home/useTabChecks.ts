@@ -33,8 +33,8 @@ async function showNotice(tab: number) {
 }
 
 /**
- * Checks whether the platform is waiting for the manager, who may still have to read the notice of the
- * venue's approval, or decide whether to give up the upgrade.
+ * Shows the screen about the venue's approval if the manager hasn't seen it yet. If the platform is waiting
+ * for the manager's answer, also asks whether to give up the upgrade to an AI venue.
  */
 async function checkVenue() {
   const { stadium, boot, nav } = rootStore;

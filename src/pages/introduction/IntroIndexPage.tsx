@@ -27,11 +27,13 @@ export interface IntroParams {
   /** Whether the platform has verified the manager's venue. */
   isRecognizationStadium: unknown;
   /**
-   * Opens the introduction for viewing only: nothing is logged, and going back from the first slide closes
-   * the screen.
+   * Whether the introduction is for viewing only: nothing is logged, and going back from the first slide
+   * closes the screen.
    */
   disabledActionLog: unknown;
-  /** Replaces the last slide's application button with one that closes the screen. */
+  /**
+   * Whether the last slide's button closes the screen instead of opening the form for joining the platform.
+   */
   hideApplyBtn: unknown;
 }
 
@@ -48,10 +50,10 @@ const slides: [title: string, Slide: ComponentType<SlideProps>][] = [
 ];
 const last = slides.length - 1;
 
-/** Whether a parameter is set. In links, parameters are strings. */
+/** Whether a parameter is set. In links, parameters are strings, so "0" and "false" mean that it isn't. */
 const isSet = (value: unknown) => Boolean(value) && value !== '0' && value !== 'false';
 
-/** Introduces the platform in eight slides. The last one leads to the application for a venue. */
+/** Introduces the platform in eight slides. The last one leads to the form for joining it. */
 export default observer((screen: ScreenProps<'IntroIndexPage'>) => {
   const params = getParams(screen);
   const isVerified = isSet(params.isRecognizationStadium);

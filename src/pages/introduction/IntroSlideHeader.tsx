@@ -7,7 +7,7 @@ interface PlatformIntroHeaderProps {
   onBack?: () => void;
   onContact?: () => void;
   disableLeft?: boolean;
-  /** Leaves the header empty, only reserving its space. Defaults to true. */
+  /** Whether to leave the header empty and only reserve its space. Defaults to true. */
   placeholder?: boolean;
 }
 

@@ -20,7 +20,10 @@ const styles = createStyle({
   count: { width: '42%' },
 });
 
-/** Lists the platform's patents and similar rights. Leaves out those without a number in the settings. */
+/**
+ * Lists how many patents and similar rights the platform has. Leaves out those whose number in the settings
+ * is 0.
+ */
 export const RightsSlide = () => (
   <Slide isShort picture={require('@/assets/introduction/rights.webp')}>
     <Headline center size={48} lineHeight={68} text={'Kovan人工智能\n为场馆营业助力'} />

@@ -20,7 +20,7 @@ export interface SlideProps {
 
 interface FrameProps {
   picture?: ImageSourcePropType;
-  /** On a tall screen, centres the slide instead of stretching it. */
+  /** Whether to centre the slide on a tall screen instead of stretching it. */
   isShort?: boolean;
   children: ReactNode;
 }

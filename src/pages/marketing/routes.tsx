@@ -39,7 +39,7 @@ export const marketingRoutes = {
     { ...push, unkept: 'onOneKeyCreateQRCodeIntro' },
   ),
 
-  // No screen opens the next two pages.
+  // No screen opens `StadiumPlayerMarketingPage` or `SalesPromotion`.
   StadiumPlayerMarketingPage: page(() => import('./push/StadiumPlayerMarketingPage'), '球友精准营销', {
     guard: true,
     header: push.header,

@@ -19,7 +19,7 @@ const amountFields = [
 
 interface Props {
   rule: RechargeRule;
-  /** Index of the rule in the list. */
+  /** Index of `rule` in `recharge_rules`. */
   at: number;
   /** The inputs of all rules, keyed by `ruleFieldKey`. The page uses them to focus an invalid field. */
   inputs: Map<string, TextInput | null>;

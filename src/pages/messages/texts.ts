@@ -3,7 +3,10 @@ import { shortYuan } from 'kovan-util/money';
 import { formatNumber } from 'kovan-util/number';
 import { payTextWith } from '@/stores/payments/payText';
 
-/** Business data of a notice. Any field may be missing or have an unexpected type. */
+/**
+ * Data that comes with a notice's text, such as the player's name and the date of the order. Any field may be
+ * missing or have an unexpected type.
+ */
 export type Extra = Readonly<Record<string, unknown>>;
 
 export const textOf = (value: unknown): string =>

@@ -24,13 +24,13 @@ const styles = createStyle({ answer: { paddingHorizontal: 32, paddingVertical: 2
 
 async function load() {
   const { applyProgress, applyJoin } = rootStore;
-  // Load the venue's application, too: it determines whether the steps include an agreement.
+  // Load the venue's application, too: it determines whether the checklist includes an agreement.
   return { data: await Promise.all([applyProgress.fetchList(), applyJoin.fetchInfo()]) };
 }
 
 async function reportStatus(item: ChecklistItem) {
   const { applyProgress } = rootStore;
-  // For a step that isn't available to the venue, report instead that the manager has seen the preview.
+  // If a step isn't available to the venue, the manager has seen a preview of the venue instead. Report that.
   if (applyProgress.isUnavailable(item)) return applyProgress.updatePreviewed();
   const status = !applyProgress.isDone(item) && (await statusChecks[item.code]?.());
   if (status) await applyProgress.updateStatus(item.code, status);

@@ -12,9 +12,11 @@ const noBlocks = {
 };
 
 /**
- * Functions that determine the status of a step, keyed by step code. Only needed for steps whose screens
- * don't report it to the servers. Called when the manager returns from the screen. They resolve to 0 if the
- * step isn't done.
+ * Functions that find out the status of a step on the checklist for going online, keyed by the step's code.
+ * They resolve to 0 if the step isn't done.
+ *
+ * Only needed for steps whose screens don't report the status to the servers. Called when the manager returns
+ * from the step's screen.
  */
 export const statusChecks: Readonly<Record<string, (() => Promise<number>) | undefined>> = {
   async [BOOKING_WHOLE_STATUS]() {

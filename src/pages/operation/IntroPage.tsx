@@ -83,7 +83,7 @@ function Features() {
   );
 }
 
-/** Explains the management system and the ways to get it. */
+/** Explains the management system, which a venue gets together with robots or for a monthly fee. */
 export default observer(function IntroPage() {
   const { stadium } = rootStore;
   const { isUnRechargedStadiumManage: isNew } = stadium;

@@ -42,7 +42,10 @@ const columns: TileName[][] = [
   ['members', 'players', 'clubs', 'ranking', 'staff'],
 ];
 
-/** Tiles of the management system. Until it is paid for, each of them opens the introduction. */
+/**
+ * Tiles for the tools of the management system. Unless the venue has a valid subscription, each tile opens
+ * the introduction instead.
+ */
 const Tiles = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const isOpen = useSubscription() === 'valid';
   const entries = moduleEntries(actionLog);
@@ -75,8 +78,8 @@ function openRobotHome() {
 }
 
 /**
- * Registers this screen in place of the home screen's management tab, which may be open beneath it. Restores
- * the tab when this screen closes.
+ * Makes `homeRefresh` reload this screen in place of the home screen's management tab, which may be open
+ * beneath it. Restores the tab when this screen closes.
  */
 function useAsHomeTab() {
   const { homeRefresh, homeStadiumManager } = rootStore;
@@ -113,7 +116,7 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   );
 });
 
-/** Tools for running a venue without robots. */
+/** Home screen of the management system, with the tools for running a venue without robots. */
 export default observer((screen: ScreenProps<'WechatStadiumModulesPage'>) => {
   const actionLog = getParam(screen, 'actionLog');
   return (

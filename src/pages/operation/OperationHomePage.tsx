@@ -54,8 +54,8 @@ async function load(isShown: () => boolean) {
 }
 
 /**
- * Loads the amount that can be transferred out. It comes from the open statement, because the month's summary
- * may include money that was already transferred.
+ * Loads the amount that the venue can transfer out. It comes from the statement that isn't settled yet,
+ * because the total of the current month may include money that was already transferred.
  */
 async function loadBalance(isShown: boolean) {
   const { permission, stadium } = rootStore;

@@ -18,7 +18,10 @@ const styles = createStyle({
   page: { paddingTop: 16, paddingBottom: 24 },
 });
 
-/** Formats a purchase's period, such as "2026.01.15-2026.04.14（2个月）". Counts whole months only. */
+/**
+ * Formats the period that a purchase covers, such as "2026.01.15-2026.04.14（2个月）". Rounds the number of
+ * months down.
+ */
 const periodText = ({ start_date, expired_date }: ManageFeeRecord) => {
   const months = dayjs(expired_date).diff(start_date, 'month');
   const length = isZero(start_date) || isZero(expired_date) ? '' : `（${months}个月）`;

@@ -96,7 +96,7 @@ export const VenueCard = observer(
   ({ isLoaded, actionLog }: { isLoaded?: boolean; actionLog?: ActionLog }) => {
     const { applyController: apply, stadium } = rootStore;
     const data = apply.isForVenue(stadium.info.id) ? apply.businessInfoModel.data : undefined;
-    // Once the application has loaded, show missing details as "not set" instead of as still loading.
+    // Once the venue's application has loaded, show missing details as "not set" instead of as still loading.
     const detailText = (text?: string) => text ?? (isLoaded ? '' : undefined);
     return (
       <Section title="场馆管理" link="修改信息" onPress={() => editVenue(actionLog)}>

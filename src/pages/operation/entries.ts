@@ -13,7 +13,10 @@ import { isUnbound, orderTip } from './texts';
 const underReview = 1;
 const promotionParams = { key: 'stadium-promotion' };
 
-/** Most of these screens need a permission, which is checked when they are opened. */
+/**
+ * Screens that open from the home screen of a venue without robots. Most of them need a permission, which is
+ * checked when they are opened.
+ */
 export const entries = {
   material: { act: clearNewMarkLater('setNewMaterialRead'), to: 'StadiumPublicity' },
   aiPosters: { to: 'TemplatePickPage', params: { title: 'AI馆专用海报', is_ai: true } },
@@ -49,7 +52,7 @@ export function editVenue(actionLog?: ActionLog) {
 
 export const ordersTip = () => orderTip(rootStore.stadium.getApplyStadiumByList ?? {});
 
-/** Marks the missed orders as seen, once their list covers this page. */
+/** Marks the missed orders as seen, once the order list covers this page. */
 function clearMissed() {
   const { id, his_bill_count } = rootStore.stadium.getApplyStadiumByList ?? {};
   timers.after(500, () => markMissedOrdersSeen({ id, his_bill_count }));
@@ -62,8 +65,8 @@ export const orders: Entry = {
 };
 
 /**
- * Opens a web page about the venue's listing. The URL contains the manager's token, but only goes to the
- * platform's own servers.
+ * Opens a web page that explains where players can find the venue. The URL contains the manager's token, but
+ * only goes to the platform's own servers.
  */
 export function openListingNote() {
   const { auth, env, stadium } = rootStore;

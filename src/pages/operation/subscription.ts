@@ -13,8 +13,8 @@ function currentSubscription(): Subscription {
 }
 
 /**
- * Returns the state of the subscription. The component has to be an `observer`. It re-renders every minute,
- * to notice when the subscription expires.
+ * Returns the state of the venue's subscription to the management system. The component has to be an
+ * `observer`. It re-renders every minute, to notice when the subscription expires.
  */
 export function useSubscription(): Subscription {
   useNow();

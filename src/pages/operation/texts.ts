@@ -6,7 +6,10 @@ import type { PriceItem } from '@/stores/venue/business/types';
 
 const separator = '  ';
 
-/** Joins the first `count` distinct strings, followed by "..." if there are that many. */
+/**
+ * Joins the first `count` distinct strings. Adds "..." if there are at least `count`, even if none is left
+ * out.
+ */
 function joinFirst(count: number, texts: string[]): string {
   const shown = [...new Set(texts)].slice(0, count);
   return [...shown, ...(shown.length === count ? ['...'] : [])].join(separator);

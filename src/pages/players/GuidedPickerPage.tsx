@@ -11,7 +11,10 @@ import { AddPlayers, SortAndFilter } from './PlayerHead';
 import { PlayerList } from './PlayerList';
 import { TapHere } from './TapHere';
 
-/** Lets the manager send their first message to themselves: they are the only person in the list. */
+/**
+ * Step of the tutorial for precision marketing in which the manager sends the first message to themselves:
+ * they are the only person in the list.
+ */
 export default observer(function GuidedPickerPage(screen: ScreenProps<'StadiumInfoSettingUserGuide'>) {
   const { navigation } = screen;
   const { nav, user } = rootStore;

@@ -24,10 +24,7 @@ import { nonMemberType } from '@/stores/people/playerTypes';
 import type { ResultParams } from './ImportResultPage';
 
 export interface ImportParams extends Pick<ResultParams, 'setIsImportedPlayer'> {
-  /**
-   * Whether the robot's walkthrough has asked the manager to import players. If so, the result page opens
-   * after the import.
-   */
+  /** Whether the players are imported for a sales campaign. If so, the result page opens after the import. */
   importPlayerFromGuide?: boolean;
   /**
    * Whether the manager has just granted access to the phone book. If so, the selected contacts are also
@@ -66,7 +63,7 @@ export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSett
     // Load the players, so that contacts who are already players can't be selected. If this fails, the
     // servers skip those contacts.
     ignoreFailure(stadiumCUser.getPlayers());
-    // Ask for access to the phone book here, because the robot's walkthrough opens this page without asking.
+    // Ask for access to the phone book here, because sales campaigns open this page without asking.
     withPhoneBook(() => {});
   }, []);
 

@@ -14,15 +14,18 @@ import { PlayerBrowser } from './PlayerBrowser';
 import { PlayerList } from './PlayerList';
 
 export interface ResultParams {
-  /** Marks the import as done on the page that asked for players. */
+  /**
+   * Marks the import as done in the walkthrough's import step. Missing if the import page was opened
+   * elsewhere.
+   */
   setIsImportedPlayer?: () => unknown;
-  /** Deselects all contacts in the phone book. */
+  /** Deselects all contacts on the import page. */
   clearCheck: () => unknown;
 }
 
 /**
- * Shows the venue's players after an import that the robot asked for. The import page stays open underneath,
- * so that the manager can import more.
+ * Shows the venue's players after an import for a sales campaign. The import page stays open underneath, so
+ * that the manager can import more.
  */
 export default observer(function ImportResultPage(
   screen: ScreenProps<'StadiumInfoSettingUserAddFromContactResult'>,
@@ -45,8 +48,8 @@ export default observer(function ImportResultPage(
     if (!navigation.isFocused()) return;
     if (setIsImportedPlayer) setIsImportedPlayer();
     else timers.after(800, () => toastInfo('Zuvek收到了，为您营销中…'));
-    // Close the import page, too, and go back to the page that asked for players. Going back keeps that
-    // page's parameters.
+    // Close the import page, too, and return to the page that opened it. `goBack` keeps that page's
+    // parameters.
     nav.goBack('StadiumInfoSettingUserAddFromContact');
   }
   return (

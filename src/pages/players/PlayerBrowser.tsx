@@ -23,7 +23,10 @@ import { PlayerListItem } from './PlayerListItem';
 interface PlayerBrowserProps {
   navigation: Navigator;
   list: PlayerList;
-  /** Returns whether a tap selects the player. Otherwise, it opens the player's page. */
+  /**
+   * Returns whether a tap selects the player. If it returns false or is omitted, a tap opens the player's
+   * page.
+   */
   canSelect?: (player: VenuePlayer) => boolean;
   /** Shown beside the search field. */
   action?: ReactNode;

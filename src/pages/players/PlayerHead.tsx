@@ -16,7 +16,7 @@ interface SortAndFilterProps {
   isFixed?: boolean;
 }
 
-/** The columns to sort by, and the filter by user type. */
+/** Row above a player list, for sorting the players and filtering them by user type. */
 export const SortAndFilter = observer(({ list, isFixed }: SortAndFilterProps) => {
   const { label } = filters.find(({ value }) => value === list.user_type) ?? filters[0]!;
   return (

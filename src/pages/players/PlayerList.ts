@@ -22,7 +22,7 @@ interface PlayerListOptions {
   checkedMap?: CheckedMap<VenuePlayer>;
   user_type?: number;
   pageSize?: number;
-  /** Loads a page. Defaults to the servers' player list. */
+  /** Loads a page of players. By default, requests the venue's players from the servers. */
   fetchPage?: (query: object) => Promise<{ data: PlayerPage | null }>;
 }
 
@@ -46,13 +46,16 @@ export class PlayerList {
    */
   @observableRef accessor counts: (Counts & { filterKey: string }) | undefined;
   @observable accessor isFilterOpen = false;
-  /** The list object, once the screen has created it. The players themselves are in `rows.list`. */
+  /**
+   * The `PagedList` behind the list on the screen, or `undefined` until that has rendered. The players
+   * themselves are in `rows.list`.
+   */
   @observableRef accessor rows: PagedList<VenuePlayer> | undefined;
   readonly order = new SortOrder({ 最近订场: 1, 打球次数: 3, 订场次数: 5 });
   readonly checkedRows: CheckedRows<VenuePlayer>;
   readonly pageSize: number;
   readonly #fetchPage: NonNullable<PlayerListOptions['fetchPage']>;
-  /** Counts for the whole venue, or `undefined` while they are unknown. */
+  /** Player counts for the whole venue, or `undefined` until they have loaded. */
   #venueCounts: Counts | undefined;
 
   constructor({

@@ -28,9 +28,7 @@ import { PlayerList } from './PlayerList';
 export interface PlayerListParams extends PeopleListParams<VenuePlayer> {
   /** Whether players can be made members here. */
   multiMarkToVip?: boolean;
-  /**
-   * Whether the robot's walkthrough has asked the manager to import players. Passed on to the import page.
-   */
+  /** Whether the players are imported for a sales campaign. Passed on to the import page. */
   importPlayerFromGuide?: boolean;
 }
 

@@ -18,7 +18,10 @@ const licencesLabel = (
   </Text>
 );
 
-/** Routes for promoting the venue. All staff may order materials, so those pages have no `key`. */
+/**
+ * Routes for promoting the venue. `key` is the permission that staff need. The pages for ordering materials
+ * have none, because all staff may order.
+ */
 export const promotionRoutes = {
   StadiumPublicityDetail: page<{ item: { url?: string } }>(
     () => import('./QrPicturePage'),

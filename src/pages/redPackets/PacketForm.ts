@@ -12,7 +12,7 @@ import { venueIdOf } from '@/stores/venueParams';
 /** The chat to which the red packet is sent: that of an order or of a club. */
 export interface RedPacketRoom {
   stadium_id?: number | string;
-  /** The order's id. */
+  /** Id of the order, if the chat belongs to one. */
   group_id?: number | string;
   club_id?: number | string;
   /** Number of people in the chat. If omitted for an order's chat, it is loaded from the servers. */
@@ -127,8 +127,8 @@ export class PacketForm extends RecordForm<Fields> {
     return this.sendChange('submit', {
       send: () => redPacketService.postRedPacket(this.request),
       reload: reloadUser,
-      // The key contains only the chat's ids: after a lost response, any further packet to this chat may be a
-      // duplicate, so the manager is asked first.
+      // The key contains only the chat's ids. So if the response is lost, the manager is asked before sending
+      // any further packet to this chat, because it may be a duplicate.
       repeatGuard: { key: `red packet ${this.clubId} ${this.billId}`, action: '发送', shownIn: '发出的红包' },
     });
   }

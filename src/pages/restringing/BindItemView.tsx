@@ -9,7 +9,7 @@ import { RacketCard } from './RacketCard';
 
 interface BindItemViewProps {
   item: BindOrder;
-  /** Set in a list: a tap then opens the order, and buttons offer the next steps. */
+  /** Given if the card is a row in a list. A tap then opens the order, and buttons offer the next steps. */
   navigation?: Navigator;
 }
 

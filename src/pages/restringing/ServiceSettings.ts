@@ -53,17 +53,23 @@ const typeLabels: FieldLabels<Type> = {
 };
 
 /**
- * Settings of the restringing service. Each type is saved on its own. The terms (days and description) apply
- * to all types and are saved by `complete`.
+ * Settings of the restringing service: the restringing types that players can order, and the terms (`days`
+ * and `description`), which apply to all types. Each type is saved on its own, the terms by `complete`.
  */
 export class ServiceSettings extends RecordForm<Terms> {
   @observableRef accessor types: StadiumProduct[];
   readonly stadium_id = currentScope().venue;
-  /** Id of the type whose terms are shown. */
+  /**
+   * Id of the restringing type from which the shown terms were read. The servers repeat the terms in every
+   * type.
+   */
   #source: number | undefined;
-  /** The types that were changed here, by their id. */
+  /** The restringing types that were changed in this form, by id. */
   readonly #editedTypes = new Map<number, EditedRecord<Type>>();
-  /** Whether changed terms were saved with only one type, so that the other types may still lack them. */
+  /**
+   * Whether changed terms were saved with only one restringing type, so that the other types may still lack
+   * them.
+   */
   #hasPartlySavedTerms = false;
 
   constructor(types: StadiumProduct[]) {
@@ -83,7 +89,7 @@ export class ServiceSettings extends RecordForm<Terms> {
     return (this.#hasPartlySavedTerms || super.isChanged) && !isSaved;
   }
 
-  /** Adds a type, or changes `old` if it is given. */
+  /** Adds a restringing type, or changes `old` if it is given. */
   saveType({ name, amount }: TypeDraft, old?: StadiumProduct) {
     const typed = { name, cost: typedYuanToFen(amount) };
     return old ? this.#editType(typed, old) : this.#addType(typed);

@@ -16,7 +16,7 @@ const styles = createStyle({ line: { paddingHorizontal: 0 } });
 
 interface TypeDialogProps {
   type?: StadiumProduct;
-  /** Saves the type, and shows its own errors. */
+  /** Saves the restringing type. If that fails, shows the error and rejects. */
   onSave: (draft: TypeDraft) => Promise<unknown>;
   onCancel: () => unknown;
 }
@@ -49,7 +49,10 @@ const BindTypeDialog = observer(({ type, onSave, onCancel }: TypeDialogProps) =>
   );
 });
 
-/** Opens a dialog to add a type, or to edit `type`. The dialog stays open if saving fails. */
+/**
+ * Opens a dialog for adding a restringing type or, if `type` is given, for editing that one. The dialog stays
+ * open if saving fails.
+ */
 export const askType = (save: TypeDialogProps['onSave'], type?: StadiumProduct) =>
   ask((closeDialog) => (
     <BindTypeDialog

@@ -14,7 +14,7 @@ async function readStatement() {
 
 interface InvestmentSigningProps extends ScreenProps, Pick<StatementScreenProps, 'save'> {}
 
-/** Records the video with which the manager signs the agreement on the platform's investment. */
+/** Records the video with which the manager signs the agreement on the platform's investment in the venue. */
 export function InvestmentSigning({ navigation, save }: InvestmentSigningProps) {
   const { data, failure, reload } = useRequest(readStatement, [], { quiet: true });
   if (!data)

@@ -10,7 +10,10 @@ export interface StatementScreenProps
   save: (stored: RecordedVideo) => Promise<unknown>;
 }
 
-/** Records a statement of up to 30 seconds, then lets the manager review and save it. */
+/**
+ * Records a video of up to 30 seconds in which the manager reads `text` aloud, then lets them review and save
+ * it.
+ */
 export function StatementScreen({ save, ...recorder }: StatementScreenProps) {
   const [video, setVideo] = useState<RecordedVideo>();
   const show = (next?: RecordedVideo) => {

@@ -48,8 +48,8 @@ const names = {
 };
 
 /**
- * Returns the fields together with a list of the granted permissions. Lists are merged item by item, so if
- * someone else has changed other permissions meanwhile, both changes are kept.
+ * Returns the account's fields with a list of the granted permissions. `catchUp` merges lists item by item,
+ * so if someone else has changed other permissions meanwhile, both changes are kept.
  */
 const withPermissions = (fields: StaffFields, permissions: PermissionMap) => ({
   ...fields,

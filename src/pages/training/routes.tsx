@@ -31,7 +31,10 @@ const trainManageRoutes = {
   ),
 };
 
-/** These pages are included in the permission check but have no `key`, so all staff may open them. */
+/**
+ * These pages have no `key`, which is the permission that staff need. So everybody may open them, even though
+ * `guard` is true.
+ */
 const guard = true;
 
 const students = { guard, label: '学员 - 列表', header: { right: <AddStudent /> } };

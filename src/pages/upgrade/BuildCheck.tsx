@@ -13,7 +13,9 @@ import {
 import { isOpeningVideo, openVideo } from './openVideo';
 import { ConfirmButton, DateRow, StagePage, StepRow } from './StepRow';
 
-/** The third stage of the upgrade: preparations, construction dates and acceptance by video. */
+/**
+ * The third stage of the upgrade to an AI venue: preparations, construction dates and acceptance by video.
+ */
 export const BuildCheck = observer(() => {
   const { nav, stadiumAIProject: project } = rootStore;
   const { getItem, build_time_read: isNoticeRead } = project;

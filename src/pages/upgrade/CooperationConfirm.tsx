@@ -34,8 +34,8 @@ const styles = createStyle({
 });
 
 /**
- * Storage key for the images that haven't been submitted yet. They are stored separately for each user and
- * venue.
+ * Storage key for the images of documents that haven't been submitted yet. They are stored separately for
+ * each user and venue.
  */
 const draftKey = 'upgradepapers';
 /**
@@ -71,8 +71,8 @@ async function checkUploadAllowed() {
 const isEditable = (documents: ProjectItem) => !['submitted', 'passed'].includes(itemState(documents));
 
 /**
- * Returns the images of the application's documents. Images that haven't been submitted yet are stored on the
- * device, so that they are still there after the app restarts.
+ * Returns the images of the documents with which the venue applies for the equipment. Images that haven't
+ * been submitted yet are stored on the device, so that they are still there after the app restarts.
  */
 function useFiles(documents: ProjectItem, canEdit: boolean) {
   const { stadium, stadiumAIProject: project } = rootStore;
@@ -115,7 +115,7 @@ function lastSigningVideo() {
 
 const startSurveyAction = 'StadiumAIProject.updateStep';
 
-/** Moves the project on to the site survey. */
+/** Moves the upgrade on to its second stage, the site survey. */
 function startSurvey() {
   const { stadiumAIProject: project } = rootStore;
   return project.sendChange(startSurveyAction, {
@@ -138,14 +138,15 @@ async function submit(files: string[]) {
 
 interface CooperationConfirmProps {
   /**
-   * Whether the request to reload the project has finished. Until then, the state shown may be out of date.
+   * Whether the request for the latest state of the upgrade has finished. Until then, the state on the screen
+   * may be out of date.
    */
   isFresh: boolean;
 }
 
 /**
- * The first stage of the upgrade: the application for the equipment. The platform reviews the documents,
- * which include the signed agreement, and a signing video.
+ * The first stage of the upgrade to an AI venue: the venue applies for the equipment. The platform reviews
+ * the documents, which include the signed agreement, and the video with which the manager signs.
  */
 export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps) => {
   const { stadiumAIProject: project } = rootStore;

@@ -67,7 +67,7 @@ interface StatusScreenProps {
   onPress: () => unknown;
 }
 
-/** Shown before the first stage and after the last one. */
+/** Shown before the first stage of the upgrade and after the last one. */
 const StatusScreen = ({ title, hint, button, onPress }: StatusScreenProps) => (
   <SafeView bottomBar={<BottomBar text={button} onPress={onPress} />}>
     <StateLayout picture={<Illustration name="robot" width={280} />}>

@@ -14,7 +14,7 @@ import { ConfirmButton, DateRow, StagePage, StepRow } from './StepRow';
 
 const verdicts = { passed: '符合施工', rejected: '不符合施工' };
 
-/** The second stage of the upgrade: preparations, date and result of the site survey. */
+/** The second stage of the upgrade to an AI venue: preparations, date and result of the site survey. */
 export const SceneCheck = observer(() => {
   const { getItem } = rootStore.stadiumAIProject;
   const preparationItem = getItem(PROJECT_CHECK_READY);

@@ -11,7 +11,7 @@ const styles = createStyle({
 
 const names = ['合作确认', '现场勘查', '施工验收'];
 
-/** The three stages of the upgrade. `index` is the current one. */
+/** The three stages of the upgrade to an AI venue. `index` is the current one. */
 export const StageHeader = ({ index }: { index: number }) => (
   <Row style={styles.stages}>
     {names.map((name, at) => (

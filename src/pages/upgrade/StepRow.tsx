@@ -18,7 +18,7 @@ interface StepRowProps {
   /** Shown after the title, such as the platform's verdict or 待确认. */
   statusText?: string;
   isRejected?: boolean;
-  /** Whether the project has reached this step. */
+  /** Whether the upgrade has reached this step. */
   isActive: boolean;
   children?: ReactNode;
 }
@@ -30,7 +30,7 @@ const styles = createStyle({
   words: { flexShrink: 1 },
 });
 
-/** A step of a stage: its title, with information and buttons below. */
+/** A step of the upgrade: its title, with information and buttons below. */
 export const StepRow = ({ title, statusText, isRejected, isActive, children }: StepRowProps) => (
   <Column style={styles.row}>
     <Text bold size={32} lineHeight={46} color={isActive ? 'black' : 'text2'}>
@@ -46,7 +46,7 @@ export const StepRow = ({ title, statusText, isRejected, isActive, children }: S
 );
 
 interface DateRowProps {
-  /** Id of the project item whose date the platform sets. */
+  /** Id of the upgrade step for which the platform sets a date. */
   id: number;
   isActive: boolean;
   /** Renders the content once the platform has set the date. */
@@ -64,14 +64,14 @@ export const DateRow = observer(({ id, isActive, children }: DateRowProps) => {
 });
 
 interface ConfirmButtonProps extends Pick<ActionButtonProps, 'busy' | 'disabled' | 'onDisabledPress'> {
-  /** Id of the project item that the manager confirms. */
+  /** Id of the upgrade step that the manager confirms. */
   id: number;
   isDone?: boolean;
-  /** Whether the project has reached this step. */
+  /** Whether the upgrade has reached this step. */
   isActive?: boolean;
   text?: string;
   doneText?: string;
-  /** Replaces the default action, which confirms the item. */
+  /** Replaces the default action, which confirms the step. */
   onPress?: () => unknown;
   /** Called when the manager taps the confirmed step to see its content again. */
   onView?: () => unknown;

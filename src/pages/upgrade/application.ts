@@ -23,7 +23,7 @@ interface SubmitButtonState {
   isPassed?: boolean;
 }
 
-/** Returns the label and state of the button that submits the application. */
+/** Returns the label and state of the button with which the venue applies for the equipment. */
 export function submitButtonState({ example, documents, video, files }: Application): SubmitButtonState {
   const state = itemState(documents);
   const videoState = itemState(video);

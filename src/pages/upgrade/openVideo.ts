@@ -9,8 +9,8 @@ const run = 'upgrade.openVideo';
 export const isOpeningVideo = () => rootStore.stadiumAIProject.loading(run);
 
 /**
- * Opens the video recorder. If `isStored` is true, shows the item's stored video first; the manager can
- * record it again from there.
+ * Opens the video recorder for the upgrade step `id`. If `isStored` is true, shows the step's stored video
+ * first; the manager can record it again from there.
  */
 export function openVideo(id: number, isStored: boolean) {
   const { nav, stadium, stadiumAIProject: project, videoSignModel } = rootStore;

@@ -10,7 +10,7 @@ const signing = { guard, label: '智能场馆投资合作 - 视频签约' };
 export const stadiumInfoSettingAIRoutes = {
   StadiumInfoSettingAI: page(() => import('./agreements/InvestmentPage'), 'Kovan运动《智能场馆投资协议》', {
     guard,
-    // For an AI venue, open the progress page instead: it has nothing left to agree to.
+    // An AI venue has nothing left to agree to, so open the progress page instead.
     instead: () => (rootStore.stadium.is_ai ? 'StadiumInfoSettingAIInvestProgress' : undefined),
   }),
   StadiumInfoSettingAIInvestProgress: page(() => import('./ProgressPage'), 'AI场馆值守机器人', {

@@ -6,8 +6,8 @@ import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
 
 /**
- * Shows the screen only once the project has loaded. Otherwise, a screen opened through a link would show
- * submitted steps as still open.
+ * Wraps a screen so that it doesn't show until the venue's upgrade project has loaded. Otherwise, a screen
+ * opened through a link would show submitted steps as still open.
  */
 export const withProject = <Props extends object>(Screen: ComponentType<Props>) =>
   observer((props: Props) => {

@@ -9,11 +9,11 @@ export async function loadApplication() {
   await applyController.backgroundSaves;
   applyController.reset();
   await applyController.getStadiumInfo({ stadium_id });
-  // Saving needs the venue's id, which is part of the application's first page. Set it in case the record
-  // lacks that page.
+  // Saving needs the venue's id, which is part of the application form's first page. Set it here in case the
+  // servers have no data for that page.
   applyController.stadiumInfoModel.data.stadium_id ||= stadium_id;
-  // Load the venue's courts if the record has none. Otherwise, if the manager entered the number of courts,
-  // saving would replace all existing courts.
+  // If the application contains no courts, take the venue's own. Without them, entering the number of courts
+  // and saving would replace all existing courts.
   const { businessInfoModel } = applyController;
   if (!businessInfoModel.savedGrounds.length) businessInfoModel.setGrounds(await ground.fetchList());
   return { data: true };

@@ -12,7 +12,7 @@ import { LiveCamera } from '@/components/camera/LiveCamera';
 import { Shutter } from '@/components/camera/Shutter';
 import { useRecorder } from '@/components/camera/useRecorder';
 
-/** The lengths to choose from, in seconds. */
+/** Maximum lengths of a video, in seconds. The manager chooses one of them. */
 const [long, short] = [60, 15];
 
 const styles = createStyle({

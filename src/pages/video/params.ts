@@ -9,8 +9,8 @@ export interface VideoParams {
   autoPlay?: boolean;
   showControl?: boolean;
   /**
-   * In milliseconds. On `VideoPage`, the loading screen stays for three times as long after the video has
-   * loaded. `VideoReplayPage` ignores it.
+   * A third of the time for which the loading screen of `VideoPage` stays after the video has loaded, in
+   * milliseconds. `VideoReplayPage` ignores it.
    */
   loadTime?: number;
   onLoad?: () => unknown;

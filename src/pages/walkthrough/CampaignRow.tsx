@@ -15,7 +15,10 @@ interface CampaignRowProps {
   onPress: () => unknown;
 }
 
-/** One of the two sales waves for membership cards, with a button to continue it. */
+/**
+ * A row with a button to continue one of the two waves in which membership cards are sold: importing players,
+ * or sharing the sales link.
+ */
 export const CampaignRow = ({ label, button, isCard, onPress }: CampaignRowProps) => (
   <Row
     spread

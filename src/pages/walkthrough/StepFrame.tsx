@@ -93,7 +93,7 @@ const Tip = ({ text, isPair }: { text: string; isPair: boolean }) => (
   </Box>
 );
 
-/** The card of a step: the robot, its text and the buttons. */
+/** The card for a step of a walkthrough: the robot, its text and the buttons. */
 export const StepFrame = ({
   buttons,
   tip,

@@ -8,7 +8,7 @@ const styles = createStyle({ rows: { gap: 16 } });
 
 const logTap = (button: string) => log({ path: ['Zuvek机器人激活', '导入总结', '总结介绍页3', button] });
 
-/** Buttons to return to one of the two sales waves before the walkthrough ends. */
+/** Buttons to import more players or share the sales link again before the walkthrough ends. */
 export function Summary() {
   const onImport = () => {
     logTap('继续导入球友');

@@ -37,8 +37,8 @@ export interface Plan {
   /** First label of the walkthrough's paths in the action log. */
   label: string;
   /**
-   * Storage key for the current step. `sharedKey` is the key for the flag that is set once the link has been
-   * shared.
+   * Storage key for the current step. `sharedKey` is the key for the flag that is set once the manager has
+   * shared the sales link.
    */
   stepKey: string;
   sharedKey: string;
@@ -46,7 +46,7 @@ export interface Plan {
   isImported: (walkthrough: Walkthrough) => boolean;
   /**
    * Called when the manager confirms that all players have been imported. `onAllShared` is called when the
-   * manager confirms that the link has been sent to all of them.
+   * manager confirms that the sales link has been sent to all of them.
    */
   onAllImported: (walkthrough: Walkthrough) => unknown;
   onAllShared: (walkthrough: Walkthrough) => unknown;
@@ -69,7 +69,10 @@ export class Walkthrough {
    */
   @observable accessor hasSeenContacts = false;
   #hasOpenedContacts = false;
-  /** Whether the required text has been read to its end, now or earlier. */
+  /**
+   * Whether the text that has to be read before the walkthrough continues has been read to its end, now or
+   * earlier.
+   */
   @observable accessor isRead = false;
   /** Whether the manager tried to continue before reading the text to its end. */
   @observable accessor hasTriedToContinue = false;

@@ -1,6 +1,6 @@
 import { rootStore } from 'kovan-state/rootStore';
 
-/** The first sales wave: opens the page to import players from the phone book. */
+/** Opens the page to import players from the phone book: the first wave of the sale of membership cards. */
 export const importPlayers = (setIsImportedPlayer?: () => void) =>
   rootStore.nav.navigate('StadiumInfoSettingUserAddFromContact', {
     title: '导入通讯录球友',
@@ -8,12 +8,12 @@ export const importPlayers = (setIsImportedPlayer?: () => void) =>
     setIsImportedPlayer,
   });
 
-/** Returns counters for how often the link is shared to each target, in the action log's format. */
+/** Returns counters for how often the sales link is shared to each target, in the action log's format. */
 export const newShareCounts = () => ({ share_weixin: 0, share_timeline: 0 });
 
 /**
- * The second sales wave: the manager shares the link that sells membership cards. `onTarget` is called with
- * the chosen target before the link is sent.
+ * Lets the manager share a link on WeChat that sells membership cards: the second wave of the sale.
+ * `onTarget` is called with the chosen target before the link is sent.
  */
 export function shareSaleLink(
   shares = newShareCounts(),

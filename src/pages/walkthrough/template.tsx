@@ -14,8 +14,8 @@ const isImported = (walkthrough: Walkthrough) =>
   walkthrough.isImportedPlayer || rootStore.stadiumCUser.importedPlayerCount > 0;
 
 /**
- * Returns a component that shows one of the platform's texts. `code` returns the text's code. A blank title
- * or a missing text takes up no space.
+ * Returns a component that shows a text loaded from the servers. `code` returns the text's code. A blank
+ * title or a missing text takes up no space.
  */
 const createStepText = (code: (walk: Walkthrough) => string) =>
   observer(({ walkthrough }: StepProps) => {

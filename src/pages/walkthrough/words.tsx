@@ -10,7 +10,7 @@ const styles = createStyle({
   point: { alignItems: 'stretch', gap: 24 },
 });
 
-/** Avoids a single character on the last line, where the platform supports it. */
+/** Avoids a single character on the last line, in browsers that support it. */
 const prettyWrap = { textWrap: 'pretty' } as TextStyle;
 
 /** A paragraph of the robot's text. */

@@ -30,7 +30,10 @@ export const applicationService = {
   postLoginByInviteCode: post('stadium-user/login-by-invitecode', { mobile: '', invite_code: '' }).returns<{
     token: string;
   }>(),
-  /** 0: not applied; 1: under review; 2: the invitation code has been sent. */
+  /**
+   * Resolves to 0 if the manager hasn't applied for an invitation code, 1 while the application is under
+   * review, 2 once the code has been sent.
+   */
   getInviteState: get('stadium-manager/invite').returns<number | string>(),
   postInfo: post('stadium-manager/save-info', typedParams<InviteRequest>).returns<ApplyResult | null>(),
 };

@@ -29,8 +29,8 @@ export class ApplyLoginStore extends AuthBase<ApplyForm> {
   }
 
   /**
-   * Requests the invitation code. Throws if the manager's application is still under review. If they haven't
-   * applied yet, opens the page for applying and throws.
+   * Requests the invitation code. Throws if the manager's application for one is still under review. If they
+   * haven't applied yet, opens the page for applying and throws.
    */
   async requestCode() {
     const { nav } = this.rootStore;

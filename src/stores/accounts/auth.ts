@@ -215,7 +215,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     await next();
   }
 
-  /** Completes the one-key sign-in with the phone's own number. */
+  /** Completes a sign-in with the phone's own number, which the carrier has verified. */
   async fetchUserInfoWithSetToken(token: string) {
     await this.#signIn(token, () => this.#finishSignIn());
     this.reset();

@@ -116,7 +116,7 @@ export class LocalMobileLoginStore extends Base {
     this.prevGetToken(false);
   }
 
-  /** Starts the SDK once. After a failure, the next call tries again. */
+  /** Starts the carrier's SDK, unless it was already started. After a failure, the next call tries again. */
   start(): Promise<CarrierPayload> {
     this.#sdk ??= carrierLogin.initialize(settings.services.onceLoginId).catch((cause) => {
       this.#sdk = undefined;
@@ -191,8 +191,8 @@ export class LocalMobileLoginStore extends Base {
   }
 
   /**
-   * Exchanges the carrier's token for a token of the platform. The server sends the mobile number encrypted,
-   * and expects it back encrypted with the `key` from the same response.
+   * Exchanges the carrier's token for one that signs the user in to the app. The server sends the mobile
+   * number encrypted, and expects it back encrypted with the `key` from the same response.
    */
   async #exchangeToken(cid: string): Promise<string> {
     // `kovan-util/cipher` is bundled with the stores, so they have to load first.

@@ -65,21 +65,24 @@ export class PermissionStore extends Base<object, string> {
     while (this.#loading) await this.#loading;
   }
 
-  /** Loads the keys again if they failed to load. Called when an action needs them. */
+  /** Loads the permission keys again if they failed to load. Called when an action needs them. */
   retry() {
     if (this.#failure && !this.rootStore.auth.is_master) this.fetchList(this.#venueId);
   }
 
   /**
-   * Reloads the keys before an action is denied, because the permission may have just been granted. Returns
-   * true if keys are being loaded.
+   * Reloads the permission keys before an action is denied, because the permission may have just been
+   * granted. Returns true if keys are being loaded.
    */
   #reload(): boolean {
     if (!this.#loading && this.#venueId) this.#track(this.#load(this.#venueId, true));
     return Boolean(this.#loading);
   }
 
-  /** Like `whenLoaded`, but for use after a tap: shows a loading toast if the keys take long to load. */
+  /**
+   * Like `whenLoaded`, but for use after a tap: shows a loading toast if the permission keys take long to
+   * load.
+   */
   whenDecided() {
     return showLoadingIfSlow(this.whenLoaded());
   }
@@ -90,15 +93,16 @@ export class PermissionStore extends Base<object, string> {
   }
 
   /**
-   * Returns true if the current keys deny the route, but newer keys are being loaded that may allow it.
-   * Starts to load them if necessary.
+   * Returns true if the user's permission keys don't allow the route, but newer keys that may allow it are
+   * being loaded. Starts to load them if necessary.
    */
   isUndecided(route: string, params?: object): boolean {
     return !this.routeHasPermission(route, params) && this.#reload();
   }
 
   /**
-   * Loads the venue's keys. If `keepOnFailure` is true, a failed request leaves the current keys as they are.
+   * Loads the user's permission keys for a venue. If `keepOnFailure` is true, a failed request leaves the
+   * current keys as they are.
    */
   async #load(venueId: number, keepOnFailure = false): Promise<StadiumUserPermissions | never[]> {
     const requestId = ++this.#latestRequestId;
@@ -172,7 +176,7 @@ export class PermissionStore extends Base<object, string> {
     return getTapKey() === tapKey && this.hasPermissionWithToast(key, options);
   }
 
-  /** Reloads the keys unless they already allow `key`. Afterwards `isAllowed` is up to date. */
+  /** Reloads the permission keys unless they already allow `key`. Afterwards `isAllowed` is up to date. */
   async refreshFor(key: string) {
     this.retry();
     if (!this.isAllowed(key) && this.#reload()) await this.whenDecided();

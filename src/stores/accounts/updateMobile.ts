@@ -106,8 +106,8 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
   }
 
   /**
-   * Checks the new number on the server. Skips a number and code that were already accepted: after the
-   * change, the server would report the number as taken.
+   * Checks the new number and its SMS code on the server, unless they were already accepted: once the number
+   * has been changed, the server would report it as taken.
    */
   async verifyNewMobile() {
     const { data } = this;
@@ -158,7 +158,8 @@ export class UpdateMobileStore extends FormBase<typeof blankForm> {
 
   navigateSuccess() {
     const { user, nav } = this.rootStore;
-    // Close these screens first, so that going back from the real-name check doesn't lead to them.
+    // Close the screens for changing the number first, so that going back from the real-name check doesn't
+    // lead to them.
     this.navigateSuccessBack();
     if (user.isLogin() && this.data.realname_visible)
       nav.navigate('Realname', { goNext: this.closeAccountPage, goBack: this.closeAccountPage });

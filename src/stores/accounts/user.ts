@@ -55,7 +55,10 @@ export class UserStore extends Base<UserRecord> {
   @observable accessor is_stadium_manager = false;
   @observable accessor is_coach = false;
   @observable accessor is_shop_manager = false;
-  /** From `UN_APPLY` (0) to `ONLINE` (3), or -1 until the record has loaded. */
+  /**
+   * How far the manager has got in joining the platform: from `UN_APPLY` (0) to `ONLINE` (3), or -1 until the
+   * user's record has loaded.
+   */
   @observable accessor invite_status = -1;
   @observable accessor qrcodeState = false;
   @observable accessor login_from = 0;
@@ -218,7 +221,7 @@ export class UserStore extends Base<UserRecord> {
 
   /**
    * Signs the user out. Clears their data in the app and the stored sign-in, even if one of the steps fails.
-   * Data stored on the device under the user's own keys is kept, such as an application draft.
+   * Data stored on the device under the user's own keys is kept, such as the draft of an application form.
    */
   logout() {
     return this.baseFetch('logout', async () => {

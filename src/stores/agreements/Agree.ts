@@ -7,9 +7,9 @@ import { type AgreementReadRecord, agreementService } from './agreementService';
 import type { AgreementDescriptor } from './table';
 
 interface NavigateOptions {
-  /** The route that shows the page. */
+  /** The route that shows the agreement. */
   to?: RouteName;
-  /** Called once the page has closed. */
+  /** Called once the agreement's page has closed. */
   callback?: () => void;
   [more: string]: unknown;
 }
@@ -77,7 +77,7 @@ export class Agree {
     return load;
   }
 
-  /** Loads the record unless it was already requested. */
+  /** Loads `info`, unless it was already requested. */
   ensureInfo(): Promise<void> {
     return this.#infoRequest ?? this.fetchInfo();
   }

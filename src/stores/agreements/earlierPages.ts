@@ -40,7 +40,7 @@ export const sadiumManagerAgree: Record<string, AgreementPage> = {
 
 const groups = [vivizeridod, sadiumManagerAgree];
 
-/** Returns an agreement's page. Group 0 is the players' app, 1 is for venue managers. */
+/** Returns the page of an agreement: one for players if `group` is 0, one for venue managers if it is 1. */
 export const getData = (code: string, group = 0): AgreementPage | '' | undefined =>
   groups[group] ? groups[group][code] : '';
 

@@ -10,7 +10,7 @@ export interface Agree {
   sign_video_thumb: string;
   /** When the video was saved. */
   sign_video_time?: string | null;
-  /** The manager's consent to the entry agreement. */
+  /** The manager's consent to the agreement for joining the platform. */
   sign_agree: { agree_time?: string } | null;
 }
 
@@ -31,7 +31,10 @@ interface Edits {
   video: [ReturnType<typeof videoOf>];
 }
 
-/** The application's signing page: the entry agreement, and the video in which the manager signs it. */
+/**
+ * The signing page of a venue's application form: the agreement for joining the platform, and the video in
+ * which the manager signs it.
+ */
 export class AgreeModel extends PageModel<Agree> {
   override readonly rules: Rule<Agree>[] = [
     { field: 'sign_agree', test: Boolean, message: '请先同意入驻服务协议' },

@@ -17,13 +17,13 @@ import { BUSINESS_INFO_PAGE, isRead, STADIUM_INFO_PAGE } from './pages';
 import { QualificationModel } from './QualificationModel';
 import { type StadiumInfo, StadiumInfoModel } from './StadiumInfoModel';
 
-/** Returns the venue's grounds, or an empty list if the servers don't list the venue yet. */
+/** Resolves to the venue's courts, or to an empty list if the servers don't list the venue yet. */
 async function groundsOf(venueId: number): Promise<GroundEntry[]> {
   const { data } = await nullIfRefused(ifSameVenue(stadiumService.getStadiumGroundList(venueId)));
   return data ?? [];
 }
 
-/** The pages of a venue's application as they are on this device, and the requests that save them. */
+/** The pages of a venue's application form as they are on this device, and the requests that save them. */
 export abstract class ApplicationPages extends Base {
   readonly stadiumInfoModel = new StadiumInfoModel();
   readonly businessInfoModel = new BusinessInfoModel();
@@ -32,8 +32,8 @@ export abstract class ApplicationPages extends Base {
   readonly errorModel = new ErrorModel(this.qualificationModel);
   readonly paperChecks: PaperChecks = new PaperChecks(this);
   /**
-   * True once signing or submitting was refused. From then on, each page is checked before the next one
-   * opens.
+   * Whether the manager couldn't sign, submit or publish because something in the application form was
+   * missing or rejected. From then on, each page is checked before the next one opens.
    */
   @observable accessor needValidDataByStep = false;
   /**
@@ -42,7 +42,6 @@ export abstract class ApplicationPages extends Base {
    */
   protected publishedVenueId = 0;
 
-  /** Saves a page in the background. */
   abstract savePageInBackground(page: number): void;
 
   loadData(record?: EnterManageInfo | null) {
@@ -69,20 +68,26 @@ export abstract class ApplicationPages extends Base {
     return this.stadiumInfoModel.data.stadium_id || 0;
   }
 
-  /** Whether the loaded application belongs to the given venue, which may still be applying. */
+  /**
+   * Whether the loaded application form belongs to the given venue, which may still be applying to join the
+   * platform.
+   */
   isForVenue(venueId?: number): boolean {
     return Boolean(venueId) && Number(this.getStadiumId()) === Number(venueId);
   }
 
-  /** The records of the application's venue, if players can find it. Otherwise empty. */
+  /**
+   * Records of the venue to which the loaded application form belongs, if the venue has been published.
+   * Otherwise empty.
+   */
   get #listedVenues(): VenueRecord[] {
     const { info, list } = this.rootStore.stadium;
     return [info, ...list.data].filter((venue) => this.isForVenue(venue.id) && isListed(venue));
   }
 
   /**
-   * 1 if players can find the venue and book it only through WeChat. Sent when the venue page or the grounds
-   * are saved, so that the save doesn't change the value on the servers.
+   * 1 if the venue has been published and can be booked only through WeChat, otherwise 0. Sent when the venue
+   * page or the courts are saved, so that the save doesn't change the value on the servers.
    */
   get #is_online(): number {
     return Number(this.#listedVenues.some(({ is_wechat_stadium }) => Number(is_wechat_stadium) === 1));
@@ -109,7 +114,10 @@ export abstract class ApplicationPages extends Base {
     return [stadiumInfoModel, businessInfoModel, qualificationModel, agreeModel][page - 1]!;
   }
 
-  /** Loads the venue's current grounds. The application's record may lack them. */
+  /**
+   * Loads the venue's current courts: those in its application or, if there are none, those of the venue
+   * itself.
+   */
   async getGrounds(): Promise<GroundEntry[]> {
     const stadium_id = this.getStadiumId();
     const { data } = await ifSameVenue(applyService.getStadiumInfo({ stadium_id }));
@@ -125,7 +133,7 @@ export abstract class ApplicationPages extends Base {
     return data;
   }
 
-  /** Replaces the venue's grounds. Resolves to the saved ones, each with its id. */
+  /** Replaces the venue's courts. Resolves to the saved ones, each with its id. */
   postAddStadiumGround(
     grounds: GroundEntry[],
     host: SaveTarget = 'stadium-enter-manage',
@@ -143,14 +151,14 @@ export abstract class ApplicationPages extends Base {
   }
 
   /**
-   * Refreshes the screens of the current venue that show its grounds. Call it after saving the grounds, even
-   * if that failed.
+   * Refreshes the screens of the current venue that show its courts. Call it after saving the courts, even if
+   * that failed.
    */
   async showGrounds() {
     const { stadium, ground, homeRefresh } = this.rootStore;
     if (!this.isForVenue(stadium.info.id)) return;
     ignoreFailure(ground.fetchList());
-    // Count the grounds in the application: while a venue is applying, they may exist nowhere else.
+    // Count the courts in the application: while a venue is applying, they may exist nowhere else.
     const { length } = await this.getGrounds();
     if (length === Number(stadium.info.ground_count)) return;
     stadium.updateAttr({ ground_count: length });

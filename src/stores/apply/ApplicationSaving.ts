@@ -31,15 +31,15 @@ type Draft = Record<number, Pick<PageModel<any>, 'data' | 'known' | 'sent'>>;
 const draftName = 'application';
 
 /**
- * Saves an application page by page: the current page before the next one opens, other changed pages in the
- * background. Every save first merges the latest record, because a colleague may be editing the application
- * too.
+ * Saves a venue's application form page by page: the current page before the next one opens, other changed
+ * pages in the background. Every save first merges the latest record from the servers, because a colleague
+ * may be editing the form too.
  */
 export class ApplicationSaving extends ApplicationPages {
   #pendingSaves: Promise<unknown> = Promise.resolve();
   #rejectedCode = '';
   #restoredPage: number | undefined;
-  /** Whether the manager has abandoned unsaved changes since the application was opened. */
+  /** Whether the manager has abandoned unsaved changes since the application form was opened. */
   #hasAbandonedEdits = false;
 
   /** Numbers of the pages with unsaved changes. */
@@ -49,7 +49,7 @@ export class ApplicationSaving extends ApplicationPages {
 
   /**
    * Unsaved pages that may be saved in the background. A page that players can see is saved only when the
-   * manager continues.
+   * manager continues, submits the form or leaves it.
    */
   get unsavedPrivatePages(): number[] {
     return this.unsavedPages.filter((page) => !this.isPublic(page));
@@ -59,7 +59,7 @@ export class ApplicationSaving extends ApplicationPages {
     return this.loading('ApplyController.savePages') || this.loading('ApplyController.postAddStadiumSubmit');
   }
 
-  /** Whether the application's pages are open, perhaps below other screens. They may have unsaved changes. */
+  /** Whether the application form is open, perhaps below other screens. It may have unsaved changes. */
   get isOpen(): boolean {
     const { containRouter } = this.rootStore.nav;
     return containRouter('ApplyIndexPage') || containRouter('CreateStadiumPage');
@@ -67,8 +67,8 @@ export class ApplicationSaving extends ApplicationPages {
 
   resetVenue() {
     const { id } = this.rootStore.stadium.info;
-    // Keep the application if it is for the new current venue. An applying venue becomes the current one some
-    // time after the app starts, when its manager may already be typing.
+    // Keep the application form if it is for the new current venue. An applying venue becomes the current one
+    // some time after the app starts, when its manager may already be typing.
     if (this.isForVenue(id)) return;
     // Save the changes in an open wizard: it closes when the manager taps a message about another venue. If
     // there is no `id`, the user has signed out and nothing can be saved.
@@ -77,8 +77,8 @@ export class ApplicationSaving extends ApplicationPages {
   }
 
   /**
-   * Call this before a screen loads the current venue's application into the page models. If a wizard with
-   * unsaved changes is open below that screen, saves them in the background.
+   * Call this before a screen loads the current venue's application into the page models. If the application
+   * wizard is open below that screen and has unsaved changes, saves them in the background.
    */
   freeModels() {
     if (!this.isOpen || this.isSaving || !this.unsavedPages.length) return;
@@ -86,10 +86,7 @@ export class ApplicationSaving extends ApplicationPages {
     this.reset();
   }
 
-  /**
-   * Copies the unsaved changes to a second instance, which saves them while this one loads another
-   * application.
-   */
+  /** Copies the unsaved changes to a second instance, which saves them while this one loads other data. */
   #saveWithCopy() {
     const copy = new ApplicationSaving();
     copy.setStore(this.rootStore);
@@ -154,8 +151,8 @@ export class ApplicationSaving extends ApplicationPages {
   }
 
   /**
-   * Merges the latest record before the application is checked, because a colleague or the platform may have
-   * corrected something.
+   * Merges the latest record from the servers before the application form is checked, because a colleague or
+   * the platform may have corrected something.
    */
   refresh(): Promise<void> {
     return this.fetchWith('ApplyController.refresh', async () => {
@@ -169,7 +166,7 @@ export class ApplicationSaving extends ApplicationPages {
     return this.savePages([page], page === BUSINESS_QUALIFICATION_PAGE ? '保存失败，请稍后重试' : undefined);
   }
 
-  /** Publishes the venue with its current grounds and prices. */
+  /** Publishes the venue with its current courts and prices, so that players can find it. */
   publish() {
     return this.sendChange('ApplyController.savePages', {
       before: async () =>
@@ -198,8 +195,8 @@ export class ApplicationSaving extends ApplicationPages {
         await this.#pendingSaves;
         changed = pages.filter(this.#isChanged);
         if (!changed.length) return;
-        // Cancel if the screen changes, but not if the venue does: the applying venue may become the current
-        // one meanwhile.
+        // Cancel if the screen changes, but not if the current venue does: the applying venue may become the
+        // current one meanwhile.
         const screen = () => this.rootStore.nav.topRoute?.key;
         const savablePages = await this.#mergeLatest(changed, ifUnchanged(screen, this.#loadLatest())).catch(
           (cause) => this.rejectWith(Failure.from(cause).stale ? cause : text, 'fail'),
@@ -273,16 +270,16 @@ export class ApplicationSaving extends ApplicationPages {
   }
 
   /**
-   * Stores on the device what the manager has typed in an open wizard. Called before a sign-out, after which
-   * nothing can be saved.
+   * Stores on the device what the manager has typed in the application wizard, if it is open. Called before a
+   * sign-out, after which nothing can be saved.
    */
   async storeOpenDraft() {
     if (this.isOpen && this.unsavedPages.length) await this.#storeDraft();
   }
 
   /**
-   * Stores the unsaved venue and business pages on the device until the manager returns or the network is
-   * back.
+   * Stores the unsaved changes to the venue's details, courts and prices on the device, until the manager
+   * returns or the network is back.
    */
   #storeDraft() {
     const draft: Draft = {};
@@ -293,12 +290,15 @@ export class ApplicationSaving extends ApplicationPages {
     return userVenueStorage.setByUser(draftName, draft, this.getStadiumId());
   }
 
-  /** Restores stored changes after the application was reloaded or the app restarted. */
+  /**
+   * Restores the changes stored on the device, if there are any. Called when the application form opens, and
+   * when its data has been loaded again.
+   */
   async restoreDraft() {
     this.#hasAbandonedEdits = false;
     const id = this.getStadiumId();
     const draft = await ifSameUser(userVenueStorage.getByUser<Draft>(draftName, {}, id));
-    // Pages that have been edited since then stay as they are.
+    // Leave pages as they are if the manager has edited them in the meantime.
     const pages = Object.keys(draft).map(Number);
     const restored = pages.filter((page) => !this.modelOf(page).isChanged);
     if (!this.isForVenue(id) || !restored.length) return;
@@ -318,9 +318,11 @@ export class ApplicationSaving extends ApplicationPages {
   }
 
   /**
-   * Abandons the unsaved changes. Called when the manager leaves despite the warning that a page can't be
-   * saved, so nothing is stored for later. Perhaps only one page was rejected, so the pages that players
-   * can't see yet are still saved once more in the background.
+   * Abandons the unsaved changes, because the manager leaves despite the warning that a page can't be saved.
+   * Nothing is stored for later.
+   *
+   * Pages that players can't see yet are still saved once more in the background: perhaps only one page was
+   * rejected.
    */
   abandonEdits() {
     this.#hasAbandonedEdits = true;
@@ -328,8 +330,8 @@ export class ApplicationSaving extends ApplicationPages {
   }
 
   /**
-   * Saves the venue's unsaved pages in the background, without messages. Called when the app leaves the
-   * foreground or the wizard closes.
+   * Saves the unsaved pages of a venue's application form in the background, without messages, except those
+   * that players can see. Called when the app leaves the foreground or the application wizard closes.
    */
   saveInBackground(id: number, pages?: number[]) {
     if (this.isForVenue(id)) this.#storeDraft();
@@ -341,8 +343,8 @@ export class ApplicationSaving extends ApplicationPages {
       const savableNow = await this.#mergeLatest();
       for (const page of unsaved())
         if (savableNow.includes(page) && this.isForVenue(id)) await this.#trySavePage(page);
-      // Update the stored draft, which removes the saved pages from it. If the application was opened again
-      // in another instance, the draft belongs to that one.
+      // Update the stored draft, which removes the saved pages from it. If the application form was opened
+      // again, another instance of this class has it, and the draft belongs to that one.
       const open: ApplicationSaving = this.rootStore.applyController;
       if (this.isForVenue(id) && (open === this || !open.isForVenue(id))) await this.#storeDraft();
     };

@@ -15,7 +15,10 @@ import type { Paper, QualificationModel } from './QualificationModel';
  */
 export type RejectablePart = Paper | 'principal_identity_card_mismatch' | 'attachment';
 
-/** Why the platform rejected parts of an application. An empty string means that the part isn't rejected. */
+/**
+ * Why the platform rejected parts of a venue's application. An empty string means that the part isn't
+ * rejected.
+ */
 export interface RejectionMarks {
   qualification?: Partial<Record<RejectablePart, string>>;
   /** Why the invitation code was rejected. */
@@ -30,7 +33,7 @@ export interface RejectionMarks {
   agree?: string;
 }
 
-/** Something that blocks the application, and the page on which to fix it. */
+/** Something that keeps the application form from being submitted, and the page on which to fix it. */
 export interface PageFault {
   page: number;
   message: string;
@@ -43,7 +46,7 @@ const pageRejections: Record<number, ('enter_code' | 'stadium' | 'business' | 'a
   [APPLY_AGREE_PAGE]: ['agree'],
 };
 
-/** What the platform has rejected in an application. */
+/** What the platform has rejected in a venue's application. */
 export class ErrorModel extends PageModel<RejectionMarks> {
   readonly #qualificationModel;
 

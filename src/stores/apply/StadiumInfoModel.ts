@@ -70,7 +70,7 @@ interface Edits extends StadiumInfo {
   area: [ReturnType<typeof areaOf>];
 }
 
-/** The venue page: name, address and contact person. */
+/** The venue page, the first one of the application form: name, address and contact person. */
 export class StadiumInfoModel extends PageModel<StadiumInfo> {
   readonly rules = rules;
   protected override readonly names = {

@@ -15,13 +15,13 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Notifies managers of the platform's decision while they aren't on the application's own pages. */
+/** Tells managers that the platform has approved or rejected their venue. */
 export class ApplyCheckStore extends Base {
   #isDialogOpen = false;
 
   /**
-   * Asks the manager to fix a rejected application, and opens it if they agree. Does nothing if the dialog is
-   * already open.
+   * Asks the manager to correct a venue's rejected application, and opens its form if they agree. Does
+   * nothing if the dialog is already open.
    */
   async checkFailed(
     venueId: VenueRecord['id'],

@@ -44,9 +44,12 @@ interface SignedApplication extends SignedVideo {
   isSignAgree?: number;
 }
 
-/** A venue's application to join the platform. The screens for managing a venue edit its pages too. */
+/**
+ * A venue's application to join the platform. The screens for managing a venue edit the pages of its
+ * application too.
+ */
 export class ApplyController extends ApplicationSaving {
-  /** Submission times of each application, by venue id. */
+  /** When each venue's application was submitted, by venue id. */
   readonly submitLogs = observable.map<number, SubmitLog>();
   /** Responses to earlier requests are ignored. */
   #latestRequestId = 0;
@@ -65,14 +68,16 @@ export class ApplyController extends ApplicationSaving {
     return data;
   }
 
-  /** Saves the application's signing video. Resolves once the servers have it. */
+  /**
+   * Saves the video in which the manager signs the venue's application. Resolves once the servers have it.
+   */
   async saveVideo(signed: SignedApplication): Promise<void> {
     const { stadiumId: stadium_id } = signed;
     let undoSigning = () => {};
     const sent = this.sendChange('saveVideo', {
       ...videoSaveTexts,
       before: async () => {
-        // Load the application if only the signing screen was opened.
+        // Load the venue's application form if only the signing screen was opened.
         if (stadium_id && !this.isForVenue(stadium_id))
           await ifSameScreen(this.getStadiumInfo({ stadium_id }));
         if (stadium_id) this.stadiumInfoModel.data.stadium_id = stadium_id;
@@ -95,7 +100,8 @@ export class ApplyController extends ApplicationSaving {
   }
 
   /**
-   * Puts the video on the page. Returns a function that restores the previous state if the video isn't saved.
+   * Puts the video on the signing page. Returns a function that restores the page's previous state if the
+   * video isn't saved.
    */
   #applyVideo({ url, thumb, duration, isSignAgree }: SignedApplication) {
     const { agreeModel, errorModel } = this;
@@ -197,7 +203,7 @@ export class ApplyController extends ApplicationSaving {
     });
   }
 
-  /** Leaves the wizard for the home screen of a venue that hasn't joined yet. */
+  /** Leaves the application wizard for the home screen of a venue that hasn't joined the platform yet. */
   backToIntroPage() {
     this.rootStore.nav.reset('IntroIndexUnEntryPage', { stadiumId: this.getStadiumId() });
   }
@@ -220,7 +226,7 @@ export class ApplyController extends ApplicationSaving {
     return errorModel.getPageFault() ? errorModel.getMenuPage() : this.whichPageShouldJump();
   }
 
-  /** Opens the wizard with the loaded application. */
+  /** Opens the application wizard with the loaded application. */
   jumpToPage({
     toPage = BUSINESS_QUALIFICATION_PAGE,
     force,

@@ -20,7 +20,7 @@ export interface SubmitLog {
   submit_dates?: { label: string; value: string }[];
 }
 
-/** Where grounds and prices are saved: in the application, or in a venue that is open for business. */
+/** Where courts and prices are saved: in a venue's application or directly in the venue. */
 export type SaveTarget = 'stadium-enter-manage' | 'stadium';
 
 export const applyService = {
@@ -40,7 +40,10 @@ export const applyService = {
     init: 0,
     is_create: 0,
   }).returns<EnterManageInfo | null>(),
-  /** Saves the first page. The request also contains all other fields of the record. */
+  /**
+   * Saves the first page of a venue's application form. The request also contains all other fields of the
+   * page's record.
+   */
   postAddStadiumInfo: post(
     'stadium-enter-manage/add-stadium',
     typedParams<StadiumInfo & { is_online: number }>,

@@ -62,7 +62,7 @@ function filledFields(draft: Draft, names: FieldNames): Draft {
   return Object.fromEntries(names.filter(isFilled).map((name) => [name, draft[name]]));
 }
 
-/** Stores on the device what was entered for a new venue. */
+/** Stores on the device what the manager has entered in the application form of a new venue. */
 export class ApplyTempDataStore extends Base {
   readonly namespace = 'apply_temporary_data';
 
@@ -76,7 +76,7 @@ export class ApplyTempDataStore extends Base {
     return safeStorage.set(this.#keyOf(key), draft);
   }
   /**
-   * Stores only the fields that can be restored later. These don't include identity card or bank account
+   * Stores only the fields that the app restores later. These don't include identity card or bank account
    * numbers.
    */
   save(draft: Draft = {}) {

@@ -33,7 +33,9 @@ const rules: Rule<JoinSignForm>[] = [
   { field: 'business_license', test: 'required', message: '请拍照上传营业执照' },
 ];
 
-/** Short form of a venue's application. The manager has to accept its agreement before signing on video. */
+/**
+ * The short application form of a venue. The manager has to accept the agreement before signing it on video.
+ */
 export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>> {
   /** Whether the dialog with the agreement is open. */
   @observable accessor videoSignAgreeVisible = false;
@@ -66,7 +68,7 @@ export class JoinApplyStore extends FormBase<JoinSignForm, Partial<JoinSignForm>
     return this.rootStore.file.commonUrl(this.data.business_license);
   }
 
-  /** Whether the servers have a signed application. */
+  /** Whether the servers have an application form that this user has signed. */
   get check_processing(): boolean {
     return Boolean(this.info.stadium_name);
   }

@@ -16,8 +16,9 @@ export function missingToSign(name: ApplicationStore) {
 }
 
 /**
- * Continues from the entry agreement to signing it on video. If the platform has waived the video, submits
- * the application again instead. Resolves to false if it can't continue, after showing the reason.
+ * Continues from the agreement on joining the platform to signing it on video. If the platform has waived the
+ * video, submits the application again instead. Resolves to false if it can't continue, after showing the
+ * reason.
  */
 export async function signEntry(name: ApplicationStore): Promise<boolean> {
   const { joinApply, nav, [name]: application } = rootStore;

@@ -36,8 +36,9 @@ export class StadiumManagerAiSignStore extends Base {
   }
 
   /**
-   * During the days in which the manager has to give their consent, loads it, and opens the notice if the
-   * servers have none. Resolves to true if the consent was loaded.
+   * Loads the manager's consent to the rules for AI venues, and opens the notice if the servers have none.
+   * Does so only during the days in which the consent has to be given. Resolves to true if the consent was
+   * loaded.
    */
   fetchAiSignInfo(): Promise<boolean> {
     return this.baseFetch('fetchAiSignInfo', async () => {

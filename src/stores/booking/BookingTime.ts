@@ -8,7 +8,10 @@ import { Failure, markHandled } from 'kovan-util/failure';
 import { observableRef, runInAction } from 'mobx';
 import type { BookingDateBase, BookingDay } from './BookingDateBase';
 
-/** The booking choice as a screen shows it. Each update replaces the whole object. */
+/**
+ * What a booking screen shows: the chosen day and period, and what is free. Each update replaces the whole
+ * object.
+ */
 export interface BookingView {
   date: BookingDay;
   start_time: string;
@@ -30,8 +33,9 @@ export interface BookingView {
 const timePassedText = '所选时间已过，请重新选择';
 
 /**
- * The choice of when to book: a day, a start and an end. Keeps the engine, the date store, the ground store
- * and the cart in sync, so that a screen only has to pass on the taps and show `view`.
+ * The choice of when to book: a day, a start and an end. A screen only has to pass on the taps and show
+ * `view`. `engine` loads what can be booked: this class keeps it in sync with the date store, the ground
+ * store and the cart.
  */
 export class BookingTime {
   @observableRef accessor view: BookingView;
@@ -191,7 +195,7 @@ export class BookingTime {
   tapDay({ date: tapped }: BookingDay) {
     const { dates, engine } = this;
     this.clearCart();
-    // Midnight may have passed since the screen opened.
+    // Rebuild the days if midnight has passed since the screen opened.
     if (dates.today.date !== today()) dates.refresh();
     const day = dates.dates.find(({ date }) => date === tapped) ?? dates.dates[0]!;
     // Repair the period only if a start is chosen. Otherwise `setDateWithRepair` would set one, and the next

@@ -7,7 +7,7 @@ import { computed, observableRef } from 'mobx';
 export interface PickedGround {
   id: number;
   name: string;
-  /** In fen, for the chosen period. */
+  /** The ground's price for the chosen period, in fen. */
   real_fee?: number;
   [more: string]: any;
 }

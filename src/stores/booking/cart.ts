@@ -237,8 +237,8 @@ export class CartStore extends CartGrounds {
   }
 
   /**
-   * Makes the WeChat payment that the servers require after a save. `repeatGuard` prevents paying twice.
-   * `callback` runs even if the manager has left the screen.
+   * Pays by WeChat for a club activity or a block booking, when the servers demand it after a save.
+   * `repeatGuard` prevents paying twice. `callback` runs even if the manager has left the screen.
    */
   async tapPayActivity(
     order: Record<string, unknown>,

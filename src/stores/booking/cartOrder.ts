@@ -30,7 +30,7 @@ export interface CartOrderData {
   realfee: number | string;
   /** The price from the previous preview, in fen. `realfee` is only overwritten when the price changes. */
   last_fee: number;
-  /** 0 not received, 1 received; -1 not chosen */
+  /** Whether the venue has received the payment: 0 no, 1 yes, -1 not chosen */
   pay_status: number;
   card_id: number;
 }

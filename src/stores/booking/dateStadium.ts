@@ -27,7 +27,7 @@ export class DateStadiumStore extends BookingDateBase {
    * it dims the page.
    */
   @observableRef accessor config = closedConfig;
-  /** The day and hour last looked up on the home screen. */
+  /** The day and hour for which the manager last looked up the courts on the home screen. */
   lastLookup?: { date: string; hour: number };
   /** The day that the home screen shows again once a booking has ended. */
   homeDay = '';

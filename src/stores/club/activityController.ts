@@ -65,7 +65,7 @@ export class ActivityController extends ClubController {
 
   /**
    * Sends a change to an activity. Every screen that shows the activity reloads it, even if the request was
-   * rejected: the last place may have been taken meanwhile.
+   * rejected: the activity may have filled up meanwhile.
    */
   async #change(post: (id: Id) => Promise<{ data: unknown }>, id: Id, done?: string) {
     const { data } = await this.changeClub('changeActivity', {
@@ -77,8 +77,8 @@ export class ActivityController extends ClubController {
   }
 
   /**
-   * Returns true if the servers demand a top-up instead of carrying out the request. If so, offers the
-   * top-up after a short pause.
+   * Returns true if the servers demand a top-up of the manager's balance instead of carrying out the request.
+   * If so, offers the top-up after a short pause.
    */
   isKovanBalanceCharge(data: unknown): boolean {
     if (!isRechargeDemand(data)) return false;

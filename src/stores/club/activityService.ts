@@ -9,7 +9,7 @@ const activityParams = (activity_id: Id) => ({ ...clubParams(), activity_id });
 /** Requests about the current club's games and challenges. */
 export const activityService = {
   getCreateActivityEnable: get('activity/create-activity-enable', clubParams),
-  /** Returns the payment that is required first, if any. */
+  /** Creates an activity. If the servers demand a payment first, returns that payment. */
   postAddActivity: post('activity/add', (params: NewActivity) => ({
     ...clubParams(),
     ...params,

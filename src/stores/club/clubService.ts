@@ -37,8 +37,8 @@ export const clubService = {
     page_size: pageSizes.clubs,
   })).returns<Page<ClubRow>>(),
   /**
-   * The request is `quiet`, because the club's home page polls the record. After a tap, the caller shows
-   * the failure.
+   * The request is `quiet`, because the club's home page repeats it regularly. If it follows a tap, the
+   * caller shows the failure.
    */
   getClubDetail: get(
     'club/detail',

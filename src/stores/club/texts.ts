@@ -80,7 +80,7 @@ export function activityTimeInfo(start?: string, end?: string) {
   return `${from.format('YYYY年MM月DD日')} ${formatWeek(from)} ${from.format('HH:mm')}-${endText(to)}(${to.diff(from, 'hour')}h)`;
 }
 
-/** Returns the time of an activity's order or, until there is an order, the planned time. */
+/** Returns the time for which an activity's courts are booked or, until they are, the planned time. */
 export const activityTimeOf = ({ bill, starttime, endtime }: ClubActivity) =>
   activityTimeInfo(bill?.starttime, bill?.endtime) || activityTimeInfo(starttime, endtime);
 

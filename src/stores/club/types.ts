@@ -35,8 +35,8 @@ export interface ClubRow {
   club_name?: string;
   member_count?: Code;
   /**
-   * Number of activities that are open to join. The next two fields count the games and the challenges among
-   * them.
+   * Number of activities that are open to join. `yueqiu_count` counts the games among them, `tiaozhan_count`
+   * the challenges.
    */
   total_count?: Code;
   yueqiu_count?: Code;
@@ -136,7 +136,7 @@ export interface NewActivity {
   success_deadline: string;
   success_min_number: Code;
   pay_rule: number;
-  /** 0 for a game. */
+  /** One of `ACTIVITY_PRIZE_RULES`, or 0 for a game, which has no prize. */
   prize_rule: number;
   /** Whether the manager takes part: 1 yes, 2 no, 0 not answered. */
   is_join: number;

@@ -35,7 +35,7 @@ function createLogoutHandler(root: RootStore) {
   };
   return (message: string): boolean => {
     if (!root.user.isLogin()) return false;
-    // A loading toast would block taps on the dialog.
+    // Close any loading toast, which would block taps on the dialog.
     toastClose();
     if (!open && !root.user.loading('logout')) showReason(message);
     return true;

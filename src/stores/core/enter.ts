@@ -12,14 +12,16 @@ import { Failure, ignoreFailure } from 'kovan-util/failure';
 export const applicationPermission = 'stadium-info';
 
 const underReview = [0, 1];
-/** Pages that show the progress of an application after its review, by `apply_stage`. */
+/**
+ * Pages that show the progress of a venue's application once the platform has reviewed it, by `apply_stage`.
+ */
 export const stagePages: Record<number, RouteName> = {
   2: 'ApplySucceedWithNoticeStaffPage',
   3: 'ApplySucceedForInstallPage',
 };
 
 /**
- * Loads the remaining stores, then returns the one for applications. Only managers without an approved venue
+ * Loads the remaining stores, then resolves to `applyController`. Only managers without an approved venue
  * have to wait for this.
  */
 const loadApplyController = (root: RootStore) => root.boot.loadStores('all').then(() => root.applyController);
@@ -39,7 +41,7 @@ async function enterVenue(root: RootStore, venue: VenueRecord) {
 
 async function enterWithoutVenue(root: RootStore) {
   const { nav, init } = root;
-  // Only informs the servers about the manager. The response isn't used.
+  // Only tells the servers that there is a manager without a venue. The response isn't used.
   await ignoreFailure(loadApplyController(root).then(({ getSearchAudit }) => getSearchAudit()));
   nav.replacePure('IntroIndexUnEntryPage');
   init.postOpenTimes(0);

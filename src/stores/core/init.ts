@@ -133,7 +133,7 @@ export class InitStore extends Base {
     const { dateStadium, homeRefresh, home, ai, homeStadiumManager } = this.rootStore;
     const shownDate = dateStadium?.today.date;
     this.updateDates();
-    // Discard the figures for past days, and reload the home screen if there were any.
+    // Discard the statistics for past days, and reload the home screen if there were any.
     const hadPastFigures = [home, ai, homeStadiumManager]
       .map((store) => store.expirePastFigures())
       .includes(true);
@@ -164,8 +164,8 @@ export class InitStore extends Base {
   releaseAfterChangeStadiumLock() {}
 
   /**
-   * Handles a push message with the result of an application or an upgrade, and opens the screen that it
-   * leads to. Never rejects. Each call logs its steps on the server.
+   * Handles a push message about the platform's decision on a venue's application or on its upgrade to an AI
+   * venue. Opens the screen that the message leads to. Never rejects. Each call logs its steps on the server.
    */
   async updateStadiumInfo(
     venueId = 0,
@@ -217,8 +217,8 @@ export class InitStore extends Base {
   }
 
   /**
-   * Applies the decision about an application to the current venue and the screens, if they are affected. The
-   * list of venues already has the new status.
+   * Applies the platform's decision about a venue's application to the current venue and the screens, if they
+   * are affected. The list of venues already has the new status.
    */
   async #applyDecision(venue: VenueRecord, isOpen: boolean) {
     const { stadium, nav } = this.rootStore;

@@ -102,7 +102,7 @@ export abstract class DoorControl extends Base<object, Camera> {
   ) {
     if (!(await this.#isCanDoorOpt(key))) return;
     cameraView.tell('正在处理中...', true);
-    // Load the door first if it is missing: the camera view may have opened before it was loaded.
+    // Load the door's record first if it is missing: the camera view may have opened without it.
     const run = this.rootStore.equipmentSub.ensureGate().then(() => command(done));
     if ((await this.showFailureInView(run)) && this.isOpen) cameraView.tell(done);
     this.doorSession.refreshIn(delay);

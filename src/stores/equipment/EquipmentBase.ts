@@ -10,8 +10,8 @@ interface Command<Row, Data> {
   /** Only one command with the same name runs at a time. */
   name: string;
   /**
-   * Returns the record. Called before and after the request, because the list may have been reloaded with new
-   * objects meanwhile.
+   * Returns the equipment's record from the loaded list. Called before and after the request, because the
+   * list may have been reloaded with new objects meanwhile.
    */
   find: () => Row | undefined;
   send: (record: Row) => Promise<{ data: Data }>;

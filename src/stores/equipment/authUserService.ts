@@ -20,7 +20,7 @@ export interface StadiumAuthUser extends AuthUserFields {
 
 export const authUserPageSize = 10;
 
-/** Emitted when an authorisation has been added, changed or removed. */
+/** Emitted when a person who may enter the unattended venue has been added, changed or removed. */
 export const personsEvent = 'onAuthUsersChanged';
 
 const options: ApiOptions = { confidential: true };

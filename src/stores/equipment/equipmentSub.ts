@@ -30,7 +30,7 @@ const gateOpenTime = 5000;
 
 /** The door and the lights of the current venue. */
 export class EquipmentSubStore extends EquipmentBase {
-  /** Equipment by kind. A kind is missing until it has been loaded. */
+  /** Equipment by kind, such as `EQUIPMENT_DOOR`. A kind is missing until it has been loaded. */
   @observable accessor rows: Record<number, EquipmentRow[]> = {};
   /** Whether the servers allow the app to control the door. */
   @observable accessor can_control = false;

@@ -9,9 +9,10 @@ const openingTime = 60;
 export const lightKey = (id: number) => `groundlight-${id}`;
 
 /**
- * Returns the seconds until courts may be closed; 0 or less if they may be closed now. `key` is the storage
- * key for the time at which they were opened. If `openedAt` is given, it is stored first, in Unix seconds; 0
- * means that they are closed.
+ * Returns the number of seconds until courts may be closed; 0 or less if they may be closed now. `key` is the
+ * storage key for the time at which they were opened.
+ *
+ * To store that time first, pass it as `openedAt`, in Unix seconds. Pass 0 if the courts have been closed.
  */
 export async function getSeconds(key: string, openedAt = -1): Promise<number> {
   const { stadium, storage } = rootStore;

@@ -21,20 +21,20 @@ declare module 'kovan-state/rootStore' {
 }
 
 interface LaunchOptions {
-  /** Shows the door's warnings and buttons. */
+  /** If true, the view shows the door's warnings and buttons. */
   enableDisplayWarning?: boolean;
   /**
-   * Opens the view to operate the door rather than to watch. Determines the required permission and the entry
-   * in the action log.
+   * If true, the view is opened to operate the door rather than to watch. Determines the required permission
+   * and the entry in the action log.
    */
   isDoor?: boolean;
-  /** Lets the manager talk through the camera. */
+  /** If true, the manager can talk through the camera. */
   speak?: boolean;
 }
 
 interface EntryOptions extends Pick<LaunchOptions, 'isDoor'> {
   fetchDoorOpenSetting?: boolean;
-  /** Shows the door's buttons even if the entrance has no camera. */
+  /** If true, the view shows the door's buttons even if the entrance has no camera. */
   noVideo?: boolean;
 }
 
@@ -47,7 +47,7 @@ const logPaths = {
 const watchPermission = 'stadium-monitor';
 const firstPollDelay = 1000;
 
-/** Returns the device's id, which is in brackets in the code. */
+/** Returns the device's id, which is in brackets in `equipment_main_code`. */
 const deviceIdOf = (code = '') => /\((.*)\)/.exec(code)?.[1] ?? '';
 
 const isEntry = ({ position }: CameraInfo) => position === 'entrance';
@@ -190,7 +190,7 @@ export class VideoStore extends DoorControl {
     // alarm it opens while the previous screens may still be closing.
     const launchGuard = options?.enableDisplayWarning ? ifSameVenue : ifSameScreen;
     if (!(await this.#unlessClosed(launchGuard(Promise.resolve(isAllowed))))) return;
-    // The list may still be loading, or have failed to load.
+    // Wait for the cameras if they are still loading, and load them again if that has failed.
     if (!this.#areCamerasLoaded) await this.#loading(() => launchGuard(this.fetchCoverList()));
     const camera = find();
     if (camera) await this.#launch(camera, launchGuard, options);
@@ -278,8 +278,8 @@ export class VideoStore extends DoorControl {
   }
 
   /**
-   * Reopens the camera view from which the manager opened the page for the door's period. Works even if the
-   * entrance has no camera.
+   * Reopens the camera view when the manager leaves the page for editing the period in which the door stays
+   * open. Works even if the entrance has no camera.
    */
   reopenDoor() {
     const noVideo = this.shownCamera?.id === this.placeholder.id;
@@ -318,7 +318,7 @@ export class VideoStore extends DoorControl {
       this.doorSession.refresh();
       return;
     }
-    // The camera view would cover the dialog.
+    // Close the camera view, which would cover the dialog.
     this.hideView();
     this.alarmVenueId = venue;
   }

@@ -7,7 +7,7 @@ import { firstFailure, type Rule } from 'kovan-util/validate';
 import { computed } from 'mobx';
 import type { Person } from '../people/personService';
 
-/** Names of the positions, indexed by `member_type`. */
+/** People's roles at a venue, indexed by `member_type`. */
 export const positions = ['其他', '股东', '清洁', '巡管员'];
 
 type Save = (record: Person) => Promise<{ data: unknown }>;

@@ -19,7 +19,9 @@ const blankForm = {
 
 export type FeedbackForm = typeof blankForm;
 
-/** Base class of the stores for writing a work order, or a reply to one. */
+/**
+ * Base class of the stores for writing feedback, or a reply to it. The servers call feedback a work order.
+ */
 export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
   @observableRef accessor categories: { id: number; category_name: string }[] = [];
   /** Name of the feedback page that is shown. */

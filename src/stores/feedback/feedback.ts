@@ -13,7 +13,7 @@ interface Reloadable {
   onHeaderRefresh(): unknown;
 }
 
-/** The work order that a manager writes to the platform. */
+/** The feedback that a manager writes to the platform. The servers call it a work order. */
 export class FeedbackStore extends FeedbackBase {
   /** The list of sent work orders, which is reloaded to show a new one. */
   listRef: Reloadable | undefined;

@@ -8,7 +8,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The work order that is open, and the reply that is being written to it. */
+/** The feedback (work order) that is open, and the reply that is being written to it. */
 export class FeedbackDetailStore extends FeedbackBase {
   formatAttachment<T extends object>(record: T, field = 'attachments'): T & { attachmentList: string[] } {
     const paths = String((record as Record<string, unknown>)[field] ?? '').split(',');

@@ -25,7 +25,8 @@ export const daysOfMonth = (month: Dayjs): DayRange => ({
 });
 
 /**
- * The range of days for a page's figures. It follows the current date until the manager chooses other days.
+ * The range of days for which a page shows statistics. It moves with the current date until the manager
+ * chooses other days.
  */
 export class DateRangeStore<Info extends object = object> extends Base<Info> {
   @observable accessor selected_type: RangeKind = rangeKinds.month;

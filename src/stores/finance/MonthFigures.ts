@@ -29,8 +29,8 @@ interface LoadState<Data> {
 }
 
 /**
- * Loads figures for the months that the manager has chosen. They are only available while `getQuery` returns
- * the same query as when they were requested.
+ * Loads finance data for the months that the manager has chosen. The data is only available while `getQuery`
+ * returns the same query as when it was requested.
  */
 export class MonthFigures<Query extends { stadium_id: number }, Data> {
   @observableRef private accessor state: LoadState<Data> = {};
@@ -39,8 +39,7 @@ export class MonthFigures<Query extends { stadium_id: number }, Data> {
   constructor(private readonly source: Source<Query, Data>) {}
 
   /**
-   * `undefined` until the figures have loaded, null if the servers have none. Stays available during a
-   * reload.
+   * `undefined` until the data has loaded, null if the servers have none. Stays available during a reload.
    */
   get data() {
     return this.#current.data;
@@ -51,15 +50,15 @@ export class MonthFigures<Query extends { stadium_id: number }, Data> {
   get loading() {
     return Boolean(this.#current.waitsFor);
   }
-  /** Whether the figures for the current query still have to be requested. */
+  /** Whether the data for the current query still has to be requested. */
   get needsLoad() {
     const { queryKey, waitsFor } = this.state;
     return this.source.getQuery().stadium_id > 0 && waitsFor !== 'months' && queryKey !== this.#queryKey;
   }
 
   /**
-   * Loads the figures and ignores the responses to earlier loads. Never rejects, but sets `failure`. Also
-   * shows a toast if the figures fail to load, but not if the list of months does.
+   * Loads the data and ignores the responses to earlier loads. Never rejects, but sets `failure`. Also shows
+   * a toast if the data fails to load, but not if the list of months does.
    */
   async load() {
     const { months, getQuery, request, onLoaded } = this.source;
@@ -85,13 +84,13 @@ export class MonthFigures<Query extends { stadium_id: number }, Data> {
       toastFail(failure.message);
       this.#updateState({ failure });
     } finally {
-      // If the response was dropped because the query has changed, clear the state. The figures are then
+      // If the response was dropped because the query has changed, clear the state. The data is then
       // requested again if the query changes back.
       if (requestId === this.#latestRequestId && this.state.waitsFor) this.clear();
     }
   }
 
-  /** Replaces the figures until the next response arrives. */
+  /** Replaces the data until the next response arrives. */
   replace(data: Data) {
     this.#setState({ ...this.state, data });
   }

@@ -14,11 +14,11 @@ const settlementDefaults: SettlementPreview = { bank_id: 0, bank_name: '', card_
 const loadFailedText = '获取数据失败';
 
 /**
- * Everything that has to be loaded before money is transferred: the open statement, the servers' permission
- * and the payee.
+ * Everything that has to be loaded before the venue's money is transferred to it: the statement that isn't
+ * settled yet, the servers' permission and the payee.
  */
 export class OpenStatement extends SettlementStatementStore {
-  /** Amount that the venue owes. */
+  /** The fees that the venue owes, in fen. */
   @observable accessor unsettle_money = 0;
   /** Whether the servers have allowed the transfer. */
   @observable accessor isChecked = false;
@@ -80,7 +80,10 @@ export class OpenStatement extends SettlementStatementStore {
     return ifUnchanged(() => this.resetCount, promise);
   }
 
-  /** Asks the servers whether the venue may settle now. Rejects if it may not, after showing the reason. */
+  /**
+   * Asks the servers whether the venue's statement may be settled now. Rejects if it may not, after showing
+   * the reason.
+   */
   checkCanSettlement(more: { money?: number } = {}): Promise<true> {
     const callback = async () => {
       const request = settlementService.getSettlementCheck(currentScope().venue, more);

@@ -13,8 +13,8 @@ export class SettlementStatementStore<Line = SettlementStatementItem> extends Ba
   @observable accessor isLoaded = false;
   @observableRef accessor failure: Failure | undefined;
   /**
-   * The amount to transfer, or that was transferred: `settle_money` or, if that is 0, the servers' own figure
-   * for the earnings.
+   * The amount to transfer, or that was transferred: `settle_money` or, if that is 0, the earnings as the
+   * servers calculated them.
    */
   @observable accessor pure_earning = 0;
   /** `settle_money` as the servers sent it: the amount due to the venue, or 0 if they leave it out. */

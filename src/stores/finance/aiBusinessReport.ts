@@ -15,14 +15,14 @@ export type MarketingSide = Figures<'title', { items: Figures<'value' | 'unit'>[
 
 export interface AiBusinessReport {
   earning?: Figures<MonthFields | Growth<'earning' | 'profit'>>;
-  /** Figures about orders. `items` has the number of orders for each day. */
+  /** Statistics about orders. `items` has the number of orders for each day. */
   bill?: Figures<
     | `${'current_month' | 'avg'}_${'count' | 'money'}`
     | `${'max' | 'min'}_count${'' | '_date'}`
     | Growth<'count' | 'money'>,
     Counts
   >;
-  /** Figures about players. `items` has the number of games played in each hour of the day, from 0:00. */
+  /** Statistics about players. `items` has the number of games played in each hour of the day, from 0:00. */
   member?: Figures<
     | 'level'
     | 'stage'
@@ -33,7 +33,7 @@ export interface AiBusinessReport {
     | Growth<'count'>,
     Counts
   >;
-  /** Figures about members. `items` has the number of cards sold on each day. */
+  /** Statistics about members. `items` has the number of cards sold on each day. */
   vip?: Figures<
     | `${'user' | 'bill'}_total_${'count' | 'money'}`
     | 'user_avg_money'

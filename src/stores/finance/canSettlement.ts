@@ -14,7 +14,10 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Settles the open statement: transfers the money to the venue, or pays the fees that the venue owes. */
+/**
+ * Settles the venue's unsettled statement: transfers the money to the venue, or pays the fees that the venue
+ * owes.
+ */
 export class CanSettlementStore extends OpenStatement {
   /** Whether the servers have accepted the transfer. */
   @observable accessor isSent = false;
@@ -23,7 +26,7 @@ export class CanSettlementStore extends OpenStatement {
    * reloaded before the next attempt.
    */
   @observable private accessor hasFailedAttempt = false;
-  /** Whether a failed attempt may have succeeded after all, with only its response lost. */
+  /** Whether a transfer that seemed to fail may have succeeded, with only its response lost. */
   #mayHaveSucceeded = false;
 
   get canTransfer(): boolean {
@@ -96,7 +99,7 @@ export class CanSettlementStore extends OpenStatement {
     });
   }
 
-  /** Called when the manager confirms the success dialog. */
+  /** Closes the success dialog when the manager confirms it, then leaves the transfer pages. */
   async refresh() {
     const { homeStadiumManager, nav } = this.rootStore;
     if (!homeStadiumManager.settleSuccessVisible) return;
@@ -144,7 +147,8 @@ export class CanSettlementStore extends OpenStatement {
         }
       },
       onSuccess: () => {
-        // Reset a statement that was loaded during the transfer: it may still contain the money.
+        // Reset a statement that was loaded during the transfer: its amount may still include the transferred
+        // money.
         if (resetCount === this.resetCount) [this.isSent, this.hasFailedAttempt] = [true, false];
         else if (period.stadium_id === currentScope().venue) this.reset();
         showSuccess();

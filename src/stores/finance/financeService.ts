@@ -8,6 +8,8 @@ export interface FinanceMonth {
 }
 
 export const financeService = {
-  /** Returns the months, starting with the current one and going back. */
+  /**
+   * Returns the months to choose from in the finance reports, starting with the current one and going back.
+   */
   getMonths: get('finance/month-list', venueParams).returns<FinanceMonth[] | null>(),
 };

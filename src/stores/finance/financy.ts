@@ -21,7 +21,7 @@ const days = (first?: FinanceMonth, last = first) => ({
   date_end: last?.date_end ?? '',
 });
 
-/** The current venue's monthly figures, profit report and AI report. */
+/** The current venue's finances by month: income and costs, the profit report and the AI report. */
 export class FinanceStore extends DateRangeStore {
   /**
    * Months to choose from, starting with the current one and going back. The fields whose names end in
@@ -33,12 +33,12 @@ export class FinanceStore extends DateRangeStore {
   @observable accessor reportMonthEndIndex = 1;
   @observable accessor aiReportMonthIndex = 1;
   /**
-   * Whether the profit report has to be reloaded, because the month's figures have been loaded since it was
-   * requested.
+   * Whether the profit report has to be reloaded: a month's income and costs have been loaded since it was
+   * requested, and may have changed.
    */
   @observable accessor needRefreshReport = false;
   #monthsLoadedAt = now();
-  /** The running request for the months. The finance robot's two tabs open together and share it. */
+  /** The running request for the months. The two tabs of `FinanceRobotPage` open together and share it. */
   #monthsRequest: Promise<unknown> | undefined;
 
   readonly realTime = new MonthFigures({
@@ -97,8 +97,8 @@ export class FinanceStore extends DateRangeStore {
   }
 
   /**
-   * Loads the months. The caller has to report failures. An empty list means that the venue has no reports; a
-   * response without a list is a failure.
+   * Loads the list of months, which is empty if the venue has no reports. Rejects if the response contains no
+   * list. The caller has to show failures.
    */
   async fetchMonths(): Promise<FinanceMonth[]> {
     const { data } = await ifSameVenue(financeService.getMonths(currentScope().venue));
@@ -147,7 +147,10 @@ export class FinanceStore extends DateRangeStore {
     return this.aiReport.load();
   }
 
-  /** Saves a fee of the chosen month. `fee` is in fen, or a number of people. */
+  /**
+   * Saves a fee of the chosen month. `fee` is in fen or, if the item's unit is `peopleUnit`, a number of
+   * people.
+   */
   updateBusinessFee({ name, code }: BusinessFeeItem, fee: number) {
     const { stadium_id, date_start, date_end } = days(this.getRealTimeSelectedMonth);
     const [valid_time_start, valid_time_end] = [date_start, date_end].map((day) =>

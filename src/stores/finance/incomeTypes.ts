@@ -7,7 +7,7 @@ export interface DayIncome {
   value?: Numeric;
 }
 
-/** A source of income. `value` is in yuan, `rate` in percent. */
+/** A source of income. `value` is in yuan; `rate` is its share of the total, in percent. */
 export interface IncomeSource {
   key: string;
   value?: Numeric;
@@ -31,11 +31,14 @@ export interface IncomeSummary {
 export interface TurnoverFigures {
   /** In fen. */
   turnover?: Numeric;
-  /** Amount that the settlement pages offer to transfer, in yuan. */
+  /** Despite the name, the amount in yuan that the settlement pages offer to transfer. */
   ground_time?: Numeric;
 }
 
 export type IncomeKind = 'stadium_bill' | 'single_bill' | 'kovan_bill' | 'cancel_bill' | 'recharge_payment';
 
-/** Income by kind of order. `cost` is in fen. A kind without orders may be missing. */
+/**
+ * Income by kind of order. Despite its name, `cost` is the income, in fen; for `cancel_bill`, it is an amount
+ * to subtract. A kind without orders may be missing.
+ */
 export type IncomeByKind = { [kind in IncomeKind]?: { cost?: Numeric; count?: Numeric } | null };

@@ -7,8 +7,8 @@ const costOf = (row?: ReportRow) => Number(row?.cost) || 0;
 const effectOnProfit = (row?: ReportRow) => (isSet(row?.is_add) ? costOf(row) : -costOf(row));
 
 /**
- * Sets a row's amount. `value` only gets the unit "元" if it had one before, because sub-rows display `value`
- * unchanged.
+ * Sets a row's amount. `value` keeps its unit "元" if it had one, because the page shows the `value` of a
+ * sub-row as it is.
  */
 function setAmount(row: ReportRow | undefined, fen: number) {
   const unit = String(row?.value).includes('元') ? '元' : '';
@@ -16,8 +16,9 @@ function setAmount(row: ReportRow | undefined, fen: number) {
 }
 
 /**
- * Recalculates the totals. The second section contains the costs. The rows of the third are the operating
- * profit, two adjustments, the resulting subtotal, a third adjustment and the net profit.
+ * Recalculates the totals of a profit report. Its second section contains the costs. The rows of its third
+ * section are, in this order: the operating profit, two adjustments, the resulting subtotal, a third
+ * adjustment and the net profit.
  */
 function recompute(report: ProfitReport) {
   const [, costs, results] = report.items?.items ?? [];

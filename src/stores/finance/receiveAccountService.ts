@@ -36,7 +36,7 @@ export interface ReceiveAccount extends WechatProfile, Partial<BankCard> {
 }
 
 export interface ReceiveAccountSetting {
-  /** Assigned by the platform. */
+  /** Which kind of account the venue has to use. The platform decides this. */
   type: AccountType | string;
   data?: ReceiveAccount | null;
 }

@@ -34,7 +34,10 @@ export interface ReportRow {
   /** Title of the page with the row's orders. */
   desc?: string;
   click?: {
-    /** "edit" or "bill" */
+    /**
+     * What a tap on the row does: "edit" opens a dialog for the amount, "bill" opens the row's orders if it
+     * has no sub-rows.
+     */
     key?: string;
     /** If `key` is "edit", the content of the dialog; if it is "bill", the filter for the row's orders. */
     param?: {
@@ -74,7 +77,7 @@ export const reportService = {
     'finance/ai-report',
     typedParams<Omit<Days, 'date_end'> & Sample>,
   ).returns<AiBusinessReport | null>(),
-  /** Returns the quarters, in the same form as months. */
+  /** Returns quarters. Each has the form of a `FinanceMonth`. */
   getQuarters: get('finance/quarter-list', venueParams).returns<FinanceMonth[] | null>(),
   getTaxAmounts: get('finance/list-for-earning', (period: Period) => ({
     ...period,

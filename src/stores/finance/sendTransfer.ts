@@ -23,9 +23,9 @@ export async function sendTransfer(request: SettlementAddRequest) {
 }
 
 /**
- * Tells the manager that the amount has changed. Called instead of sending another request. `list` names the
- * list in which the manager can check whether an earlier attempt succeeded; omit it if every attempt was
- * rejected.
+ * Tells the manager that the amount to transfer has changed since a failed attempt. `list` is the name of the
+ * list in which the manager can check whether an earlier attempt succeeded; omit it if the servers rejected
+ * every attempt.
  */
 export const showNewAmount = (title: string, list?: string) =>
   notice({ title, contentText: list ? `上一次提交可能已受理，\n请先核对${list}。` : '请核对金额后再提交。' });

@@ -24,8 +24,8 @@ export const kindTitles: Record<IncomeKind, string> = {
 export class SettlementStore extends Base {
   @observable accessor api_key: Exclude<IncomeKind, 'recharge_payment'> = 'stadium_bill';
   /**
-   * The range and its figures are replaced together, so that a tap on a figure always opens the orders behind
-   * it.
+   * The days and their income are replaced together, so that a tap on an amount always opens the orders
+   * behind it.
    */
   @observableRef accessor loaded: { range: DayRange; kinds: IncomeByKind } | undefined;
 
@@ -40,7 +40,7 @@ export class SettlementStore extends Base {
   }
 
   /**
-   * Loads the income for the period that is open for settlement or, if `ofFinanceHome` is true, for the days
+   * Loads the income for the period that isn't settled yet or, if `ofFinanceHome` is true, for the days
    * chosen on the finance home screen. The caller has to report failures.
    */
   fetchInfo(ofFinanceHome = false): Promise<void> {
@@ -54,7 +54,8 @@ export class SettlementStore extends Base {
         this.loaded = { range, kinds: data ?? {} };
       });
     };
-    // The name contains the venue, so that a new venue doesn't have to wait for the previous one's response.
+    // Include the venue in the name: `fetchWith` rejects while a request with the same name is running, even
+    // if that one is for the previous venue.
     return this.fetchWith(`fetchInfo ${venue}`, { message: '加载中', callback });
   }
 

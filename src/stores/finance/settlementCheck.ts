@@ -11,8 +11,8 @@ const codeOf = (value: unknown) => Number.parseFloat(String(value));
 export const isBlocked = (result?: SettlementCheckResult | null) => codeOf(result?.status) === 0;
 
 /**
- * Dialogs for a blocked settlement, by the check's `code`. Each one only opens a page. The top-up page
- * reports its success itself.
+ * Dialogs for a blocked settlement, indexed by the `code` of `SettlementCheckResult`. Confirming one only
+ * opens the page `to`. The top-up page reports its success itself.
  */
 const requiredActions = [
   { confirmText: '立即上传', cancelText: '返回', to: 'InvoiceIndexPage', params: {}, blankLines: false },

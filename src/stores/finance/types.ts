@@ -37,8 +37,8 @@ export interface SettlementStatement {
 }
 
 /**
- * `status` 0 blocks a settlement: until invoices are submitted (`code` 0) or until the deposit is topped up
- * (`code` 1).
+ * Whether the venue may settle now. If `status` is 0, it first has to submit invoices (`code` 0) or top up
+ * its deposit (`code` 1).
  */
 export interface SettlementCheckResult {
   status?: number | string | null;
@@ -47,7 +47,9 @@ export interface SettlementCheckResult {
   content?: string;
 }
 
-/** The payee. An Alipay account is in `bank_name` for a company, and in `card_no` for a person. */
+/**
+ * The payee of a transfer. An Alipay account is in `bank_name` for a company, and in `card_no` for a person.
+ */
 export interface SettlementPreview {
   payee_name: string;
   bank_id: number;
@@ -67,7 +69,7 @@ export interface SettlementAddRequest {
   payee_bank_card_no: string;
   /** 1 if the manager has chosen to exceed the daily limit. */
   is_force?: number;
-  /** Only sent by the `unSettlement` store. */
+  /** First day of the period, like `date_from`. Only sent by the `unSettlement` store. */
   settle_day?: string;
 }
 
@@ -87,11 +89,11 @@ export interface SettlementRecordRow {
   audit_status: number;
   /** Above 0 once an invoice is uploaded. */
   invoice_status: number;
-  /** The lines, as an array or a JSON string. */
+  /** The statement's lines, as an array or a JSON string. */
   items?: string | SettlementStatementItem[] | null;
 }
 
-/** Totals of the records of one month or one year. */
+/** Totals of the settlement records of one month or one year. */
 export interface SettlementMonthTotals {
   total?: number;
   counts?: number;

@@ -15,16 +15,16 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The month's turnover, and the request to transfer it to the manager's bank card. */
+/** The current month's turnover, and the request to transfer it to the manager's bank card. */
 export class UnSettlementStore extends DateRangeStore {
   @observableRef accessor loaded: { from: string; figures: TurnoverFigures } | undefined;
-  /** Whether a request has failed. The amount is then checked again before the next request. */
+  /** Whether a transfer request has failed. The amount is then checked again before the next request. */
   #hasFailedAttempt = false;
-  /** Whether a failed request may have succeeded after all, with only its response lost. */
+  /** Whether a transfer request that seemed to fail may have succeeded, with only its response lost. */
   #mayHaveSucceeded = false;
   #latestRequestId = 0;
 
-  /** `undefined` until the figures have loaded, and again once their month is over. */
+  /** The current month's turnover. `undefined` until it has loaded, and again once that month is over. */
   get figures(): TurnoverFigures | undefined {
     return this.loaded?.from === this.from ? this.loaded.figures : undefined;
   }
@@ -34,7 +34,7 @@ export class UnSettlementStore extends DateRangeStore {
     return this.figures && (yuanToFen(this.figures.ground_time) || 0);
   }
 
-  /** Why the request can't be sent, or `undefined` if it can. */
+  /** Why the transfer can't be requested, or `undefined` if it can. */
   get missing(): string | undefined {
     if (!(Number(this.earning) > 0)) return '暂无入账金额';
     return this.rootStore.stadiumManagerBank.info.card_no ? undefined : '请先添加银行卡';

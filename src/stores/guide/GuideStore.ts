@@ -13,7 +13,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Index of a tour: -1 for the drawer, the others for the home tabs. */
+/** Index of a guided tour of the app: -1 explains the drawer, the others explain the home tabs. */
 type GuideIndex = -1 | 0 | 1 | 2;
 
 interface GuideTab {
@@ -68,11 +68,14 @@ const [countsKey, codeKey] = ['comeInDialogIntroCount', 'comeInDialogIntroCode']
 const maxTries = 100;
 
 interface StartOptions {
-  /** Plays the tour even if it has been played before, and doesn't record it. */
+  /** If true, the tour plays even if it has been played before, and isn't recorded as played. */
   force?: boolean;
-  /** Plays the second round of tours, which begins once the venue is online. */
+  /** If true, plays a tour of the second round, which begins once the venue is online. */
   restart?: boolean;
-  /** Starts a round of tours that hasn't begun yet. Only set by the start card. */
+  /**
+   * If true, plays the tour even if its round of tours hasn't begun yet. Only set when the manager accepts
+   * the offer to read the guide.
+   */
   start?: boolean;
 }
 
@@ -155,8 +158,8 @@ export class GuideStore extends Base {
         guideControllerFn({
           ...step,
           visibleClose: true,
-          // Show the bar at the top from the second step on, because the highlighted elements are then low on
-          // the page.
+          // Show the tour's buttons at the top from the second step on, because the highlighted elements are
+          // then low on the page.
           topFrom: 2,
           lastHide: !force,
           closeText: force ? '退出' : '关闭',
@@ -166,7 +169,8 @@ export class GuideStore extends Base {
         const isDone = isShown && index >= total;
         this.#endTour(guide);
         if (force) {
-          // If something else has interrupted the tour, the manager stays on the current screen.
+          // Open the help page after the tour. If something else has interrupted the tour, stay on the
+          // current screen.
           if (!isInterrupted) this.rootStore.nav.navigatePure('HelpList');
         } else if (isDone) {
           this.#recordSeen(guide, restart);
@@ -259,7 +263,7 @@ export class GuideStore extends Base {
     return Boolean(counts) && this.#tabs.every(({ key }) => (counts![key] ?? 0) > (repeat ? 1 : 0));
   }
 
-  /** Whether the start card offers to skip the guide. */
+  /** Resolves to true if the manager may skip the guide when the app offers it. */
   async isReplay(): Promise<boolean> {
     const [code, counts] = await Promise.all([this.getIntroCode(), this.getIntroData()]);
     if (!code || !counts) return false;
@@ -267,7 +271,10 @@ export class GuideStore extends Base {
     return code === 'demo' && this.#isOnline && this.allIsDialog();
   }
 
-  /** Whether the start card may show. */
+  /**
+   * Resolves to true if the app may offer the guide: no tour has been seen yet, or none since the venue went
+   * online.
+   */
   async canDialogIntro(): Promise<boolean> {
     const code = await this.getIntroCode();
     return !code || (this.#isOnline && code === 'demo');

@@ -16,11 +16,11 @@ const seenTimeKeys = { has_new_material: 'hasNewMaterialTime', has_new_poster: '
 type PublicityMark = keyof typeof seenTimeKeys;
 const marks = Object.keys(seenTimeKeys) as PublicityMark[];
 
-/** Loads the figures of the AI pages. */
+/** Loads the statistics of the AI pages. */
 export class AILoading extends figureStore(aiFigures) {
   /**
-   * Starts loading all figures and resolves shortly afterwards, without waiting for them. The page shows each
-   * figure as it arrives.
+   * Starts loading the statistics of the AI tab and resolves shortly afterwards, without waiting for them.
+   * The tab shows each one as it arrives.
    */
   async getAIStadiumData() {
     this.fetchAIEquipmentControlData();
@@ -34,7 +34,7 @@ export class AILoading extends figureStore(aiFigures) {
   }
   /**
    * Loads the stock of the equipment cabinet, and the income from the cabinet and the court robot. Rejects if
-   * the stock or the robot's income can't be loaded; any figures that did arrive are still shown.
+   * the stock or the robot's income can't be loaded; whatever did arrive is still shown.
    */
   async getNewServiceData() {
     this.fetchNewServiceCurrentMonthIncome();
@@ -95,8 +95,8 @@ export class AILoading extends figureStore(aiFigures) {
   }
 
   /**
-   * Marks material and posters as new if they were published after the manager last viewed them. `published`
-   * contains the publication times of the latest ones.
+   * Marks the publicity material and the posters as new if they were published after the manager last viewed
+   * them. `published` contains the publication times of the latest ones.
    */
   async setStadiumPublicity(published: { [mark in PublicityMark]?: string } = {}) {
     const { stadium } = this.rootStore;

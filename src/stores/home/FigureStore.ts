@@ -8,17 +8,17 @@ import type { HomeList } from './homeRefresh';
 import { getStatistics, type Statistics, type StatisticsPage } from './statisticsService';
 
 interface Figure<T> {
-  /** Value until the first response arrives, or if a response doesn't contain the figure. */
+  /** Value until the first response arrives, or if a response doesn't contain the statistic. */
   blank: T;
-  /** Key of the figure's block in the statistics. */
+  /** Key of the statistic in the servers' response; see `Statistics`. */
   block: string;
   /** Whether the last value is cached on the device for each venue, so that it can be shown immediately. */
   isCached: boolean;
-  /** Period that the figure covers. The figure becomes unknown once that day or month is over. */
+  /** Period that the statistic covers. Once that day or month is over, `getFigure` returns `undefined`. */
   period?: 'day' | 'month';
 }
 
-/** A figure as stored on the device. `day` is when it was requested, or empty if it never was. */
+/** A statistic as stored on the device. `day` is when it was requested, or empty if it never was. */
 interface CachedFigure {
   value: unknown;
   day: string;
@@ -33,14 +33,14 @@ export const ofDay = <T>(definition: Figure<T>): Figure<T> => ({ ...definition, 
 export const ofMonth = <T>(definition: Figure<T>): Figure<T> => ({ ...definition, period: 'month' });
 
 /**
- * Thrown if a response lacks some of the figures. It isn't reported as a failure: the other figures are
- * shown, and a retry wouldn't load more.
+ * Thrown if a response lacks some of the statistics. It isn't reported as a failure: the others are shown,
+ * and a retry wouldn't load more.
  */
 const incompleteFailure = new Failure();
 
 /**
- * Whether a request for `scope` also covers the scope `other`. A scope that starts with "-" means all parts
- * of the statistics except the one it names.
+ * Whether a request with `scope` also loads what a request with `other` loads. A scope names parts of the
+ * statistics or, after a "-", the only part to leave out.
  */
 const includes = (scope: string, other: string) =>
   scope === other || (scope.startsWith('-') && other !== scope.slice(1));
@@ -49,16 +49,18 @@ class Figures<T extends Table> extends Base {
   readonly #table: T;
   readonly #blanks: Values<T>;
   readonly #values: Values<T>;
-  /** For each figure, the id of the request that last set it. Responses to older requests are ignored. */
+  /** For each statistic, the id of the request that last set it. Responses to older requests are ignored. */
   readonly #filledBy = new Map<string, number>();
   /**
-   * Names of the figures with a known value. A map instead of a set, so that each card only re-renders when
-   * its own figures change.
+   * Names of the statistics that `getFigure` can return. A map instead of a set, so that each card only
+   * re-renders when its own statistics change.
    */
   readonly #available = observable.map<string, true>();
-  /** The day on which each figure was requested. */
+  /** The day on which each statistic was requested. */
   readonly #days = observable.map<string, string>();
-  /** For each scope of the statistics, the outcome of its latest load. */
+  /**
+   * The outcome of the latest load of each part of the statistics. The keys are the scopes of the requests.
+   */
   readonly #outcomes = observable.map<string, { loadId: number; failure?: Failure }>({}, { deep: false });
   /** Loads of the statistics that are in progress. */
   readonly #pendingLoads = new Set<Promise<boolean>>();
@@ -80,7 +82,8 @@ class Figures<T extends Table> extends Base {
   #put(name: string, value: any, day: string) {
     this.#values[name as keyof T] = value;
     this.#days.set(name, day);
-    // Assigning a figure's own blank record makes the figure unknown again. A number is always known, even 0.
+    // If the value is the very record in `#blanks`, the statistic isn't loaded. A number always counts as
+    // loaded, even 0.
     const isBlank = typeof value === 'object' && value === this.#blanks[name];
     if (isBlank || this.#isOver(name)) this.#available.delete(name);
     else this.#available.set(name, true);
@@ -94,9 +97,9 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Makes figures for a past day or month unavailable to `getFigure`, and returns whether there were any.
-   * Their fields keep the old values, because these also tell how the venue is paid and whether a service is
-   * open.
+   * Makes `getFigure` return `undefined` for statistics about a past day or month. Returns whether there were
+   * any. The store's fields keep the old values, because these also tell how the venue is paid and whether a
+   * service is open.
    */
   expirePastFigures(): boolean {
     const past = [...this.#available.keys()].filter((name) => this.#isOver(name));
@@ -105,16 +108,16 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Returns a figure for display. It is `undefined` until a response or the device has provided it for this
-   * venue, and again once its period is over.
+   * Returns a statistic of the current venue, for display. It is `undefined` until it has been loaded from
+   * the servers or the device, and again once its day or month is over.
    */
   getFigure<Name extends keyof T & string>(name: Name): Values<T>[Name] | undefined {
     return this.#available.has(name) && !this.#isOver(name) ? this.#values[name] : undefined;
   }
 
   /**
-   * Returns why the given scopes of the statistics last failed to load. Without arguments, checks all scopes.
-   * The failure stays until a load succeeds.
+   * Returns why the requests with these `scopes` last failed. Without arguments, checks the requests with any
+   * scope. The failure stays until a load succeeds.
    */
   failureOf(...scopes: string[]): Failure | undefined {
     const names = scopes.length ? scopes : [...this.#outcomes.keys()];
@@ -130,9 +133,10 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Sets the figures that `read` extracts from a response. A figure that is `undefined` keeps its value, or
-   * becomes blank if its period is over. If any figure is `undefined`, nothing is stored on the device and
-   * the promise rejects with `incompleteFailure`.
+   * Sets the statistics that `read` extracts from a response.
+   *
+   * If `read` returns `undefined` for a statistic, it keeps its value or, if its day or month is over,
+   * becomes blank. The promise then rejects with `incompleteFailure`, and nothing is stored on the device.
    */
   fill<Data>(response: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>): Promise<Data> {
     return markHandled(this.#fill(response, read));
@@ -161,8 +165,8 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Loads a single figure with its own request. A numeric figure becomes 0 if the response isn't a number;
-   * for other figures, a missing record is replaced with a blank one.
+   * Loads a single statistic with its own request. If the response has no value for it, a number becomes 0,
+   * and a record its blank value.
    */
   fetchFigure(name: keyof T & string, request: (venueId: number) => Promise<ApiEnvelope>): Promise<unknown> {
     const blank = this.#blanks[name];
@@ -180,7 +184,7 @@ class Figures<T extends Table> extends Base {
     read: (data: Statistics) => Partial<Values<T>>,
   ): Promise<boolean> {
     const statistics = getStatistics(page, currentScope().venue, scope).then((reply) => {
-      // Treat an empty response as a failure, because the missing figures would be shown as real zeros. An
+      // Treat an empty response as a failure, because the missing numbers would be shown as real zeros. An
       // empty response is only valid for the scope "ai".
       if (!reply.data && scope !== 'ai') throw new Failure();
       return reply;
@@ -224,8 +228,8 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Returns the named figures from the statistics. If a figure's block is missing, returns a copy of its
-   * blank value, so that the figure is still known.
+   * Returns the statistics called `names` from a response. If one is missing there, returns a copy of its
+   * blank value, so that it still counts as loaded.
    */
   blocksOf<Name extends keyof T & string>(
     data: Partial<Statistics>,
@@ -235,14 +239,15 @@ class Figures<T extends Table> extends Base {
     return Object.fromEntries(values);
   }
 
-  /** Stores a figure's current value on the device. */
+  /** Stores a statistic's current value on the device. */
   cacheFigure(name: keyof T & string) {
     const entry: CachedFigure = { value: this.#values[name], day: this.#days.get(name) ?? '' };
     this.rootStore.homeRefresh.cacheHomeApiData(name, entry);
   }
 
   /**
-   * Restores the current venue's last figures from the device, except those that a response has already set.
+   * Restores the current venue's last statistics from the device, except those that a response has already
+   * set.
    */
   async initCachedData() {
     const names = Object.keys(this.#table).filter((name) => this.#table[name].isCached);
@@ -268,7 +273,7 @@ class Figures<T extends Table> extends Base {
 }
 
 /**
- * Returns the base class for a store whose figures are defined in `table`. Each figure becomes an observable
+ * Returns the base class for a store of statistics. `table` defines them, and each becomes an observable
  * field of the store.
  */
 export const figureStore = <T extends Table>(table: T) =>

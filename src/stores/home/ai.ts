@@ -13,19 +13,19 @@ declare module 'kovan-state/rootStore' {
 
 const secondsToRead = 3;
 
-/** Figures and dialogs of the AI tab and the related AI pages, for the current venue. */
+/** Statistics and dialogs of the AI tab and the related AI pages, for the current venue. */
 export class AIStore extends AILoading {
   /** Whether off-peak promotion is on. Always false, because the servers don't offer it yet. */
   @observable accessor promo = false;
-  /** Whether the dialog that asks to authorise the promotion is open. */
+  /** Whether the dialog that asks to authorise off-peak promotion is open. */
   @observable accessor promoVisible = false;
-  /** Seconds until the manager may agree. */
+  /** Seconds until the manager may agree to off-peak promotion. Gives them time to read the agreement. */
   @observable accessor promoTimeDownCount = secondsToRead;
   @observable accessor KoRobotOpenAgree = false;
   @observable accessor KoRobotOpenSuccessVisible = false;
   #countdown: ReturnType<typeof setInterval> | undefined;
 
-  /** Lists of the AI pages by page name. "StadiumAI" is the AI tab itself. */
+  /** The scrollable lists of the AI pages, by page name. "StadiumAI" is the AI tab itself. */
   ref: Record<string, HomeList | null | undefined> = {};
 
   setRef(name: string, list: HomeList | null) {
@@ -39,7 +39,7 @@ export class AIStore extends AILoading {
 
   /**
    * Whether the venue's income is settled by monthly statement. If so, its orders show the transaction amount
-   * instead of the credited one.
+   * instead of the amount credited to the venue.
    */
   @computed get isAi(): boolean {
     return isSettledAsAI(this.settlement.method);
@@ -71,8 +71,8 @@ export class AIStore extends AILoading {
   }
 
   /**
-   * Opens or closes the authorisation dialog. The loading toast stays until the page in the dialog has
-   * loaded.
+   * Opens or closes the dialog that asks to authorise off-peak promotion. The loading toast stays until the
+   * page in the dialog has loaded.
    */
   togglePromoVisible() {
     if (this.promoVisible) return this.#hidePromo();

@@ -8,8 +8,9 @@ export interface SettlementSummary {
   /** 0 or false if the venue has no receiving account yet. */
   setting_status: number | boolean;
   /**
-   * 0: paid to WeChat; 2: to Alipay; other positive values: to a bank. -1: the platform splits each payment.
-   * -2: monthly statement of an AI venue; -3 and below: such a statement, paid to a bank.
+   * How the venue gets its money. 0: transferred to WeChat; 2: to Alipay; other positive values: to a bank.
+   * -1: it receives its share of each payment immediately. -2: monthly statement of an AI venue; -3 and
+   * below: such a statement, paid to a bank.
    */
   method: number;
   title: string;
@@ -27,7 +28,7 @@ interface WithMoney {
   money?: number;
 }
 
-/** Figures of the AI tab and the related AI pages. Amounts are in fen. */
+/** Statistics of the AI tab and the related AI pages. Amounts are in fen. */
 export const aiFigures = {
   aiStadiumCurrentMonthAddIncome: ofMonth(
     cachedFigure(
@@ -50,11 +51,14 @@ export const aiFigures = {
     zeros('total_members total'),
     'stadium_club',
   ),
-  /** Whether there is new material or a new poster that the manager hasn't looked at. */
+  /** Whether there is new publicity material or a new poster that the manager hasn't looked at. */
   stadiumPublicity: cachedFigure({ has_new_material: false, has_new_poster: false }),
 
   add_business_time: ofDay(figure(0)),
-  /** State of each tile: hidden if negative, shown but disabled if 0, usable if positive. */
+  /**
+   * State of each control of an unattended venue, such as its door: hidden if negative, shown but disabled if
+   * 0, usable if positive.
+   */
   ai_equipment_control: figure({
     ...zeros('remote_entry remote_all remote_full duty_clean duty_manage duty_maintenance'),
     ...zeros('guard_broadcast guard_gate guard_ground guard_power_off guard_authorize'),

@@ -70,7 +70,7 @@ export class HomeStore extends withList(0, figureStore(figures)) {
   }
 
   /**
-   * Loads the page's data; never rejects. If a load is already in progress, only requests the day's figures
+   * Loads the page's data; never rejects. If a load is already in progress, only requests today's statistics
    * again, because that load may miss the latest changes.
    */
   async getHomeData() {

@@ -3,7 +3,7 @@ import { get } from 'kovan-util/service';
 import { venueParams } from '../venueParams';
 
 export interface SystemNotice {
-  /** What the notice opens: the route name of a screen, or "settle" for the open statement. */
+  /** What the notice opens: the route name of a screen, or "settle" for the venue's unsettled statement. */
   key: string;
   title: string;
   content: string;

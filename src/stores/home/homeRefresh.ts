@@ -14,9 +14,12 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** A page of the home screen: one of its tabs, the side drawer or the management system. */
+/**
+ * A page of the home screen: one of its tabs, the side drawer, or the management system for venues without
+ * robots.
+ */
 export interface HomePage {
-  /** Reloads the page's figures. Missing for the drawer, which has none. */
+  /** Reloads the page's statistics. Missing for the drawer, which has none. */
   __refresh?(): Promise<unknown>;
 }
 
@@ -29,7 +32,7 @@ export interface HomeList {
 export interface HomeRefreshSlot {
   ref: HomePage | undefined;
   list?: HomeList | null;
-  /** Whether the page's figures are up to date. */
+  /** Whether the page's statistics are up to date. */
   load: boolean;
   /** Whether the page has loaded at least once since sign-in. */
   init: boolean;
@@ -49,19 +52,19 @@ const homeRouteNames = ['HomeTab', toolsHomeRoute] as const;
 const emptySlots = (): Record<SlotKey, HomeRefreshSlot | undefined> =>
   Object.fromEntries(['-1', ...tabs].map((key) => [key, { ref: undefined, load: false, init: false }]));
 
-/** Storage id for the cached figures. Signing out deletes them, but keeps the user's other data. */
+/** Storage id for the cached statistics. Signing out deletes them, but keeps the user's other data. */
 const cacheId = 'figures';
 
 const keyOf = (name: string) => userKey(`${name}-${currentScope().venue}`);
 
 /**
- * Tracks which page of the home screen is shown and which pages are up to date, and stores the last figures of
- * every venue.
+ * Tracks which page of the home screen is shown and which pages are up to date, and stores the last
+ * statistics of every venue.
  */
 export class HomeRefreshStore extends Base {
   refs = emptySlots();
   @observable accessor currentPageIndex = 0;
-  /** Number of times the figures have gone out of date. */
+  /** Number of times the statistics have gone out of date. */
   #changeCount = 0;
   #stopWaiting: (() => void) | undefined;
 
@@ -94,7 +97,7 @@ export class HomeRefreshStore extends Base {
   }
 
   /**
-   * Runs a page's load. If it succeeds, marks the page as up to date, unless the venue or the data has
+   * Calls `load` for a page. If it succeeds, marks the page as up to date, unless the venue or the data has
    * changed in the meantime.
    */
   async loadPage<T>(key: SlotKey, load: () => Promise<T>): Promise<T> {
@@ -108,8 +111,8 @@ export class HomeRefreshStore extends Base {
   }
 
   /**
-   * Makes the visible tab the current page, and reloads it if its figures are out of date. Doesn't reload a
-   * tab that has never loaded, because it loads by itself.
+   * Makes the visible tab the current page, and reloads it if its statistics are out of date. Doesn't reload
+   * a tab that has never loaded, because it loads by itself.
    */
   showTab(index: number) {
     this.currentPageIndex = index;
@@ -117,8 +120,8 @@ export class HomeRefreshStore extends Base {
   }
 
   /**
-   * Makes a page the current one and reloads it if its figures are out of date. With `force`, reloads it in
-   * any case and leaves the current page as it is.
+   * Makes a page the current one and reloads it if its statistics are out of date. With `force`, reloads it
+   * in any case and leaves the current page as it is.
    */
   refreshByIndex(key: SlotKey = 0, force = false) {
     const slot = this.refs[key];
@@ -178,7 +181,7 @@ export class HomeRefreshStore extends Base {
     this.forceRefreshCurrent();
   }
 
-  /** Stores a figure of the current venue on the device. */
+  /** Stores a statistic of the current venue on the device. */
   cacheHomeApiData(name: string, value: unknown = '') {
     if (name) safeStorage.set(keyOf(name), value, cacheId);
   }

@@ -34,14 +34,14 @@ const namesWithoutAI = Object.keys(withoutAI) as (keyof typeof withoutAI)[];
 
 /** Data of the management tab for the current venue. */
 export class HomeStadiumManagerStore extends withList(2, figureStore(figures)) {
-  /** Whether the dialog that explains the figures of the settlement card is open. */
+  /** Whether the dialog that explains the amounts on the settlement card is open. */
   @observable accessor tobeSettleTipVisible = false;
   @observable accessor settleSuccessVisible = false;
   @observable accessor waitSettlement = 0;
 
   /**
-   * Starts loading all figures and resolves shortly afterwards, without waiting for them. The page shows each
-   * figure as it arrives.
+   * Starts loading all statistics and resolves shortly afterwards, without waiting for them. The page shows
+   * each one as it arrives.
    */
   async getStadiumManagerData() {
     this.fetchStatisticsAiAnalysis();
@@ -51,7 +51,7 @@ export class HomeStadiumManagerStore extends withList(2, figureStore(figures)) {
   }
 
   /**
-   * Loads all figures except the AI analysis, which has a request of its own. If the response contains an
+   * Loads all statistics except the AI analysis, which has a request of its own. If the response contains an
    * analysis anyway, it is used.
    */
   fetchStatistics(): Promise<boolean> {

@@ -16,15 +16,15 @@ export interface DailyPayments {
 export interface MonthEarning {
   total?: number;
   count?: number;
-  /** From the robot. */
+  /** Income from the assistant robot. */
   kikototal?: number;
   kikocount?: number;
-  /** From the orders of an AI venue. */
+  /** Income from the orders of an AI venue. */
   kovantotal?: number;
   kovancount?: number;
-  /** Saved labour costs. */
+  /** Despite the name, the labour costs that the venue has saved. */
   members_payment?: number;
-  /** From marketing for peak and off-peak hours. */
+  /** Income from marketing for peak and off-peak hours. */
   gaoditotal?: number;
   gaodicount?: number;
 }

@@ -48,8 +48,8 @@ export class MessageStore extends Base {
 
   /**
    * Reloads the message centre and the number of unread notices. Call this when a notice has arrived, or may
-   * have arrived. Doesn't reload an open category: that would mark its new notices as read although nobody
-   * has seen them.
+   * have arrived. Doesn't reload an open list of notices: that would mark the new ones as read although
+   * nobody has seen them.
    */
   addNewMessageWithSubType() {
     eventBus.emit(indexEvent);
@@ -57,8 +57,8 @@ export class MessageStore extends Base {
   }
 
   /**
-   * Resets the count when a category is opened. Drops the response to a running request, because its count
-   * would be outdated.
+   * Resets the count when the manager opens a category of notices. Drops the response to a running request,
+   * because its count would be outdated.
    */
   clear() {
     this.#latestRequestId++;

@@ -10,8 +10,8 @@ interface Notice extends HomeDialog {
 }
 
 /**
- * Removes a finished dialog from the queue and shows the next one. Does nothing if the queue now belongs to
- * another venue.
+ * Removes a finished dialog from the home screen's queue of dialogs, and shows the next one. Does nothing if
+ * the queue now belongs to another venue.
  */
 export function finishHomeDialog(dialog?: HomeDialog) {
   const { config } = rootStore;

@@ -6,8 +6,8 @@ import { zeros } from './zeros';
 export type StatisticsPage = 'main' | 'business' | 'management';
 
 /**
- * The requested blocks of the statistics. Blocks that aren't declared here are passed on to a store's figures
- * unchanged.
+ * Statistics for a home tab, by name. Only contains those that were requested. Those that aren't declared
+ * here become fields of the tab's store unchanged.
  */
 export interface Statistics {
   player_bill?: { total?: number | string };
@@ -15,12 +15,15 @@ export interface Statistics {
   ai_analysis?: { title: string; value: string };
   robot_tessaro?: { type?: number; list?: { title: string; desc?: string }[]; summary?: string };
   today_business_time: { is_ai: boolean; hours: number; times?: string[] | null };
-  /** Publication times of the newest material and the newest poster. */
+  /** Publication times of the newest publicity material and the newest poster. */
   stadium_publicity?: { has_new_material?: string; has_new_poster?: string };
   [block: string]: unknown;
 }
 
-/** Amounts are in fen; `graph` is the number of occupied courts in each hour. */
+/**
+ * The courts' income and occupancy until they have loaded. Amounts are in fen; `graph` is the number of
+ * occupied courts in each hour.
+ */
 export const blankSituation = {
   graph: zeros('0 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23'),
   ...zeros('total_receive total_receive_count kovan_receive kovan_receive_count'),
@@ -30,8 +33,8 @@ export const blankSituation = {
 };
 
 /**
- * Returns today's figures of a venue for a home tab. `scope` names the parts to return or, after a "-", the
- * one to leave out.
+ * Returns a venue's current statistics for a home tab. `scope` names the parts to return, separated by
+ * commas, or, after a "-", the only part to leave out.
  */
 export const getStatistics = (page: StatisticsPage, stadium_id: number, scope: string) =>
   getApi<Statistics | null>(`stadium-statistics/${page}`, {
@@ -52,7 +55,7 @@ export const getStadiumGroundDailySituation = get(
 ).returns<typeof blankSituation | null>();
 
 const paramsWithRetry = (stadium_id: number) => ({ stadium_id, retryTime: 3 });
-/** Returns the state of the venue's AI equipment, by tile. */
+/** Returns which controls of an unattended venue are available, such as its door. */
 export const getAIEquipmentControl = get('stadium/ai-equipment-control', paramsWithRetry);
 /** Returns how many more hours a day the venue is open as an AI venue. */
 export const getAIHours = get('stadium/ai-hours', paramsWithRetry);

@@ -11,7 +11,7 @@ interface Period {
   to?: string;
 }
 
-/** The figures of a month by day; the keys are "YYYY-MM-DD". */
+/** Statistics for each day of a month; the keys are "YYYY-MM-DD". */
 export type DayFigures = Record<string, Record<string, unknown> | null>;
 
 const dayFiguresRequest = (path: string, params: object) =>

@@ -43,7 +43,7 @@ export const marketingService = {
     action?: string;
     message?: string;
   } | null>(),
-  /** For WeChat, returns the URL of the picture to share. */
+  /** Sends the poster by SMS. For WeChat, only returns the URL of the picture to share. */
   postPoster: post('poster/generate', (poster: PosterSendRequest) => ({
     ...poster,
     club_id: 0,

@@ -20,7 +20,10 @@ export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>
 /** The membership card used to pay for a player's bookings. The player is identified by mobile number. */
 export class CardChoice {
   @observableRef accessor chosen = noCards;
-  /** Unless this is "known", a `chosen.count` of 0 doesn't mean that the player has no cards. */
+  /**
+   * Whether the player's cards have loaded. Unless this is "known", a `chosen.count` of 0 doesn't mean that
+   * the player has no cards.
+   */
   @observable accessor state: 'loading' | 'failed' | 'known' = 'known';
   #mobile: string | undefined;
   #more: { id: number } | undefined;

@@ -15,8 +15,9 @@ import { loadPrices, withPrices } from './venuePrices';
 export const soldText = '该卡已售卖过，不能修改';
 
 /**
- * State of a card form, for `useForm(card, { rules })` with `kindRules` or `memberCardRules`. Every screen
- * creates its own instance, so that values of one card are never saved on another.
+ * State of a form for a membership card. Pass it to `useForm(card, { rules })` with `kindRules` or
+ * `memberCardRules`. Every screen creates its own instance, so that values of one card are never saved on
+ * another.
  */
 export class VipCardRule extends RecordForm<CardForm> {
   /** Id of the kind of card being edited; 0 for a new one. */
@@ -74,8 +75,8 @@ export class VipCardRule extends RecordForm<CardForm> {
   }
 
   /**
-   * Whether the form already knows `now`, the latest version of the kind: either it has loaded this version,
-   * or it has sent it in a save whose response was lost.
+   * Whether `now`, the latest version on the servers, is the one that the form has loaded, or has sent in a
+   * save whose response was lost.
    */
   isShown(now: CardKind): boolean {
     const { known, sent = known } = this;
@@ -87,8 +88,8 @@ export class VipCardRule extends RecordForm<CardForm> {
   }
 
   /**
-   * Merges the latest version of the kind into the form. Call this in the `before` option of a save. Resolves
-   * to false if the manager cancels.
+   * Merges `kind`, the latest version on the servers, into the form. Call this in the `before` option of a
+   * save. Resolves to false if the manager cancels.
    */
   async mergeLatest(kind: CardKind): Promise<boolean> {
     const now = this.#formOf(kind);

@@ -1,7 +1,10 @@
 import { toYuanWithFen, typedYuanToFen } from 'kovan-util/money';
 import { type CardKind, type DisableTime, type DiscountPriceRow, listOf } from './cardKind';
 
-/** A price row in a form. Only prices typed in this form are converted when it is submitted. */
+/**
+ * A row in a form's list of prices. Only a price that was typed in this form is converted when the form is
+ * submitted; the others are sent as they were loaded.
+ */
 export interface PriceRow extends DiscountPriceRow {
   /** The price as it was typed: in yuan for a member price, otherwise a percentage. */
   typed?: string;

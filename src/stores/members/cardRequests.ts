@@ -52,8 +52,8 @@ export const cardRequest = ({ sale_count: _, ...form }: CardForm) => ({
 export type CardRequest = ReturnType<typeof cardRequest>;
 
 /**
- * Returns the parameters for changing the benefits of a member's card. Here the balance is in yuan. `rule`
- * contains the rules that the card was sold with.
+ * Returns the parameters for changing the benefits of a member's card. Unlike in `cardRequest`, the balance
+ * is in yuan. `rule` contains the rules that the card was sold with.
  */
 export const rightsRequest = (card: MemberCard, rule: Partial<CardKind>, form: RightsForm) => ({
   id: card.id,

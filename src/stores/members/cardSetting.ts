@@ -10,7 +10,10 @@ import { moneyLine, validityLine } from './kindVersions';
 import { assignIds, newId } from './sameKinds';
 import type { VipCardSetting } from './vipSettingService';
 
-/** A kind of card in the form. Fields that aren't listed here are sent back unchanged. */
+/**
+ * A kind of membership card, as edited in the settings for card sales. Most fields that aren't listed here
+ * are sent back unchanged.
+ */
 export interface RechargeRule {
   /** In yuan, as typed. */
   face_value: string;

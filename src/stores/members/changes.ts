@@ -28,8 +28,8 @@ export function afterMemberChange() {
 }
 
 /**
- * Call this when a player may have bought a card or paid with one. Reloads the pages about one member or
- * card, but not the member lists, because the manager may be selecting members there.
+ * Reloads the pages about one member or one card. Call this when a player may have bought a card or paid with
+ * one. Doesn't reload the member lists, because the manager may be selecting members there.
  */
 export const afterRemoteMemberChange = () => eventBus.emit(memberEvent);
 

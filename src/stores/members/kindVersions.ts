@@ -5,10 +5,12 @@ import { fieldsOfKind } from './cardKind';
 import { cardRequest } from './cardRequests';
 
 /**
- * Converts a kind to the format in which its versions are compared and merged, with typed amounts formatted
- * like loaded ones. Fields that only make sense together are in an array, so that they are merged as one
- * value: a discount with the card's type and the discount mode, a number of bookings with its limit per day
- * or in total, and a sale price with its face value.
+ * Converts a kind of card to the format in which its versions are compared and merged. Typed amounts are
+ * formatted like loaded ones.
+ *
+ * Fields that only make sense together are in an array, so that they are merged as one value: a discount with
+ * the card's type and the discount mode, a number of bookings with its limit per day or in total, and a sale
+ * price with its face value.
  */
 export function toComparableKind(card: CardForm) {
   const { card_type, discount, discount_mode, discount_desc, limit_order, limit_mode, limit_type, ...more } =

@@ -14,7 +14,7 @@ export interface VenueMember {
   avatar?: string;
   description?: string;
   has_vip_card?: number;
-  /** Total of all the member's cards. */
+  /** Total balance of the member's cards. */
   balance?: number;
   valid_time_end?: string;
   recharge_time?: string;
@@ -92,11 +92,11 @@ export const memberService = {
   postUpdate: post('stadium-vip/update-info', typedParams<MemberFields>),
   postDelete: post('stadium-vip/del', typedParams<{ id: number; stadium_id?: number }>),
   /**
-   * Completes a step of the venue's application. `status` is 1 if the venue has people of this `user_type`, 2
-   * if it has none.
+   * Tells the servers whether the venue has people of this `user_type`: `status` is 1 if it has, 2 if it
+   * hasn't. This completes a step of setting up the venue.
    */
   postSureAdd: post('stadium-vip/sure-add-info', { stadium_id: 0, status: 0, user_type: memberType }),
-  /** Returns a summary of the import, to display. */
+  /** Imports contacts as members. Returns a summary to display. */
   postContacts: importRequest<ContactRow>('is_contact=1').returns<string | null>(),
   postSheetRows: importRequest<ImportRow>('is_contact=1&with_card=0'),
 

@@ -3,7 +3,10 @@ import { isMobile } from 'kovan-util/phone';
 import type { Cell, SheetRow } from 'kovan-util/spreadsheet';
 import { type ImportRow, memberType } from './memberService';
 
-/** Second row of the template. The first row may contain anything; the members start in the third. */
+/**
+ * Second row of the spreadsheet template for importing members. The first row may contain anything; the
+ * members start in the third.
+ */
 export const sheetHeader = ['会员备注名', '绑定手机号码', '备注'];
 
 /** Enough for tens of thousands of members. A larger file would freeze a phone. */

@@ -31,7 +31,7 @@ const hasCreationTime = ({ created_time }: Traits) => !isZero(created_time as st
 const withTimeCheck = (matcher: typeof isNameSame) => (one: Traits, other: Traits) =>
   matcher(one, other) && (isCreationTimeSame(one, other) || !hasCreationTime(one) || !hasCreationTime(other));
 
-/** Comparisons that recognise a kind, the most reliable first. */
+/** Comparisons by which a kind of card is recognised, the most reliable first. */
 const matchers: (typeof isNameSame)[] = [
   (one, other) => hasCreationTime(one) && isCreationTimeSame(one, other),
   (one, other) => Boolean(one.card_name) && isNameSame(one, other),
@@ -49,8 +49,8 @@ const numberMatchers = [
 ];
 
 /**
- * Returns the kinds with local ids. A kind that is recognised in `known` keeps its id from there. A new or
- * ambiguous one gets a new id. `known` may contain several versions of a kind.
+ * Returns the kinds of card with local ids. A kind that is recognised in `known` keeps its id from there. A
+ * new or ambiguous one gets a new id. `known` may contain several versions of a kind.
  */
 export function assignIds<Kind extends Traits>(
   kinds: Kind[],

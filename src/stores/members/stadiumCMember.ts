@@ -38,8 +38,9 @@ export class StadiumCMemberStore extends ListedPeople<VenueMember> {
   @observableRef accessor photo_list: PhotoSet[] = [];
 
   /**
-   * Loads a member without changing the store or showing an error. If the counts can't be loaded, those in
-   * `known` are used, unless a new mobile number has linked the member to another player.
+   * Loads a member without changing the store or showing an error. If the member's play and order counts
+   * can't be loaded, those in `known` are used, unless a new mobile number has linked the member to another
+   * player.
    */
   async readMember(id: number, known: Partial<VenueMember> = {}): Promise<VenueMember> {
     const member = await read({ id, retryTime: 3 });
@@ -71,7 +72,10 @@ export class StadiumCMemberStore extends ListedPeople<VenueMember> {
     });
   }
 
-  /** Loads the photos. Never rejects: if the request fails, the list is empty. */
+  /**
+   * Loads the photos of the venue's paper list of members. Never rejects: if the request fails, `photo_list`
+   * is empty.
+   */
   async fetchPhotoList(): Promise<PhotoSet[]> {
     this.photo_list = [];
     const reply = await ifSameVenue(memberService.getPhotos(currentScope().venue)).catch(() => undefined);

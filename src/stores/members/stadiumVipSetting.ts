@@ -40,12 +40,12 @@ const agreements = [StadiumMoneyManagementAgreement, StadiumUserAgreement];
 
 const changedText = '该会员卡刚刚有改动，请核对后再操作';
 
-/** Returns whether `now`, a kind from the latest list, is the one that the manager means. */
+/** Returns whether `now`, a kind of card from the latest list, is the one that the manager means. */
 type KindMatcher = (now: KindWithId) => boolean;
 
 /**
- * Returns the terms that must not have changed since the manager saw the kind: everything except its number
- * and its sales count.
+ * Returns what must not have changed since the manager saw this kind of card: everything except its number
+ * and how many were sold.
  */
 function termsOf(kind: KindWithId) {
   const { valid_sn: _, sale_count: __, ...terms } = formOf(kind);
@@ -53,7 +53,7 @@ function termsOf(kind: KindWithId) {
 }
 
 /**
- * Returns a matcher for a kind that the manager has seen. It only matches if `isSame` finds the kind
+ * Returns a matcher for a kind of card that the manager has seen. It only matches if `isSame` finds the kind
  * unchanged since then.
  */
 const matchUnchanged =
@@ -126,8 +126,8 @@ export class StadiumVipSettingStore extends Base {
       const setting = parseSetting(data, rules);
       if (idsOf(setting.recharge_rules) === idsOf(rules)) return setting;
     }
-    // Someone else has changed the rules, too. Look for each rule in both versions: as it was loaded and as
-    // it was sent.
+    // Somebody else has changed the kinds of card, too. Look for each kind in both versions: as it was loaded
+    // and as it was sent.
     return parseSetting(data, versions.flat());
   }
 
@@ -149,7 +149,7 @@ export class StadiumVipSettingStore extends Base {
   }
 
   async submit(): Promise<void> {
-    // Don't save before the rules have loaded, because saving replaces all rules of the venue.
+    // Don't save before the setting has loaded, because saving replaces all the venue's kinds of card.
     if (!this.#read) return this.rejectWith('会员卡设置尚未加载');
     const fault = validateSetting(this.data);
     if (fault) return this.rejectWith(fault.message);
@@ -210,7 +210,9 @@ export class StadiumVipSettingStore extends Base {
     return kinds;
   }
 
-  /** Sends a change and reloads the kinds afterwards. Only one change of each `name` runs at a time. */
+  /**
+   * Sends a change and reloads the kinds of card afterwards. Only one change of each `name` runs at a time.
+   */
   #send<Reply>(
     name: string,
     request: (venue: number) => Promise<Reply>,
@@ -221,8 +223,8 @@ export class StadiumVipSettingStore extends Base {
   }
 
   /**
-   * Reloads the kinds and returns the matching one with its current number. The number on the screen may
-   * belong to another kind by now.
+   * Reloads the kinds of card and returns the matching one with its current number, `valid_sn`. The number
+   * that the screen has loaded may belong to another kind by now.
    */
   async #fetchKind(matches: KindMatcher): Promise<KindWithId> {
     const kind = (await ifSameScreen(this.#loadKinds())).find(matches);
@@ -231,8 +233,8 @@ export class StadiumVipSettingStore extends Base {
   }
 
   /**
-   * Sends a request that identifies a kind only by its number. Looks up the current number first, and fails
-   * if the kind has changed since the manager decided.
+   * Sends a request that identifies a kind of card only by its number. Looks up the current number first, and
+   * fails if the kind has changed since the manager decided.
    */
   async #sendByNumber(
     name: string,
@@ -306,8 +308,9 @@ export class StadiumVipSettingStore extends Base {
   }
 
   /**
-   * Deletes a kind after a confirmation, unless it has changed since the manager saw it. A form passes
-   * `isShown` to compare the kind with the version in the form. Resolves to false if the manager cancels.
+   * Deletes a kind of card after a confirmation, unless it has changed since the manager saw it. A form
+   * passes `isShown` to compare the kind with the version in the form. Resolves to false if the manager
+   * cancels.
    */
   async postDelVipCard(kind: KindWithId, isShown?: KindMatcher): Promise<boolean> {
     if (!(await confirm({ title: '确认删除此会员卡？', danger: true }))) return false;

@@ -18,7 +18,7 @@ export interface MemberCard {
   card_type?: number;
   /** Percentage of a booking's price that has to be paid with the card: 80 means 20% off. */
   discount_rate?: number;
-  /** In fen, like the next two amounts. */
+  /** In fen, like `face_value` and `sale_price`. */
   balance: number;
   face_value?: number;
   sale_price?: number;
@@ -77,7 +77,7 @@ export interface CardSelection {
 export interface VipCardSetting {
   id: number;
   stadium_id: number;
-  /** 1 if cards are sold. */
+  /** 1 if the venue sells membership cards. */
   status: number;
   /** If not 0, sales end at `valid_time_end`. */
   valid_time_status: number;
@@ -121,7 +121,7 @@ export const vipSettingService = {
   /** Returns a positive number if the card may be voided. */
   getVipCardInvalid: get('stadium-vip-card-setting/has-invalid', cardParams).returns<number | null>(),
   postVipCardInvalid: post('stadium-vip-card-setting/invalid', cardParams),
-  /** Returns how many cards a player has, and the one that the servers would use. */
+  /** Returns how many cards a player has, and the one that the servers suggest for paying. */
   postVipCardList: post(
     'stadium-block/vip-card',
     { stadium_id: 0, mobile: '' },

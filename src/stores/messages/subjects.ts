@@ -8,8 +8,8 @@ import type { SettlementRecordRow } from '../finance/types';
 import { settlementService } from '../orders/settlementService';
 
 /**
- * Returns a function that loads the subject of a notice and opens it, unless the manager has left the screen
- * in the meantime.
+ * Returns a function that loads what a notice is about, such as a settlement record, and opens it, unless the
+ * manager has left the screen in the meantime.
  */
 const opener =
   <Data>(name: string, load: (id: number) => Promise<{ data: Data }>, open: (data: Data) => unknown) =>

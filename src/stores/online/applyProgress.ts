@@ -88,8 +88,8 @@ export class ApplyProgressStore extends Base {
   }
 
   /**
-   * Asks the manager whether to give up the upgrade, in case they missed the push message with this question.
-   * Once answered, the question isn't asked again for that venue until the next sign-in.
+   * Asks the manager whether to give up the free upgrade to an AI venue, in case they missed the push message
+   * with this question. Once answered, the question isn't asked again for that venue until the next sign-in.
    */
   #showGiveUpQuestion() {
     const { stadium, umengPush } = this.rootStore;

@@ -12,7 +12,7 @@ export const BOOKING_WHOLE_STATUS = 'BOOKING_WHOLE_STATUS';
 export const FINANCE_STATUS = 'FINANCE_STATUS';
 export const VIP_USER_STATUS = 'VIP_USER_STATUS';
 export const USER_STATUS = 'USER_STATUS';
-/** Only for venues in which the platform invests. */
+/** Signing the investment agreement. Only for venues in which the platform invests. */
 export const STADIUM_SIGNING_STATUS = 'STADIUM_SIGNING_STATUS';
 /** Whether the manager gives up the platform's investment. 1: yes; 0: no; -1: not answered yet. */
 export const GIVE_UP_UPGRADE_AI_STADIUM = 'GIVE_UP_UPGRADE_AI_STADIUM';

@@ -1,7 +1,7 @@
 import { get, post, typedParams } from 'kovan-util/service';
 import { venueParams } from '../venueParams';
 
-/** Status of a step. 0: not done; 1: set up; 2: nothing to set up. */
+/** Status of a step before the venue's first online booking. 0: not done; 1: set up; 2: nothing to set up. */
 export interface ProgressEntry {
   code: string;
   status: number | string;

@@ -23,7 +23,8 @@ declare module 'kovan-state/rootStore' {
 type Fields = Record<string, any>;
 
 /**
- * A figure that opens a list of the orders behind it. `params` come from the server and select these orders.
+ * An amount or a count. A tap on it opens the list of the orders behind it, which `params` from the server
+ * select.
  */
 interface Figure {
   from?: string;
@@ -59,7 +60,9 @@ const periodOf = ({ valid_time_start, valid_time_end }: Fields) => ({
 const feeKeys = ['cost_sms', 'cost_pay'];
 const feeRoute = 'SettledAccountDetailForSMSFee';
 
-/** Opens the list of orders that make up a figure, or a single order. Each method returns a tap handler. */
+/**
+ * Opens the list of orders behind an amount or a count, or a single order. Each method returns a tap handler.
+ */
 export class BillCustomStore extends Base {
   #openList(route: RouteName = 'CustomBill', fields: Fields = {}, title = '') {
     const params = { ...defaults, stadium_id: currentScope().venue, ...fields };

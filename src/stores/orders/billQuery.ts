@@ -38,7 +38,7 @@ export type BillQuery = Partial<Query> & { [more: string]: unknown };
 /** Whether a filter is set. `code` may also be a comma-separated list of codes. */
 const isSet = (code: Code) => code !== '' && Number(code) !== 0;
 
-/** Converts the filters that most screens use to those of the newer list, `bill/list-v2`. */
+/** Converts the filters that most screens use to those of the newer request, `bill/list-v2`. */
 function forNewList(query: Query): Query {
   const { bill_type, settle_type, bill_stage, stage, pay_status, is_pay, deal_by, channel_code } = query;
   const kind = Number(deal_by) === AGNET ? orderTypes.manual : isSet(settle_type) ? settle_type : bill_type;

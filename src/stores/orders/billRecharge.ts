@@ -29,7 +29,10 @@ export class BillRechargeFilter extends BillFilter {
   readonly pay_types = pay_types;
   readonly card_types = card_types;
 
-  /** Stays selected until sign-out, even when a list is opened again. */
+  /**
+   * Value of the chosen option in `card_types`. Unlike the other filters, it stays selected until sign-out,
+   * even when a list is opened again.
+   */
   @observable accessor card_type = 0;
 
   protected get options() {

@@ -7,7 +7,10 @@ import type { BillPage, BillRecord, TurnoverSummaryGroup } from './types';
 
 const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
 
-/** Parameters of a list. They may include a filter that the server has sent with a figure. */
+/**
+ * Parameters of a list of orders or payments. They may include a filter that the server has sent with an
+ * amount, to select what is behind it.
+ */
 type ListQuery = Partial<typeof listDefaults> & Record<string, unknown>;
 
 export const exportParams = { page_size: 100_000, is_export: 1 };
@@ -15,12 +18,12 @@ export const exportParams = { page_size: 100_000, is_export: 1 };
 /** For export requests: creating a file for a whole year takes the server a while. */
 export const longTimeout = { timeout: 120_000 };
 
-/** Selects the orders that are included in a month's figures. */
+/** Selects the orders whose totals `getBillSummary` returns. */
 export interface SummaryQuery {
   stadium_id?: number;
   version?: number;
   money_type?: number;
-  /** Comma-separated codes. */
+  /** Comma-separated codes of the order types. */
   bill_type?: string;
   bill_status?: number;
   pay_status?: number;
@@ -63,7 +66,7 @@ export const billService = {
     const { url, params } = billListRequest(query);
     return getApi<BillPage>(url, params);
   },
-  /** Returns the URL of an export file with all orders in the list. */
+  /** Returns the URL of an export file with all orders that match `query`. */
   getBillExport(query: BillQuery) {
     const { url, params } = billListRequest({ ...query, page: 1, ...exportParams });
     return getApi<string | null>(url, params, longTimeout);
@@ -96,8 +99,8 @@ export const billService = {
       }),
   ).returns<BillPage>(),
   /**
-   * Returns the totals as one group for each figure. The servers decide which types of orders each group
-   * contains.
+   * Returns the totals of the selected orders, in one group for each kind of income. The servers decide which
+   * types of orders a group contains.
    */
   getBillSummary: get('turnover/summary', typedParams<SummaryQuery>).returns<
     (TurnoverSummaryGroup | null)[] | null

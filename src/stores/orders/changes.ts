@@ -6,9 +6,12 @@ import { afterMemberChange, afterRemoteMemberChange } from '../members/changes';
 
 /** Emitted when orders have changed. All open lists of orders reload, and so does an open order. */
 export const orderEvent = 'onOrdersChanged';
-/** Emitted after a change on this device, for pages with figures that are calculated from orders. */
+/** Emitted after a change on this device, for pages with totals that are calculated from orders. */
 export const orderFigureEvent = 'onOrderFiguresChanged';
-/** Emitted only after changes by others, for lists that reload after their own changes anyway. */
+/**
+ * Emitted when players or colleagues may have changed orders, but not after a change on this device. For
+ * lists that reload by themselves after such a change.
+ */
 export const remoteOrderEvent = 'onOrderNews';
 
 /**
@@ -35,8 +38,8 @@ export function afterRename() {
 }
 
 /**
- * Reloads data after a player or another member of staff has booked, paid or cancelled. Only notifies pages
- * that reload in place: on other pages, the manager may be confirming a transfer or selecting members.
+ * Reloads data after a player or another member of staff has booked, paid or cancelled. Leaves out pages on
+ * which a reload could disturb the manager, for example while confirming a transfer or selecting members.
  */
 export const afterRemoteOrderChange = throttled(() => {
   eventBus.emit(orderEvent);

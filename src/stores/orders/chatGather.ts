@@ -51,8 +51,8 @@ export class ChatGatherStore extends Base {
   }
 
   /**
-   * Sets `is_talk` on an order's row once its chat has been opened, then reloads the list and lowers the
-   * count on the home screen.
+   * Sets `is_talk` on an order's row once its chat has been opened. Then reloads the list, and lowers the
+   * number of orders without a chat on the home screen.
    */
   async markTalkedTo(orderId: string) {
     const rows = this.#list?.list ?? [];

@@ -15,8 +15,8 @@ export interface TimePreset extends FilterOption {
 }
 
 /**
- * Returns a preset whose range moves along with the current day. Once the manager has picked its start or
- * end, the range is fixed.
+ * Returns a preset whose range moves along with the current day. Once the manager has picked a start or end,
+ * the range is fixed, because `BillFilter` then replaces the preset with a copy.
  */
 const rollingPreset = (choice: FilterOption, rangeOfToday: () => Range): TimePreset => ({
   ...choice,
@@ -47,7 +47,10 @@ export const rechargeTimes = (): TimePreset[] => [
 
 export const isValidTime = (time: string): boolean => !isZeroDate(time) && dayjs(time).isValid();
 
-/** Returns a range with start and end as timestamps. An end without a time includes the whole day. */
+/**
+ * Returns the range with `from` and `to` as "YYYY-MM-DD HH:mm:ss". If `to` is a date without a time, the
+ * range includes that whole day.
+ */
 export const toTimestampRange = ({ from, to }: { from: string; to: string }) => ({
   from: from && timeText(dayjs(from)),
   to: to && timeText(to.length === 10 ? dayjs(to).endOf('day') : dayjs(to)),

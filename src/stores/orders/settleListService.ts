@@ -2,17 +2,20 @@ import { get } from 'kovan-util/service';
 import type { SettlementRecordRow } from '../finance/types';
 
 /**
- * Filter and figures that the server has sent for a line in a statement or a report. They are all sent back
+ * Filter and amounts that the server has sent for a line in a statement or a report. They are all sent back
  * to request the orders behind that line. Amounts are in fen; `null` means missing.
  */
 export interface SettleListParams {
   list_type?: string | number | null;
-  /** The figure that was tapped in the finance report. */
+  /** The amount that was tapped in the finance report. */
   total_fee?: number | null;
   /** Price of the orders; not shown if negative. */
   total?: number | null;
   total_settle?: number | null;
-  /** The amount that is split, returned or shared, depending on the type of line. */
+  /**
+   * Depending on the type of line: the amount that is split with the platform, or that one side returns to
+   * the other.
+   */
   total_money?: number | null;
   total_add?: number | null;
   vip_money?: number | null;
@@ -32,14 +35,14 @@ export interface SettleBillRow {
   /** A tag in front of the title. */
   status?: string;
   title?: string;
-  /** The face value of a card. */
+  /** For a card that was sold: its face value. */
   extra?: number;
   created_time?: string;
   ChannelName?: string;
   channel_name?: string;
   money_title?: string;
   money?: number;
-  /** Not shown if negative. */
+  /** Price of the order; not shown if negative. */
   cost?: number;
   /** Parameters for the order's own screen. */
   params?: Record<string, unknown> | null;

@@ -21,7 +21,7 @@ const earningParams = (
   { invoice_status }: { invoice_status?: number } = { invoice_status: -1 },
 ) => ({ ...venueParams(venueId), month, invoice_status });
 
-/** The order lists that make up a settlement. */
+/** Endpoints that list the orders behind each kind of income, without the prefix `bill/`. */
 const billLists = {
   stadium_bill: 'list-stadium',
   single_bill: 'list-single',
@@ -36,7 +36,7 @@ interface Period {
   stadium_id?: number;
 }
 
-/** Requests about settlements: past ones, and periods that can be settled. */
+/** Requests about settling accounts with the platform: past settlements, and periods that can be settled. */
 export const settlementService = {
   getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })).returns<SettlementRecordRow>(),
   getSettlementPreDetail: get('settlement-record/pre-detail', ({ from, to, stadium_id }: Period) => ({

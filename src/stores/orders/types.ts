@@ -46,11 +46,11 @@ export interface BillTotals {
   total_money?: number;
 }
 
-/** Combined totals of several types of order. */
+/** Totals for one kind of income, which can come from several types of orders. */
 export interface TurnoverSummaryGroup extends BillTotals {
   /**
-   * For saved labour costs: the monthly amount set by the agreement. `total_days` is the number of days in
-   * the month on which the equipment ran.
+   * Only for the labour costs that an AI venue saves: the amount for a full month, set by the agreement.
+   * `total_days` is the number of days in the month on which the equipment ran.
    */
   total_origin?: number;
   total_days?: number;

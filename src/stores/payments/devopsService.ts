@@ -13,7 +13,7 @@ export interface DevopsPackage {
 
 export interface DevopsSettings {
   items?: DevopsPackage[] | null;
-  /** The agreement's title. `url` is its page. */
+  /** Title of the agreement that the manager has to accept before paying. `url` is its web page. */
   license?: string;
   url?: string;
   /** A sentence to display that says until when the service is paid for. */

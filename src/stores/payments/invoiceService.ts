@@ -6,7 +6,7 @@ interface InvoiceParams {
   settlement_ids: string;
 }
 
-/** Requests about the invoices that a venue owes the platform for its transfers. */
+/** Requests about the invoices that a venue owes the platform for the money transferred to the venue. */
 export const invoiceService = {
   /** Sends the manager a text message with the amount to invoice. */
   postSend: post('invoice/send', typedParams<InvoiceParams>),

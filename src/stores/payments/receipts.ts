@@ -29,8 +29,9 @@ export class ReceiptsStore extends Base {
   readonly #times = observable.map<string, number>();
 
   /**
-   * Loads a stored payment from the device, where another browser tab may have added it since. Call this
-   * before `has`, which only knows the payments that were loaded or added.
+   * Loads a stored payment from the device. It may have been added before the app was restarted, or in
+   * another browser tab. Call this before `has`, which only knows the payments that this store has loaded or
+   * added.
    */
   async restore(subject: string) {
     const time = Number(await ignoreFailure(storage.getAnew(keyOf(subject)))) || 0;

@@ -18,14 +18,14 @@ declare module 'kovan-state/rootStore' {
 export const TRADE_PAY_TYPE_PLATFORM = 'balance';
 export const TRADE_PAY_TYPE_STADIUM = 'stadium_balance';
 
-/** An option of the channel filter. `value` is the channel to request; empty for all channels. */
+/** An option of the filter by payment channel. `value` is the channel to request; empty for all channels. */
 interface ChannelOption {
   id: number;
   label: string;
   value: string;
 }
 
-/** Entries of the filter until the servers' channels are loaded. */
+/** Options of the filter by payment channel, until those of the servers are loaded. */
 export const tradePayTypes: ChannelOption[] = [
   { id: 0, label: '全部', value: '' },
   { id: 2, label: 'Kovan钱包支付', value: TRADE_PAY_TYPE_PLATFORM },
@@ -34,8 +34,9 @@ export const tradePayTypes: ChannelOption[] = [
 ];
 
 /**
- * State shared by all trade logs: the channel filter and its menu, and the totals. Also handles taps on their
- * rows. A list only follows the filter if its `queryKey` contains `params.channel`.
+ * State shared by all trade logs, which list movements of money: the filter by payment channel, its menu, and
+ * the totals. Also handles taps on the rows. A log only follows the filter if its `queryKey` contains
+ * `params.channel`.
  */
 export class TradeStore extends Base {
   @observableRef accessor types = tradePayTypes;
@@ -108,7 +109,7 @@ export class TradeStore extends Base {
     };
   }
 
-  /** Loads the channels of the filter. If that fails, the filter stays as it is. */
+  /** Loads the payment channels for the filter. If that fails, the filter stays as it is. */
   async fetchTypes() {
     const reply = await ignoreFailure(ifSameUser(tradeService.getTradeTypes()));
     if (!reply) return;

@@ -19,7 +19,7 @@ const businessFields = ['rent_date_start', ...integerFields] as const;
 
 type Field = (typeof accountFields | typeof businessFields)[number];
 
-/** The bank account for payments to a venue, and figures about the venue's business. */
+/** A venue's bank account for payments to it, and data about its business, such as rent and turnover. */
 export type FinanceForm = Record<Field, string | number>;
 
 export interface FinanceRecord {
@@ -36,8 +36,8 @@ const pickFields = (fields: readonly Field[], from: Partial<FinanceForm>) =>
 export const financeConfig = pickFields([...accountFields, ...businessFields], {}) as FinanceForm;
 
 /**
- * Converts a record to form values. If the record lacks the account or the figures, their fields are left
- * out.
+ * Converts a record to form values. If the record lacks the bank account or the business data, their fields
+ * are left out.
  */
 export const formFieldsOf = ({ stadium_manager_bank: account, stadium_detail: detail }: FinanceRecord) => ({
   ...(account && { ...pickFields(accountFields, account), phone: mobileFilter(account.phone) }),

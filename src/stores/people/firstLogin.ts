@@ -11,7 +11,7 @@ import { applicationService } from '../accounts/applicationService';
 const blank = {
   stadium_name: '',
   stadium_phone: '',
-  /** Whether the platform knows a venue with this phone number. If so, it has provided the name. */
+  /** Whether the servers have found a venue with this phone number. If so, its name has been filled in. */
   stadium_exists: false,
   emergency_name: '',
   emergency_mobile: '',
@@ -44,8 +44,8 @@ function storedFormatsOf(typed: string): string[] {
 }
 
 /**
- * Form in which a new manager enters the venue's name and booking phone. If the platform knows the number, it
- * provides the name.
+ * Form in which a new manager enters the venue's name and booking phone. If the servers find a venue with
+ * that number, its name is filled in.
  */
 export class FirstLoginForm<Info extends Partial<FirstLoginFields>> extends FormBase<FirstLoginFields, Info> {
   @observable accessor fill_visible = false;

@@ -35,8 +35,8 @@ const byId = (id: number) => ({ id });
 const listParams = (page_size: number) => ({ page: 1, page_size, stadium_id: 0 });
 
 /**
- * Requests about sub-accounts, staff and members. Sub-accounts and staff use the same paths, but a
- * sub-account is sent as a form and a staff record as JSON.
+ * Requests about staff, the sub-accounts with which they sign in, and members. Staff and sub-accounts use the
+ * same paths, but a sub-account is sent as a form and a staff record as JSON.
  */
 export const personService = {
   getSubAccountList: get('sub-account/list', listParams(12)).returns<

@@ -38,7 +38,10 @@ export interface PlayerPage {
   data?: VenuePlayer[] | null;
 }
 
-/** The platform's own text for one step of the venue's walkthrough. `code` identifies the step. */
+/**
+ * The platform's text for one step of the walkthrough that helps a manager import players. `code` identifies
+ * the step.
+ */
 export interface PlayerImportTemplateItem {
   code: string;
   title: string;

@@ -31,7 +31,7 @@ export class StadiumCUserStore extends ListedPeople<PlayerRecord> {
   @observable accessor playerCount = 0;
   @observable accessor importedPlayerCount = 0;
   @observableRef accessor playerImportTemplateData: PlayerImportTemplateItem[] = [];
-  /** The players with unmasked phone numbers, to compare them with the phone book. */
+  /** The venue's players. Their phone numbers are unmasked, to compare them with the phone book. */
   @observableRef accessor playersNoSecret: VenuePlayer[] = [];
   #fullLoadId = 0;
 

@@ -10,7 +10,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** Stages of a manager's application. */
+/** Stages of a manager's application to join the platform. */
 const applyStages = {
   UN_APPLY: 1,
   APPLYING: 2,

@@ -40,7 +40,7 @@ export interface MaterialRecord extends Receiver {
 
 interface NewOrder extends Receiver {
   stadium_id: number;
-  /** JSON: a list of `product_id` and `amount`. */
+  /** JSON: a list of products, each with its `product_id` and `amount`. */
   products: string;
 }
 

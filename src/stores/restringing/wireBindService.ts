@@ -65,7 +65,10 @@ interface DoorPage {
   data?: CabinetDoor[] | null;
 }
 
-/** A restringing order that the manager of a WeChat venue entered by hand. */
+/**
+ * A restringing order of a WeChat venue. Such venues have no cabinet for rackets, and their managers enter
+ * the orders by hand.
+ */
 export interface WireBillOrder {
   id: number;
   stadium_id: number;
@@ -153,16 +156,16 @@ export const wireBindService = {
 /** Events that make lists of restringing orders reload. */
 export const bindEvents = {
   /**
-   * For orders placed by players. The platform announces them like any other order, so their lists reload on
-   * the event for all orders.
+   * For orders placed by players. The servers report them like any other order, so their lists reload on the
+   * event for all orders.
    */
   orders: orderEvent,
   manualOrders: 'onRefreshWechatStadiumBindRecordList',
 };
 
 /**
- * Call this after changing an order that was entered by hand. Reloads the list of these orders, and the
- * counts in the management system.
+ * Call this after changing an order that was entered by hand. Reloads the list of these orders, and the home
+ * screen, which shows how many there are.
  */
 export function reloadManualOrders() {
   eventBus.emit(bindEvents.manualOrders);

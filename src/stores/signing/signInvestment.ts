@@ -6,7 +6,7 @@ import { toItemContent, videoSaveTexts } from '../upgrade/stadiumAIProject';
 import { PROJECT_VIDEO_SIGN_AGREE } from '../upgrade/upgradeItems';
 import type { RecordedVideo } from './VideoUpload';
 
-/** Marks an application as one for an AI venue with the platform's investment. */
+/** Marks a venue's application as one for an AI venue, in which the platform invests. */
 const investmentFields = { cooperate_sign_ways: 2 };
 
 /** Returns the text that the manager reads aloud to sign the venue's investment agreement. */
@@ -26,8 +26,9 @@ async function signWithInvestment() {
 }
 
 /**
- * Ignores a failure, because the next load makes up for it. Rejects if another venue has become current,
- * because the remaining steps would change the wrong venue.
+ * Waits for one of the steps after the video was saved. Ignores its failure, because the agreement is signed
+ * by then. Rejects if another venue has become current, because the remaining steps would change the wrong
+ * venue.
  */
 const attempt = (work: Promise<unknown>) => ifSameVenue(ignoreFailure(work));
 

@@ -23,16 +23,20 @@ declare module 'kovan-state/rootStore' {
 const noAgreement = 'none';
 
 /**
- * Types of signings. The type determines the text to read aloud and, unless an agreement's `code` is set, where
- * the video is saved.
+ * What the manager signs on video: the application to join the platform, the investment agreement, or the
+ * acceptance of the building work. This determines the text to read aloud and, unless an agreement's `code`
+ * is set, where the video is saved.
  */
 const [application, investment, acceptance] = [0, 1, 2];
 
-/** State of a video signing, from its start until the video is saved. */
+/**
+ * State while the manager signs something on video by reading a text aloud: from the start until the video is
+ * saved.
+ */
 export class VideoSignModel extends Base implements SignedVideo {
   @observable accessor stadiumId = 0;
   @observable accessor type = application;
-  /** Code of the agreement to sign, if it is in the venue's list. */
+  /** Code of the agreement to sign, if the manager opened it from the venue's list of agreements. */
   @observable accessor code = '';
   /** The text that the manager reads aloud. */
   @observable accessor speakContent = '';
@@ -108,7 +112,10 @@ export class VideoSignModel extends Base implements SignedVideo {
     ignoreFailure(this.rootStore.stadium.getAllAgreement());
   }
 
-  /** Saves an uploaded video for its agreement, application or upgrade. Resolves once it is saved. */
+  /**
+   * Saves an uploaded video with what it signs: an agreement, the venue's application or its upgrade.
+   * Resolves once it is saved.
+   */
   async saveVideo(stored: RecordedVideo): Promise<void> {
     Object.assign(this, stored);
     const { applyController, stadiumAIProject } = this.rootStore;

@@ -9,11 +9,11 @@ interface InvestmentContent {
   party_a: string;
   legal_phone: string;
   legal_representative: string;
-  /** In yuan. */
+  /** Labour costs, in yuan. */
   members_payment: number;
   /** As JSON: the days and the festival of each closure. */
   festivals: string;
-  /** As JSON. */
+  /** As JSON: the response to `getSchedule`. */
   schedules: string;
   signdate: string;
 }

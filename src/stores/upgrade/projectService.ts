@@ -5,7 +5,7 @@ export interface AIProject {
   id: number;
   /** -1 no project, 0 cooperation, 1 site survey, 2 construction, 3 complete. */
   step: number;
-  /** Id of the current item. */
+  /** Id of the current item, despite the name. */
   status: number;
   items: ProjectItem[];
 }
@@ -19,7 +19,7 @@ export interface AgreementRow {
   agree_time?: string;
 }
 
-/** Content that the manager submits for an item. */
+/** What the manager submits for a `ProjectItem`, a step of the upgrade. */
 export interface ItemContent {
   user_content?: string;
   check_video_thumb?: string;

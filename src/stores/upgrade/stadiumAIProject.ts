@@ -81,7 +81,7 @@ export const allBookingModes = 14;
 export class StadiumAIProjectStore extends Base {
   /** The project. Empty until it is loaded; if the venue has none, `step` is -1. */
   @observableRef accessor item: Partial<AIProject> = {};
-  /** Whether the manager has read the notice about the construction. See `setBuildTimeRead`. */
+  /** Whether the manager has read the notice about the construction. */
   @observable accessor build_time_read = false;
   /** Set while the card that celebrates the finished upgrade is open. */
   @observableRef accessor success: UpgradeSuccess | undefined;
@@ -284,7 +284,7 @@ export class StadiumAIProjectStore extends Base {
     homeRefresh.refreshByIndex(managementTab, true);
   }
 
-  /** Moves the project forward to a stage, never back. */
+  /** Moves the project forward to `step`, never back. */
   async updateStep(step = 1, status = 0) {
     if ((this.step ?? -1) > step) return;
     await ifSameVenue(projectService.postUpdate({ project_id: this.item.id ?? 0, step, status }));
@@ -307,7 +307,7 @@ export class StadiumAIProjectStore extends Base {
     await ifSameVenue(this.rootStore.boot.loadStores('all'));
     const { stadium, share, homeRefresh } = this.rootStore;
     await ifSameVenue(share.fetchUpgradeImageUrl());
-    // The card may have been opened and closed in the meantime.
+    // Check again: the card may have been opened and closed while its poster was loading.
     if (!share.upgradeOnlineUrl || this.success || (!force && this.#isSuccessRead())) return;
     const time = timeText(now());
     this.success = { since: force ? (stadium.info.ai_online_time ?? time) : time, force };

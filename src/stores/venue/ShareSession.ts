@@ -33,8 +33,8 @@ export const wasRefused = (request: Promise<unknown>) =>
 export class ShareSession {
   #isSharing = false;
   /**
-   * `config` of the main dialog when a target was tapped. Identifies the dialog under the sheet, if one was
-   * open.
+   * `alert.config` when a target was tapped. By this object, `close` recognises the dialog that was open
+   * under the sheet.
    */
   #dialog: object | undefined;
   readonly #closeSheet: () => void;
@@ -46,7 +46,8 @@ export class ShareSession {
     send: (method: ShareMethod, session: ShareSession) => Promise<unknown>,
   ) {
     const target = (method: ShareMethod, before?: () => unknown) => async () => {
-      // Reject, so that this target can be tapped again in case the running share fails.
+      // Reject: otherwise the sheet would ignore further taps on this target, even if the running share
+      // fails.
       if (this.#isSharing) throw new Error('A share is under way');
       this.#isSharing = true;
       this.#dialog = rootStore.alert.config;

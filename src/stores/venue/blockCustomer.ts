@@ -17,7 +17,7 @@ export interface BlockCustomer {
   cooperate_time: string;
 }
 
-/** Initial values of an editor. Each editor needs a deep copy, because it changes the lists in place. */
+/** Initial values of the form for a new block booking. */
 export const item: BlockCustomer = {
   unit_name: '',
   coach_name: '',

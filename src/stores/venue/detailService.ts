@@ -1,6 +1,6 @@
 import { get, jsonBody, post, typedParams } from 'kovan-util/service';
 
-/** Data from a venue's application: documents, person in charge, lease. */
+/** Data from a venue's application to join the platform: documents, person in charge, lease. */
 export type VenueDetail = Record<string, any>;
 
 export const detailService = {

@@ -35,8 +35,8 @@ export class GroundStore extends Base<object, GroundRecord> {
   }
 
   /**
-   * Loads the availability of the courts for the booking's day, hour and duration. Courts that aren't sold by
-   * the hour can't be booked here.
+   * Loads which courts can be booked for the chosen day, hour and duration. Courts that aren't sold by the
+   * hour count as unavailable.
    */
   async fetchEnableList(): Promise<GroundMap | undefined> {
     const { stadium, bookingDateStadium: booking } = this.rootStore;

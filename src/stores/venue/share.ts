@@ -43,8 +43,8 @@ interface CardOptions {
 
 interface SalesCardOptions extends BeforeShare {
   /**
-   * If the user shares to a chat, sends a mini program card instead of a web page. `onlyTimelineMini` does
-   * the same if they choose the timeline, but even then the card is sent to a chat.
+   * If true, sharing to a chat sends a mini program card instead of a web page. `onlyTimelineMini` does the
+   * same for the timeline, but even then the card is sent to a chat.
    */
   onlySessionMini?: boolean;
   onlyTimelineMini?: boolean;

@@ -35,8 +35,8 @@ export class StadiumStore extends VenueAgreements {
   }
 
   /**
-   * Requests new opening hours from the platform. The current ones stay in effect until it agrees. An end of
-   * 0 is midnight.
+   * Asks the platform to approve new opening hours. The current ones stay in effect until it does. An `end`
+   * of 0 is midnight.
    */
   async saveBusinessDate(start: number, end: number): Promise<void> {
     const clock_end = end || 24;
@@ -60,9 +60,9 @@ export class StadiumStore extends VenueAgreements {
   }
 
   /**
-   * Returns true if the feature is locked because the venue isn't an AI venue; the caller then has to stop.
-   * Shows a notice about it, unless a boolean argument is true. If an argument is a number, checks only for
-   * that level of the lock.
+   * Returns true if features are locked because the current venue isn't an AI venue; the caller then has to
+   * stop. Also shows a notice, unless an argument is `true`. If an argument is a number, checks only for that
+   * level of the lock, like `isLockedToAI`.
    */
   hasLimitAI(...args: [(boolean | number)?, (boolean | number)?]): true | undefined {
     const silent = args.findLast((one) => typeof one === 'boolean');

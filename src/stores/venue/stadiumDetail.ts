@@ -19,7 +19,10 @@ const documentFields = [
 
 const isCurrent = ({ stadium_id }: VenueDetail) => Number(stadium_id) === currentScope().venue;
 
-/** Data from the current venue's application. `info` is the `detail` of the venue's record, not a copy. */
+/**
+ * Data from the current venue's application to join the platform. `info` is the `detail` of the venue's
+ * record, not a copy.
+ */
 export class StadiumDetailStore extends Base<VenueDetail, VenueDetail> {
   override get info(): VenueDetail {
     return this.rootStore?.stadium.info.detail ?? {};
@@ -28,7 +31,7 @@ export class StadiumDetailStore extends Base<VenueDetail, VenueDetail> {
     if (this.rootStore) this.rootStore.stadium.info.detail = detail;
   }
 
-  /** The current venue's entry in the list. */
+  /** The current venue's entry in `list`. */
   @computed get detail(): VenueDetail | undefined {
     return this.list.data.find(isCurrent);
   }
@@ -47,7 +50,7 @@ export class StadiumDetailStore extends Base<VenueDetail, VenueDetail> {
     return this.info;
   }
 
-  /** Loads the data of all venues, unless the current venue is already in the list. */
+  /** Loads the data of all the user's venues into `list`, unless the current venue is already there. */
   async fetchList(): Promise<VenueDetail[]> {
     if (this.detail) {
       this.setInfo(this.detail);

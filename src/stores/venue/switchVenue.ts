@@ -170,8 +170,8 @@ export async function switchAndShowHome(venue: VenueRecord): Promise<boolean> {
 }
 
 /**
- * Like `switchAndShowHome`, for a venue that players can book but that isn't approved yet. Shows the home
- * screen of the venue's application.
+ * Like `switchAndShowHome`, for a venue that players can book but that isn't approved yet. Such a venue has
+ * its own home screen, `IntroIndexUnEntryPage`.
  */
 async function switchToListed(venue: VenueRecord): Promise<boolean> {
   const { nav, stadium } = rootStore;
@@ -219,8 +219,9 @@ export async function switchToVenue(venueId?: number | string): Promise<boolean>
 }
 
 /**
- * Whether a screen with unsaved input covers the home screen of an application. If so, don't navigate: that
- * home screen continues by itself once it is visible again.
+ * Whether a screen with unsaved input covers `IntroIndexUnEntryPage`, the home screen of a venue that hasn't
+ * joined the platform yet. If so, don't navigate: that home screen continues by itself once it is visible
+ * again.
  */
 export function hasEditsAboveApplication(): boolean {
   const { nav } = rootStore;
@@ -262,7 +263,9 @@ export function returnToHomeVenue(venue: VenueRecord) {
   if (rootStore.stadium.returnTo(venue)) showHome(false);
 }
 
-/** Opens the home screen after an application was approved: only once, even if several events report it. */
+/**
+ * Opens the home screen after the platform has approved a venue: only once, even if several events report it.
+ */
 export function openHome(venue: VenueRecord) {
   const { nav, stadium } = rootStore;
   const open = async () => {

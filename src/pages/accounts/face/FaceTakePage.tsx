@@ -40,8 +40,8 @@ interface FaceCameraProps {
 }
 
 /**
- * Returns the current photo, or '' if there is none. Returns `undefined` while the photo is still being
- * copied to the device, for example right after a save.
+ * Returns the local URL of the user's saved face photo, or '' if there is none. Returns `undefined` while the
+ * photo is still being copied to the device, for example right after a save.
  */
 function useCurrentPhoto() {
   const [present, setPresent] = useState<string>();

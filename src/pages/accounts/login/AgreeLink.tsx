@@ -8,7 +8,7 @@ interface AgreeLinkProps extends Omit<ButtonProps, 'params'> {
   agreement: Agree;
   /** Overrides parameters of the agreement's page, such as its title or URL. */
   agreeParam?: object;
-  /** Called when the user has left the page. */
+  /** Called when the user has left the agreement's page. */
   callback?: () => void;
 }
 

@@ -5,7 +5,10 @@ import { useForm } from '@/components/form/useForm';
 import { smsRules } from '@/stores/accounts/auth';
 import { CodeFields } from './CodeFields';
 
-/** Completes a WeChat sign-in that found no account. Shares the phone number with the sign-in form. */
+/**
+ * Links WeChat to the account of a phone number, after a WeChat sign-in that found no account. Shares the
+ * number with the sign-in form.
+ */
 export default observer(() => {
   const { auth } = rootStore;
   const send = () => auth.wechatBind({ mobile: auth.data.mobile, sms_code: auth.data.smsCode });

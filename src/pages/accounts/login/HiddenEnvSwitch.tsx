@@ -4,8 +4,9 @@ import { tripleClick } from 'kovan-util/tools';
 import { useMemo } from 'react';
 
 /**
- * A hidden way to open the environment switch: three taps in the top left corner of the sign-in screen, then
- * three in the top right one. Both areas are invisible, and behind everything else that can be tapped.
+ * A hidden way to open the dialog for choosing the server environment: three taps in the top left corner of
+ * the sign-in screen, then three in the top right one. Both areas are invisible, and behind everything else
+ * that can be tapped.
  */
 export function HiddenEnvSwitch() {
   const [left, right] = useMemo(() => {

@@ -46,7 +46,7 @@ export class InviteForm extends ContactFormBase {
     );
   }
 
-  /** If the user has no venue yet, the venue of the application becomes the current one. */
+  /** Makes the venue in the form the current one if the user has no venue yet. */
   #onAccepted({ id: _, ...venue }: ContactApplyForm & { mobile: string }, recordId: number) {
     const { user, stadium } = this.rootStore;
     user.invite_status = 1;

@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 
 /**
- * Leaves the platform's introduction. If the user came from the dialog about the demo venue, opens that
+ * Leaves the introduction to the platform. If the user came from the dialog about the demo venue, opens that
  * dialog again.
  */
 export async function leaveIntro() {

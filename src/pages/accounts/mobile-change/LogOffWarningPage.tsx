@@ -16,7 +16,7 @@ const losses = [
   '· 包场记录、订场记录',
 ];
 
-/** Shows what is lost with the account, and applies for its deletion. */
+/** Shows what is lost when the account is deleted, and lets the manager request the deletion. */
 export default observer(() => {
   const { stadium, user, updateMobile } = rootStore;
   const apply = async () => {

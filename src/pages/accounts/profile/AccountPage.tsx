@@ -17,8 +17,8 @@ const warning = (
 );
 
 /**
- * Before opening the page, switches to the venue whose home screen is open underneath, because that venue is
- * deleted with the account.
+ * Opens the page for deleting the account. First switches to the venue whose home screen is open underneath,
+ * because that venue is deleted with the account.
  */
 const close = () => openEntryAt(findVenue(rootStore.message.venueId), { to: 'LogOffWarningPage' });
 

@@ -20,8 +20,8 @@ import type { StepProps } from './Wizard';
 const title = 'Kovan场馆《AI机器人安装协议》';
 
 /**
- * Prepares the video model for signing the loaded application. Once the video is saved, the app returns to
- * this page.
+ * Prepares `videoSignModel` for the video that signs the venue's application. Once a new video is saved, the
+ * app returns to this page. Pass `video` to show the existing one.
  */
 function prepareSigning(video: object = {}) {
   const { applyController, nav, videoSignModel } = rootStore;

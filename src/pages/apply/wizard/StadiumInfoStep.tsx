@@ -29,7 +29,7 @@ export const StadiumInfoStep = observer(({ isShown, isNew, onNext }: StadiumInfo
   const form = useStadiumInfoForm(
     () =>
       onNext().catch((cause) => {
-        // Waits until the page is usable again after the failed save.
+        // Focus the invitation code once the page is usable again after the failed save.
         if (errorModel.data.enter_code) setFocusTimeout(form.input('enter_code').focus, 100);
         throw cause;
       }),

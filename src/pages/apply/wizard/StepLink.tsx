@@ -18,7 +18,7 @@ const pages: Record<string, number> = {
   ApplyAgreePage: APPLY_AGREE_PAGE,
 };
 
-/** Screen for a link to one step of the application: opens the wizard at that step. */
+/** Screen for a link to one step of the application form: opens the wizard at that step. */
 export default function StepLink(screen: ScreenProps) {
   const params = { selectedPage: pages[screen.route.name ?? ''], ...getParams(screen) };
   // biome-ignore lint/correctness/useExhaustiveDependencies: redirects only once

@@ -23,7 +23,7 @@ import { saveAndLeave } from './saveAndLeave';
 
 export interface WizardParams {
   selectedPage?: number;
-  /** Id of the venue that the application is for. */
+  /** Id of the venue that applies to join the platform. */
   stadiumId?: number;
   /**
    * Logs the manager's actions. Passed by the screen that opened the wizard, so that each logged path begins
@@ -57,7 +57,7 @@ const styles = createStyle({
 });
 
 /**
- * The pages of the loaded application, side by side. The button 下一步 saves a page before it shows the next
+ * The pages of a venue's application form, side by side. The button 下一步 saves a page before it shows the next
  * one. Switching pages with 上一步, a tab or a swipe doesn't save.
  */
 export const Wizard = observer(({ steps, headerActionOf, closeDrawer, ...screen }: WizardProps) => {

@@ -14,7 +14,8 @@ async function saveBeforeLeaving(navigation: Navigator, show: ShowPage): Promise
     if (apply.unsavedPages.length) await apply.savePages(apply.unsavedPages);
     if (!apply.businessInfoModel.hasIncompleteEdits || !navigation.isFocused()) return true;
   } catch (cause) {
-    // Don't ask if another screen is on top: the question would seem to be about that screen.
+    // Don't ask about unsaved edits while another screen is on top: the question would seem to be about that
+    // screen.
     if (Failure.from(cause).stale || !navigation.isFocused()) return true;
   }
   const leaves = await confirm(unsavedQuestion);
@@ -23,11 +24,13 @@ async function saveBeforeLeaving(navigation: Navigator, show: ShowPage): Promise
   return leaves;
 }
 
-/** Saves the application and leaves the wizard. Called when the manager goes back from the first page. */
+/**
+ * Saves the venue's application and leaves the wizard. Called when the manager goes back from the first page.
+ */
 export async function saveAndLeave(navigation: Navigator, show: ShowPage) {
   const { applyController, message, nav, stadium } = rootStore;
-  // If there is nothing to save, navigate synchronously. Shortly after the browser's back button is pressed,
-  // the browser restores its URL, which would undo any later navigation.
+  // If there is nothing to save, go on without `await`. Shortly after the browser's back button is pressed,
+  // the browser restores the page's URL, which would undo any later navigation.
   const { unsavedPages, businessInfoModel } = applyController;
   if (
     (unsavedPages.length || businessInfoModel.hasIncompleteEdits) &&
@@ -35,7 +38,8 @@ export async function saveAndLeave(navigation: Navigator, show: ShowPage) {
   )
     return;
   if (!navigation.isFocused()) return;
-  // If one page couldn't be saved, save the others before the home screen below reloads the application.
+  // If one page couldn't be saved, save the others now, before the home screen below reloads the venue's
+  // application.
   applyController.saveInBackground(applyController.getStadiumId());
   if (nav.isSingleStack) return applyController.backToIntroPage();
   nav.pop();

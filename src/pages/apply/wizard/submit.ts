@@ -23,22 +23,25 @@ export function showFault({ page, message }: PageFault, show: ShowPage) {
 }
 
 /**
- * Resolves to true unless prices overlap by mistake. In that case, shows the page with the prices. That
- * page's own button asks the same question, but the manager may have left the page through a tab.
+ * Asks whether overlapping prices are intentional, if there are any. If they aren't, shows the page with the
+ * prices and resolves to false. The button on that page asks the same question, but the manager may have left
+ * the page through a tab.
  */
 export async function confirmOverlaps(show: ShowPage): Promise<boolean> {
   const { businessInfoModel: model, isPublic } = rootStore.applyController;
-  // Until players can see the prices, they are also saved automatically, without this question. So ask even
-  // if they haven't changed since the last save.
+  // Until players can see the prices, edited prices are also saved automatically, without this question. So
+  // ask even if nothing has changed since the last save.
   const isConfirmed = await confirmOverlappingPrices(model, !isPublic(BUSINESS_INFO_PAGE));
   if (!isConfirmed) show(BUSINESS_INFO_PAGE);
   return isConfirmed;
 }
 
 /**
- * Loads the latest version of the application. Resolves to true if it can be submitted or, if `checkVideo` is
- * false, signed on video. If something is missing, was rejected or isn't intended, shows the page that it is
- * on.
+ * Loads the latest version of the venue's application. Resolves to true if nothing is missing or rejected,
+ * and any overlapping prices are intentional. Otherwise, shows the page with the problem.
+ *
+ * If `checkVideo` is false, a rejected signing video doesn't matter, because the manager is about to record a
+ * new one.
  */
 export async function checkApplication(show: ShowPage, checkVideo: boolean): Promise<boolean> {
   const { applyController: apply } = rootStore;
@@ -62,7 +65,7 @@ export async function saveAll(show: ShowPage) {
   }
 }
 
-/** Submits the application, once it is complete and the manager has confirmed. */
+/** Submits the venue's application if it is complete and the manager confirms. */
 export async function submit(show: ShowPage) {
   const { applyController: apply, nav } = rootStore;
   if (!(await checkApplication(show, true)) || !(await confirm({ title: '确认提交?' }))) return;

@@ -41,7 +41,8 @@ function priceKeyOf({ customer, mobile, remark, ...terms }: BlockEditor['fields'
 }
 
 /**
- * The form for one block booking. Also looks up the card that pays, loads the price and checks for clashes.
+ * The form for a block booking: the same courts at the same hours every week. Also looks up the card that
+ * pays, loads the price and checks whether the courts are free.
  */
 export class BlockEditor extends FormBase<BlockForm> {
   /**
@@ -61,11 +62,14 @@ export class BlockEditor extends FormBase<BlockForm> {
   @observableRef accessor sent: BlockEditor['fields'] | undefined;
   /** 0 until the block has been saved. */
   id: number;
-  /** The last price from the server, in fen, and the terms that it is for, as returned by `priceKeyOf`. */
+  /**
+   * The last price from the server, in fen. `terms` contains everything that this price depends on, as
+   * returned by `priceKeyOf`.
+   */
   @observableRef accessor price: { fen: number; terms: string };
   /**
-   * The terms whose price couldn't be loaded. If `isRefused`, another request won't help: saving the block
-   * shows the reason, or succeeds.
+   * Set if the price for these `terms` couldn't be loaded. If `isRefused`, another request won't help: saving
+   * the block shows the reason, or succeeds.
    */
   @observableRef accessor failedPrice: { terms: string; isRefused: boolean } | undefined;
   readonly #venue = currentScope().venue;
@@ -113,8 +117,8 @@ export class BlockEditor extends FormBase<BlockForm> {
   }
 
   /**
-   * 'current' if `price` is for the form as it is now, otherwise 'outdated' (no response yet), 'refused' or
-   * 'failed'.
+   * 'current' if `price` is for the form as it is now. Otherwise 'outdated' (no response yet), 'refused'
+   * (another request won't help) or 'failed' (another request may help).
    */
   get priceState() {
     const terms = this.#terms;
@@ -123,7 +127,7 @@ export class BlockEditor extends FormBase<BlockForm> {
     return this.failedPrice.isRefused ? 'refused' : 'failed';
   }
 
-  /** Whether the price applies to the form: it is current, and the period is complete. */
+  /** Whether `price` is up to date, and the courts, times and dates in the form are complete. */
   get hasCurrentPrice() {
     return this.priceState === 'current' && !firstFailure(this.data, periodRules);
   }
@@ -193,8 +197,8 @@ export class BlockEditor extends FormBase<BlockForm> {
   async catchUp(): Promise<boolean> {
     const terms = this.#terms;
     const now = await ifSameScreen(this.#read());
-    // Compare with `record`, not with `known`: until a change is paid for, the servers may return the block
-    // without that change.
+    // To find out whether someone else has changed the block, compare it with `record`, not with `known`:
+    // until a change is paid for, the servers may return the block without that change.
     const [present, read] = [now, this.record].map((block) => editsOf(this.#fieldsOf(block)));
     if (!compareStructural(present, read) && !(await this.#mergeLatest(now))) return false;
     if ([terms, priceKeyOf(this.known)].includes(this.#terms)) return true;
@@ -213,7 +217,8 @@ export class BlockEditor extends FormBase<BlockForm> {
   async recheckPrice(): Promise<boolean> {
     const { fields, price } = this;
     const terms = this.#terms;
-    // The customer's name and phone number and the remark don't affect the price.
+    // Skip the check if no card pays, or if only the customer's name, the phone number or the remark has
+    // changed: these don't affect the price.
     if (!fields.card_id || terms === priceKeyOf(this.known)) return true;
     const { data } = await ifSameScreen(blockService.postPrice({ ...fields, id: this.id }));
     this.price = { fen: Number(data) || 0, terms };
@@ -264,7 +269,10 @@ export class BlockEditor extends FormBase<BlockForm> {
     }
   }
 
-  /** Only warns about clashes: the server checks again when the block is saved. */
+  /**
+   * Warns the manager if a court is already taken at one of the chosen times. They can still save the block,
+   * because the server checks again then.
+   */
   async #validStadiumGroundBlock(isCurrent: () => boolean) {
     const { stadium } = rootStore;
     try {

@@ -22,8 +22,9 @@ import { type BlockForm, editsOf, formOf, isSameBlock } from './form';
 
 const action = 'StadiumGroundBookingWholeManageAddPage';
 /**
- * Returns the name under which the cancellation of a block is tracked. It contains the block's id, so that a
- * slow cancellation doesn't keep another block from being cancelled.
+ * Returns the name that `sendChange` uses for the cancellation of a block. Only one change with the same name
+ * runs at a time, so the name contains the block's id: a slow cancellation doesn't keep another block from
+ * being cancelled.
  */
 const cancelActionOf = ({ id }: PaymentDemand) => `${action}.cancel ${id}`;
 const saved = '保存成功';
@@ -37,12 +38,15 @@ const alertDelay = 200;
  */
 type Outcome = 'whole' | 'unpaid' | 'partly';
 
-/** Saves, pays for and deletes the block of an editor. */
+/** Saves, pays for and deletes the block booking that is open in a `BlockEditor`. */
 export class BlockSaving {
   @observable accessor isSaving = false;
   /** The payment that the server asked for after the last save. */
   #pendingPayment: PaymentDemand | undefined;
-  /** False once the screen has closed or its work is done. */
+  /**
+   * Whether the manager is still working on the block. False once the page has closed, or is about to close
+   * because the block was saved, cancelled or deleted.
+   */
   #isOpen = false;
 
   constructor(
@@ -102,7 +106,7 @@ export class BlockSaving {
   }
 
   /**
-   * Cancels the block of an unpaid save. If the response is lost and the block is new, tries once more,
+   * Undoes a save that wasn't paid for. If the response is lost and the block is new, tries once more,
    * because a new block must not be left behind.
    */
   async #cancelSave({ id }: PaymentDemand) {
@@ -179,7 +183,7 @@ export class BlockSaving {
         if (is_confirm) await delay(alertDelay);
         const isDialogShown =
           !is_confirm && this.#isOpen && rootStore.alert.tapDialog(failure, () => this.#saveAndPay(1));
-        // Only call it a clash if the servers have rejected the request.
+        // Only call the failure a clash (包场冲突) if the servers have rejected the request.
         if (!isDialogShown) showFailure(failure.code && isRefusal(failure) ? '包场冲突' : '提示', failure);
       },
       repeatGuard,

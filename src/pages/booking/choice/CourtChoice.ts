@@ -7,7 +7,10 @@ import type { GroundRecord } from '@/stores/venue/ground';
 /** A problem that prevents a booking. */
 export interface Missing {
   text: string;
-  /** The part of the screen where the manager can fix the problem. */
+  /**
+   * The part of the screen where the manager can fix the problem. 'retry' means that loading has failed and
+   * has to be repeated.
+   */
   place: 'retry' | 'day' | 'time' | 'ground' | 'mobile' | 'card' | 'amount';
 }
 

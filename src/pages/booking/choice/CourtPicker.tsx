@@ -79,8 +79,8 @@ export const CourtPicker = observer(({ booking, highlight, style }: CourtPickerP
   };
   const { taken } = booking;
   const isTaken = ({ id }: GroundRecord) => taken.some((one) => one.id === id);
-  // Show chosen courts that someone else has booked in the meantime first, because the manager has to
-  // deselect them. The list's `key` is the count of these courts: when it changes, the list scrolls back to
+  // Chosen courts that someone else has booked in the meantime come first, because the manager has to
+  // deselect them. The number of these courts is the list's `key`: when it changes, the list scrolls back to
   // its start.
   const grounds = ground.list.data
     .filter((one) => booking.isListed(one))

@@ -7,7 +7,10 @@ export const CellRow = ({ children, ...position }: CellRowProps) => (
   <View style={{ position: 'absolute', flexDirection: 'row', ...position }}>{children}</View>
 );
 
-/** A cell of the grid. There are hundreds of them, so each uses React Native's `Text` directly. */
+/**
+ * A cell of the grid. There are hundreds of them, so each uses React Native's `Text` instead of the app's
+ * own, which does more work.
+ */
 export const Cell = memo((props: CellProps) => {
   const { code, isPast, ground, time, onBooked } = props;
   const isBooked = code === 'b';

@@ -34,7 +34,7 @@ export const Cell = memo((props: CellProps) => {
     event.preventDefault();
     open();
   };
-  // Screen readers ignore the label of an element without a role.
+  // Give every cell a role, because screen readers ignore the label of an element without one.
   const role = code === 'b' ? { role: 'button', tabIndex: 0, onClick: open, onKeyDown } : { role: 'img' };
   const color = textColors[code][isPast ? 'past' : 'ahead'];
   return (

@@ -8,13 +8,13 @@ import type { BookingDay } from '@/stores/booking/BookingDateBase';
 import { cellsOf } from './cells';
 
 /**
- * Loads a day's slots and bookings. Each load has its own engine, so that no other request can change its
- * data.
+ * Loads a day's slots and bookings. Creates a new `Stadium` engine for each load, so that no other request
+ * can change its data.
  */
 async function loadDay(date: string) {
   const engine = new Stadium().setCanClearHour(false).setStadiumId(rootStore.stadium.info.id);
-  // Fail as a whole if one request fails: without its bookings every court would look free, without its slots
-  // every court would look closed.
+  // Throw if any request fails: without the day's bookings, every court would look free, and without its
+  // slots, every court would look closed.
   engine.onFailure = (failure) => {
     throw failure;
   };
@@ -38,8 +38,8 @@ async function loadDay(date: string) {
 }
 
 /**
- * Returns the seven days that fit into the week bar: the first seven, or the last seven if the eighth is
- * chosen.
+ * Returns the days for the week bar, which has room for seven of the eight: the first seven or, if the eighth
+ * is chosen, the last seven.
  */
 function sevenDays(chosen: BookingDay) {
   const { dates } = rootStore.bookingDateStadium;
@@ -57,8 +57,8 @@ export class Courts {
   /** The start times of the slots ("08:30"), and the end of the last one. */
   @observableRef accessor marks: string[] = [];
   /**
-   * The cells of each court, by its id; see `cellsOf`. They always belong to `date`, and are `undefined`
-   * until that day has loaded once.
+   * The availability of each court, by its id: a string with one letter per slot (see `cellsOf`). Always for
+   * `date`; `undefined` until that day has loaded once.
    */
   @observableRef accessor cells: Record<number, string> | undefined;
   #run = 0;

@@ -25,7 +25,10 @@ interface Props {
   marks: string[];
   /** "YYYY-MM-DD" */
   date: string;
-  /** The cells of each court, by its id; `undefined` until the day has loaded. */
+  /**
+   * The availability of each court, by its id: a string with one letter per slot (see `cellsOf`). `undefined`
+   * until the day has loaded.
+   */
   cells?: Record<number, string>;
   onBooked: OnBooked;
 }
@@ -42,7 +45,10 @@ const styles = StyleSheet.create({
   },
 });
 
-/** The courts and the slots of a day as a grid. Only the cells near the screen are rendered. */
+/**
+ * Grid that shows when each court is free on one day. Only the cells on the screen and around it are
+ * rendered.
+ */
 export function GroundSlotGrid({ ref, grounds, marks, date, cells, onBooked }: Props) {
   const table = useRef<TableScroller>(null);
   useImperativeHandle(ref, () => ({

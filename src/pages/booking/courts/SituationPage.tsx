@@ -44,7 +44,7 @@ const Day = observer(({ courts }: Props) => {
     [courts],
   );
 
-  // Reload if the list contains a court that the loaded day doesn't have yet: its empty row would look free.
+  // Reload if a court has been added since the day was loaded: its empty row would look free.
   const lacksCourt = cells !== undefined && grounds.some(({ id }) => !(id in cells));
   useEffect(() => {
     if (lacksCourt) courts.choose();

@@ -19,6 +19,8 @@ function createVerticalScroll(onMove: TableScrollProps['onMove']) {
 }
 
 /**
+ * Scrolls a large table while its header and side column stay in view.
+ *
  * On phones, the side column is inside the view that scrolls vertically, and the header inside the one that
  * scrolls horizontally, so both move with their cells. An animation on the native thread keeps the header and
  * the corner at the top.

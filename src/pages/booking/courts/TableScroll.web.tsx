@@ -10,6 +10,8 @@ const bodyRow: ViewStyle = { flexDirection: 'row' };
 const side: ViewStyle = { position: sticky, left: 0, zIndex: 1 };
 
 /**
+ * Scrolls a large table while its header and side column stay in view.
+ *
  * In browsers, a single element scrolls in both directions, including with the keyboard. Sticky positioning
  * keeps the header and the side column in place.
  */

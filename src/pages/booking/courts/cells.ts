@@ -7,9 +7,9 @@ export const cellTexts = { f: '可订', b: '已订', c: '不可订' } as const;
 export type CellCode = keyof typeof cellTexts;
 
 /**
- * Returns a court's day as a string with one letter per slot. Strings are quick to compare, so only rows that
- * have changed are rendered again. Past slots keep their state; a court that the server doesn't mention is
- * free.
+ * Returns a court's availability on one day as a string with one letter per slot: f (free), b (booked) or c
+ * (closed). Strings are quick to compare, so only rows that have changed are rendered again. Past slots keep
+ * their letter; a court that the server doesn't mention is free.
  */
 export function cellsOf(slots: SlotEntry[], ground?: GroundAvailability): string {
   const codeOf = ({ hour, src_avaliable }: SlotEntry): CellCode => {
@@ -29,8 +29,8 @@ export interface CellRun {
 }
 
 /**
- * Groups a row's neighbouring cells. The servers don't say which order a slot belongs to, so consecutive
- * orders are drawn as one.
+ * Returns the groups of neighbouring cells in a row that are all booked or all closed. The servers don't say
+ * which order a slot belongs to, so consecutive orders are drawn as one.
  */
 export const cellRunsOf = (cells: string): CellRun[] =>
   [...cells.matchAll(/b+|c+/g)].map(({ 0: run, index }) => ({

@@ -52,7 +52,7 @@ export function useRenderedRange(day: string | undefined) {
     const [column, row] = [steppedIndex(x, cellWidth), steppedIndex(y, cellHeight)];
     setStart((old) => (column === old.column && row === old.row ? old : { column, row }));
   }, []);
-  // Changes when the phone is rotated or an error bar appears.
+  // Height of the area that shows the cells. Changes when the phone is rotated or an error bar appears.
   const [height, setHeight] = useState(screenHeight);
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // Ignore a height of 0, which a screen reports while another one covers it. This keeps the rows rendered.

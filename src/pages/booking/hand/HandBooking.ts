@@ -28,7 +28,10 @@ const waitForPreviousOrder = () =>
     if (!Failure.from(cause).hasSucceeded) throw cause;
   });
 
-/** A booking that reached the venue by phone, in person or through another platform. */
+/**
+ * A booking that the manager enters by hand, because it came in by phone, through WeChat or through another
+ * booking platform.
+ */
 export class HandBooking extends CourtChoice {
   /**
    * The membership card that pays. A card suggested by the servers is only used if no amount was typed and
@@ -50,17 +53,20 @@ export class HandBooking extends CourtChoice {
   /** The latest request for `cardAmount`. */
   #price = Promise.resolve();
   /**
-   * Pending requests for `cardAmount`, by `#priceKey`. The cart rejects a second identical request while the
-   * first is running.
+   * Pending requests for `cardAmount`, by `#priceKey`. They are reused, because the cart rejects a second
+   * identical request while the first is running.
    */
   #pendingRequests = new Map<string, Promise<number>>();
   #disposers: (() => void)[] = [];
   /** The `pay_status` before a card was chosen. */
   #statusBefore = isReceived;
-  /** Selects the card again if the manager chooses 未收款, which deselects it, and then reverts that choice. */
+  /**
+   * Reselects the card that was deselected when the manager marked the order as unpaid. Called when they mark
+   * it as paid again.
+   */
   #restoreCard = () => {};
 
-  /** Uses its own engine, because the home screen below may show another day. */
+  /** Uses its own `Stadium` engine, because the home screen below may show another day. */
   constructor() {
     super(new BookingTime(new Stadium(), rootStore.bookingDateStadium));
   }

@@ -1,2 +1,2 @@
-/** Event that opens the explanation dialog. Emitted by the button in the header. */
+/** Event that opens `HandBookingExplainModal`. Emitted by the button in the header. */
 export const explainEvent = 'hand_booking_modal';

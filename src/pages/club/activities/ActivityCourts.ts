@@ -9,7 +9,10 @@ import type { BookingDay } from '@/stores/booking/BookingDateBase';
 import { BookingTime } from '@/stores/booking/BookingTime';
 import type { GroundRecord } from '@/stores/venue/ground';
 
-/** The time of an activity. The start can't be within the lead time, because players need time to join. */
+/**
+ * The time of an activity. Players need time to join, so an activity can't start before the lead time has
+ * passed (see `leadMinutes` in `ActivityCourts`).
+ */
 class ActivityTime extends BookingTime {
   #hour = now().hour();
 

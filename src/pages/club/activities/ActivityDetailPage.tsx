@@ -64,7 +64,10 @@ function useTimedReload(activity: ClubActivity | null | undefined, reload: () =>
 interface ActionsProps {
   id: number | string;
   activity: ClubActivity;
-  /** True while the activity is reloading: its actions may no longer be possible. */
+  /**
+   * Whether the activity is reloading. Its buttons are blocked meanwhile, because the actions may no longer
+   * be possible.
+   */
   isLoading: boolean;
 }
 
@@ -121,7 +124,8 @@ export default observer(function ActivityDetailPage(screen: ScreenProps<'Activit
   useEffect(() => () => void eventBus.emit(clubEvents.activities, Number(id)), [id]);
   const type = data?.activity_type;
   useEffect(() => {
-    // Set the title here: the screen that opened this page may not have known the type.
+    // Set the title here: the screen that opened this page may not have known whether this is a game or a
+    // challenge.
     if (type) navigation.setParams({ title: activityTitle(type) });
   }, [navigation, type]);
   useTimedReload(data, reload);

@@ -16,7 +16,7 @@ import numberPicker from './PickerNumber';
 
 const paymentPause = 500;
 
-/** How long an order is assumed to wait for its payment, in minutes. */
+/** How long the servers are assumed to keep an unpaid order, in minutes. */
 const payableMinutes = 10;
 
 /** The fields that are cleared when the courts or the time change. */
@@ -125,7 +125,7 @@ export class ActivityForm extends FormBase<ActivityFields> {
       return this.#askToPay(leave);
     const fault =
       courts.missing?.text ??
-      // The deadline may have passed while the rest was being filled in.
+      // Check the deadline again: it may have passed while the rest was being filled in.
       deadlineFault(data.success_deadline, courts.time.view.start_time, courts.leadMinutes);
     if (fault) return toastInfo(fault);
     const isHere = trackScreen();

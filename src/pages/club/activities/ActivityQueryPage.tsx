@@ -16,8 +16,8 @@ import { ActivityCard } from '../ActivityCard';
 import { headingsOf, type RowHeading } from './list';
 
 /**
- * A tab's index is also its type code in requests. The first tab lists the activities that the manager has
- * created or joined.
+ * The index of a tab is also the `activity_type` that is sent to load its activities. The first tab lists the
+ * activities that the manager has created or joined.
  */
 const tabs = [
   { label: '我的活动', perpage: 10, empty: '暂无我发起或参与的活动' },

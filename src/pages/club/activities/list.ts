@@ -4,7 +4,10 @@ import { isZero } from 'kovan-util/date';
 import type { ClubActivity } from '@/stores/club/types';
 
 export interface RowHeading {
-  /** Whether this is the first activity that is over. */
+  /**
+   * Whether the heading for past activities goes above this activity. True only for the first one that is
+   * over.
+   */
   isPast: boolean;
   /** "今天" or "3月5日" for the first activity of a day, otherwise ''. */
   day: string;

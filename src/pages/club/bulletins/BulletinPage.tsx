@@ -7,7 +7,7 @@ import { clubService } from '@/stores/club/clubService';
 import { CurrentBulletin } from './CurrentBulletin';
 import { NewBulletin } from './NewBulletin';
 
-/** The bulletin that the club shows, or the form for a new one. */
+/** The bulletin in which the club announces an event or, if there is none, the form for a new one. */
 export default observer(function BulletinPage({ navigation }: ScreenProps) {
   const load = async () => ({ data: (await clubService.getLatestLargeActivity()).data ?? {} });
   const { data, failure, reload } = useRequest(load, [rootStore.club.id], { quiet: true });

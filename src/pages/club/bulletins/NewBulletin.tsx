@@ -17,7 +17,7 @@ const styles = createStyle({ content: { height: 360, paddingVertical: 16, textAl
 
 interface NewBulletinProps {
   navigation: Navigator;
-  /** Reloads what the club shows. Called when the bulletin has been published, or may have been. */
+  /** Reloads the club's current bulletin. Called when the new one has been published, or may have been. */
   onPublish: () => unknown;
 }
 

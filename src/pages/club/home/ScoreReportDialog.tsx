@@ -84,8 +84,8 @@ const Report = observer(({ challenge }: { challenge: ScoreRequest }) => {
 });
 
 /**
- * Dialog that asks how many rounds the manager has won in a challenge. It closes once the result has been
- * reported. The manager can close it only after a report has failed.
+ * Asks the manager how many rounds they have won in a challenge. The dialog closes once the answer has been
+ * sent. The manager can close it without answering only after sending has failed.
  */
 export const ScoreReportDialog = observer(() => {
   const { club, nav } = rootStore;

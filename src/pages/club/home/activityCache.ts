@@ -18,20 +18,21 @@ interface CachedActivity {
 }
 
 /**
- * How far the phone's and the servers' clocks may differ, in milliseconds. An activity that was loaded this
- * soon after its state changed is loaded again.
+ * How far the phone's and the servers' clocks may differ, in milliseconds. If an activity was loaded within
+ * this time after its start, for example, it is loaded again: the servers may not have considered it started
+ * yet.
  */
 const clockTolerance = 60_000;
 
 /**
- * The current data of the activities that the open club's messages are about. Kept outside their cards,
- * because those come and go while scrolling.
+ * The current data of the activities that appear in the open club's chat. The cards that show them can't keep
+ * this data, because they come and go while scrolling.
  */
 class ActivityCache {
   readonly #cache = observable.map<string, CachedActivity>({}, { deep: false });
   /**
-   * When an activity was last changed in the app. `isOutdated` checks this for cards that weren't rendered
-   * and so missed the event.
+   * When any activity was last changed in the app, in milliseconds. A card that wasn't rendered at that
+   * moment missed the event, so `isOutdated` checks this time too.
    */
   #changedAt = 0;
 
@@ -44,7 +45,8 @@ class ActivityCache {
   find = (id: Id): Partial<CachedActivity> => this.#cache.get(String(id)) ?? {};
 
   async load(id: Id, clubId?: Id) {
-    // Never earlier than the last change, even if the phone's clock has been set back since.
+    // Never earlier than the last change, even if the phone's clock has been set back since: otherwise,
+    // `isOutdated` would stay true after every request.
     const startedAt = Math.max(now().valueOf(), this.#changedAt);
     if (!this.find(id).activity) this.#cache.delete(String(id));
     try {
@@ -54,15 +56,15 @@ class ActivityCache {
         this.#cache.set(String(id), { activity: data, requestedAt: startedAt });
     } catch (cause) {
       const { activity } = this.find(id);
-      // Keep the old data if only the connection has failed. The activity is requested again a minute later.
+      // Keep the old data if only the connection has failed. The activity's card tries again a minute later.
       if (activity && !isRefusal(cause)) return;
       this.#cache.set(String(id), { activity, failure: Failure.from(cause), requestedAt: startedAt });
     }
   }
 
   /**
-   * Whether the activity may have changed since it was loaded: something was changed in the app, or its
-   * deadline, start or end has passed.
+   * Whether the activity may have changed since it was loaded: some activity was changed in the app, or the
+   * deadline, start or end of this one has passed.
    */
   isOutdated(id: Id): boolean {
     const { activity, requestedAt = 0 } = this.find(id);

@@ -17,7 +17,10 @@ interface ClubFilterProps {
   onConfirm: (clubIds: number[]) => void;
 }
 
-/** Sheet to choose the clubs whose members are hidden. It keeps the selection for the next time. */
+/**
+ * Sheet to choose clubs whose members are left out of the list of players. The choice is still there when the
+ * sheet opens again.
+ */
 export function ClubFilter({ visible, onClose, onConfirm }: ClubFilterProps) {
   const [ticked, setTicked] = useState<number[]>([]);
   const toggle = (id: number) =>

@@ -19,7 +19,7 @@ export class Invitation {
   readonly #selected = observable.map<number, true>();
   @observable accessor allSelected = false;
   @observable accessor search = '';
-  /** The clubs whose members are hidden. */
+  /** Ids of the clubs whose members are left out of the list. */
   @observableRef accessor clubIds: number[] = [];
   readonly rows = new PagedList<InviteCandidate>({
     perpage: pageSizes.members,
@@ -56,14 +56,16 @@ export class Invitation {
     if (!this.count) runInAction(() => (this.allSelected = false));
   };
 
-  /** Selects all loaded players, or none. */
+  /** Selects all players that have loaded or, if all are selected, none. */
   readonly toggleAll = async () => {
-    // Do nothing if the list is empty: selecting all of it would only deselect everyone.
+    // Do nothing if no players are listed, for example after a search: otherwise, those selected earlier
+    // would be deselected.
     if (!this.allSelected && !this.rows.list.length) return;
     runInAction(() => (this.allSelected = !this.allSelected));
     const fitting = await this.#limitToFreePlaces(this.allSelected ? this.rows.list.map(idOf) : []);
     if (fitting) this.#select(fitting);
-    // Nobody is selected if the club is full or the manager has declined.
+    // Nobody is selected if the club is full, or if the manager has declined to select only as many players
+    // as fit.
     if (!this.count) runInAction(() => (this.allSelected = false));
   };
 
@@ -84,8 +86,8 @@ export class Invitation {
   }
 
   /**
-   * Resolves to as many of the first `ids` as the club still has room for. If they don't all fit, asks the
-   * manager, and resolves to `undefined` if they decline.
+   * Resolves to `ids`, shortened if the club doesn't have room for all of them. In that case, asks the
+   * manager first, and resolves to `undefined` if they decline.
    */
   async #limitToFreePlaces(ids: number[]): Promise<number[] | undefined> {
     const members = Number(rootStore.club.info.member_count) || 0;

@@ -46,8 +46,8 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
   const [mode, setMode] = useState<Mode>('browse');
   const [muteChanges] = useState(() => new MuteChanges());
   /**
-   * Ids of removed members. They are hidden at once: reloading a long list takes a while, and one of its
-   * pages may have been requested before the removal.
+   * Ids of removed members. They are hidden at once: reloading a long list takes a while, and a page of it
+   * that was requested before the removal still contains them.
    */
   const [removed, setRemoved] = useState<ClubMember['user_id'][]>([]);
   const getRef = useReloadOn(clubEvents.members);
@@ -60,7 +60,7 @@ export default observer(function MemberManagerPage({ navigation }: ScreenProps) 
   const { member_count } = club.info;
   useEffect(() => {
     const switchMode = (next: Mode) => {
-      // Ignore a double tap: the next button is in the same place.
+      // Ignore the second tap of a double tap: it would hit the button that now appears in the same place.
       blockTaps();
       setMode(next);
     };

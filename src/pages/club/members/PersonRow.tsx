@@ -20,7 +20,7 @@ interface PersonRowProps extends Pick<ButtonProps, 'onPress'> {
   note?: string;
   isManager?: boolean;
   isMuted?: boolean;
-  /** If set, the row is a checkbox. */
+  /** If this is set, even to `false`, the row is a checkbox. */
   isChecked?: boolean;
   /** Shown at the right end of the row. */
   children?: ReactNode;

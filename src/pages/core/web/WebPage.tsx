@@ -23,7 +23,10 @@ const card = (page: ReactNode) => (
   </Card>
 );
 
-/** Shows a web page of the platform or of another site. How it looks depends on the route's name. */
+/**
+ * Shows a web page, of the company's own site or of another one. How the screen looks depends on the route's
+ * name, such as `WebWhite`.
+ */
 export default function WebPage({ navigation, route }: WebProps) {
   const params = getParams({ route });
   const { url = '', title, isAgree, info, doubleAgree, bottomBtnText, bottomBtnCallback, onBack } = params;

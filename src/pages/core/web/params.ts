@@ -6,10 +6,13 @@ import type { ReadAt } from '@/components/agreement/ReadAt';
 export interface WebParams extends Omit<ComponentProps<typeof ReadAt>, 'callback'> {
   url?: string;
   customHeaderTitleStyle?: TextStyle;
-  /** Whether to show below the page when the manager agreed to it. */
+  /** If true, the time at which the manager agreed is shown below the web page. */
   isAgree?: boolean;
   doubleAgree?: boolean;
-  /** Whether to show a back arrow over the page, for a route without a header. */
+  /**
+   * Not a callback, despite the name: whether to show a back arrow over the page, for a route without a
+   * header.
+   */
   onBack?: boolean;
   bottomBtnText?: string;
   rightBtnText?: string;

@@ -71,7 +71,7 @@ function FirstPage() {
 
 /** Components that the players' app shows in its chats. */
 export function PlayersChat() {
-  // A real chat room sets the token when it opens.
+  // Set the token, as a real chat room does when it opens.
   useState(() => chatClient.setToken(rootStore.stadiumManager.token));
   useEffect(() => addChatEvent(({ value }) => toastInfo(`通知${value.length}位球友`)), []);
   return (

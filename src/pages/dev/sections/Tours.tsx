@@ -45,9 +45,9 @@ const samples: Record<string, () => unknown> = {
 };
 
 /**
- * Returns a sample's position in the tour. The first sample is also a separate hint, the fourth and fifth are
- * highlighted together, the sixth is a tour of its own with only the closing card, and the others take no part
- * in any tour.
+ * Returns the guided tours that highlight the button at `index`, with the step and its content. The first
+ * five buttons are in the main tour, which highlights the fourth and fifth together. The first is also a
+ * separate hint, and the sixth is a tour of its own with only the closing card. The rest are in no tour.
  */
 const introProps = (index: number) => ({
   group: [['home', 'hint'], 'home', 'home', 'home', 'home', 'done'][index] ?? 'none',

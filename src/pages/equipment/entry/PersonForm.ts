@@ -89,8 +89,8 @@ export class PersonForm extends RecordForm<AuthUserFields> {
   }
 
   /**
-   * Recognises the new person in the list after a lost response. The first page is enough: the servers list
-   * the newest first.
+   * Returns functions that find out, if the response is lost, whether the person was added anyway. They only
+   * read the first page of the list, because the servers put the newest people first.
    */
   #newPersonGuard(venueId: number) {
     const expected = JSON.stringify(this.data);

@@ -15,7 +15,7 @@ interface TimerSectionProps {
   hint?: string;
   /** Button to the right of the title. */
   action?: { text: string; onPress: () => unknown };
-  /** Explanation that begins with a part in bold. */
+  /** Explanation whose first words are bold. */
   note?: [bold: string, text: string];
   children: ReactNode;
 }

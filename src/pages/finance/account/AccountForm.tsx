@@ -27,7 +27,10 @@ async function openInvitation({ isChanged }: Binding) {
   nav.guard('MoneyCollectSettingExtPage', {}, () => nav.replace('MoneyCollectSettingExtPage'));
 }
 
-/** Renders any of the account forms: with inputs or, once an account is bound, read-only. */
+/**
+ * Renders a form for the account that receives the venue's money. Once an account is bound, the form is
+ * read-only.
+ */
 export const AccountForm = observer(
   ({ form, savedAccount }: { form: ReceiveAccountForm; savedAccount: ReceiveAccount }) => {
     const [binding] = useState(() => new Binding(form, savedAccount));

@@ -7,7 +7,10 @@ import { receiveAccountService } from '@/stores/finance/receiveAccountService';
 import { AccountForm } from './AccountForm';
 import { formOf, type ReceiveAccountForm } from './forms';
 
-/** Loads the venue's account and shows it in `form`, or by default in the form for its payment channel. */
+/**
+ * Loads the account that receives the venue's money, and shows it in `form` or, by default, in the form for
+ * its payment channel.
+ */
 export const AccountScreen = observer(({ form }: { form?: ReceiveAccountForm }) => {
   const { venue } = currentScope();
   const loadAccount = () => receiveAccountService.getAuthorizeList(currentScope().venue);

@@ -1,7 +1,10 @@
 import { AccountScreen } from './AccountScreen';
 import { forms } from './forms';
 
-/** Account form for a bank card. Asks for an invitation code instead of the business licence. */
+/**
+ * Form for a bank card that receives the venue's money. Asks for an invitation code instead of the business
+ * licence.
+ */
 export default function MoneyCollectSettingExtPage() {
   return <AccountScreen form={forms.bankByCode} />;
 }

@@ -29,7 +29,7 @@ async function cashOut() {
     openEntry({ to: 'CashOutPage', params: { isMerchant: true, title: '场馆账户返还' } });
 }
 
-/** The settlement card, and the balance that the platform holds for the venue. */
+/** Shows how much the venue is paid this month, and the balance that the platform holds for it. */
 export default observer(function SettleBoardPage() {
   const { ai, user } = rootStore;
   const failure = ai.failureOf('settlement');

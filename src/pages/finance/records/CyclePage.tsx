@@ -15,7 +15,7 @@ import { TotalCard } from '../statement/TotalCard';
 
 /**
  * Returns what a tap on a line opens: nothing for a top-level line, the settlement record for a heading,
- * otherwise the orders behind the line. Ignores the line's `click.key`.
+ * otherwise the orders behind the line. Leaves out the line's `click.key`, which would open this page again.
  */
 const getTapHandlerFor =
   (venue: number): GetTapHandler =>

@@ -17,9 +17,9 @@ interface RecordListProps extends PeriodButtonProps {
   invoice_status?: number;
   page_size?: number;
   empty?: string;
-  /** Which of the totals the bar shows. */
+  /** Which of the period's totals the bar below the list shows. */
   sum?: 'total' | 'fee';
-  /** Sums in a second line of the bar. */
+  /** Sums in a second line of the bar below the list. */
   below?: Sum[];
   /** Receives the rows of each page that loads, and page 1 again whenever the list reloads. */
   onRows?: (rows: SettlementRecordRow[], page: number) => void;

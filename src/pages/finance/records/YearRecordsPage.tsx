@@ -27,7 +27,10 @@ const earnings = {
   titleOf: (record: Partial<Row>) => (isMonthStatement(record) ? '结算对账单' : '场馆收入详情'),
 } as const;
 
-/** Records of a year: the fees paid by a venue with split payments, or the earnings of any other venue. */
+/**
+ * Records of a year. For a venue with split payments, which receives its share of every payment at once,
+ * these are the fees it has paid; for any other venue, its earnings.
+ */
 export default observer(function YearRecordsPage(screen: ScreenProps<'SettledAccountAI'>) {
   const [year, setYear] = useState(() => now().format('YYYY'));
   useReturnTo(screen.navigation, getParams(screen));

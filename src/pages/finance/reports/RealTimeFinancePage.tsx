@@ -66,7 +66,7 @@ const Fees = ({ title, items }: { title: string; items?: BusinessFeeItem[] | nul
     </Group>
   ) : null;
 
-/** The main figures of a month, and the fees and other income that the manager fills in. */
+/** The main totals of a month, and the fees and other income that the manager fills in. */
 export const RealTimeFinance = observer(() => {
   const { financy } = rootStore;
   const { realTime } = financy;

@@ -53,8 +53,8 @@ function AmountDialog({ answer, ...question }: AmountQuestion & { answer: (fen?:
 }
 
 /**
- * Asks for an amount. Resolves to the typed number times 100, which is fen for yuan, or to `undefined` if
- * cancelled.
+ * Asks for an amount. Resolves to the typed number times 100, which turns yuan into fen, or to `undefined` if
+ * the manager cancels.
  */
 export const askAmount = (question: AmountQuestion) =>
   ask<number>((answer) => <AmountDialog {...question} answer={answer} />);

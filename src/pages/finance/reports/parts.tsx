@@ -40,7 +40,7 @@ export async function pickPeriod(periods: FinanceMonth[], current: number, title
   return picked === current || venue !== currentScope().venue ? undefined : picked;
 }
 
-/** Shows which months or quarter the figures are for. Without `onPress`, the period can't be changed. */
+/** Shows the months or the quarter that a report covers. Without `onPress`, they can't be changed. */
 export function PeriodButton({ title, onPress }: { title?: string; onPress?: () => unknown }) {
   const { text } = usePalette();
   return (
@@ -87,17 +87,15 @@ export const SampleNotice = ({ reason, reportName }: { reason: string; reportNam
 interface ReportViewProps {
   figures: { data?: unknown; failure?: Failure; loading: boolean };
   load: () => unknown;
-  /**
-   * Whether the figures have to load, for example after a change of month or venue. Called while rendering.
-   */
+  /** Whether the report has to load, for example after a change of month or venue. Called while rendering. */
   isDue: () => boolean;
-  /** Stays visible if the figures fail to load, so that the manager can choose another month. */
+  /** Stays visible if the report fails to load, so that the manager can choose another month. */
   head: ReactNode;
   children: ReactNode;
 }
 
 /**
- * A scrolling page for the figures of a report. Loads them when it opens, when `isDue` returns true, when an
+ * A scrolling page for a report. Loads the report when the page opens, when `isDue` returns true, when an
  * order has changed, and on pull-to-refresh.
  */
 export const ReportView = observer(({ figures, load, isDue, head, children }: ReportViewProps) => {

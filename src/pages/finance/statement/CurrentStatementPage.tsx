@@ -13,7 +13,7 @@ import { StatementPage } from './StatementPage';
 import { MonthLine, TotalCard } from './TotalCard';
 import { TransferButton } from './TransferButton';
 
-/** Pays the month's fees. Disabled until the month is over. */
+/** Button to pay the fees of the statement's month. Disabled until that month is over. */
 const PayButton = observer(() => {
   const { unsettle_money, date_from, areFeesPaid, isSubmitting } = rootStore.canSettlement;
   if (areFeesPaid) return <MainButton disabled>已支付</MainButton>;
@@ -26,8 +26,8 @@ const PayButton = observer(() => {
 });
 
 /**
- * Statement of a venue with split payments. It has already received its share of every payment, and only owes
- * the fees.
+ * Statement of a venue with split payments: the venue has already received its share of every payment, and
+ * only owes the fees.
  */
 const SplitStatement = observer(() => {
   const { list, date_from, unsettle_money, pure_earning } = rootStore.canSettlement;

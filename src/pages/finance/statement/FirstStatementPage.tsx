@@ -30,7 +30,7 @@ const getTapHandler: GetTapHandler = (line, level) => {
   });
 };
 
-/** The open statement in its original layout. Only links still open this page. */
+/** The open statement, which isn't settled yet, in its original layout. Only links still open this page. */
 export default observer(() => {
   const { canSettlement, dateStadium, homeStadiumManager } = rootStore;
   const { list, isLoaded, pure_earning } = canSettlement;

@@ -11,8 +11,8 @@ interface SplitCardsProps extends Pick<StatementLinesProps, 'lines' | 'titleOf' 
 }
 
 /**
- * The statement of a venue with split payments, either the current one or a past record. The type of venue
- * determines which totals are shown.
+ * The current or a past statement of a venue with split payments, which receives its share of every payment
+ * at once. The type of venue determines which totals are shown.
  */
 export const SplitCards = observer(({ fees, paidOut, ...statement }: SplitCardsProps) => {
   const { stadium } = rootStore;

@@ -8,8 +8,8 @@ import { CardPage } from '@/components/form/FormPage';
 import { SettleHelpModal } from './SettleHelpModal';
 
 /**
- * Layout shared by the pages that show the open statement. Loads the statement when the page opens, and again
- * after an order changes, a transfer is attempted or the manager switches venues.
+ * Layout shared by the pages that show the open statement, which isn't settled yet. Loads the statement when
+ * the page opens, and again after an order changes, a transfer is attempted or the manager switches venues.
  */
 export const StatementPage = observer(({ children }: { children: ReactNode }) => {
   const { canSettlement, dateStadium } = rootStore;

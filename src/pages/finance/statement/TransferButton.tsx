@@ -10,8 +10,8 @@ interface TransferButtonProps {
 }
 
 /**
- * Button that starts the transfer. It is grey while there is nothing to transfer, and a tap then shows a
- * toast saying so.
+ * Button that starts the transfer of the statement's amount. It is grey while there is nothing to transfer,
+ * and a tap then shows a toast saying so.
  */
 export const TransferButton = observer(({ text, checksAmount }: TransferButtonProps) => {
   const { canSettlement } = rootStore;

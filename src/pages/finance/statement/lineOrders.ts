@@ -3,8 +3,8 @@ import { toJS } from 'mobx';
 import type { SettlementStatementItem as Line } from '@/stores/finance/types';
 
 /**
- * Level of a line. A second-level line is a `heading` if its sub-lines are always visible, otherwise a `row`.
- * `inner` is the third level.
+ * Level of a line in a statement. `top` is the first level, `inner` the third. A second-level line is a
+ * `heading` if its sub-lines are always visible, otherwise a `row`.
  */
 type LineLevel = 'top' | 'heading' | 'row' | 'inner';
 

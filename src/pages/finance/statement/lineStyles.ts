@@ -2,7 +2,7 @@ import type { Color } from 'kovan-style/colors';
 import type { SettlementStatementItem as Line } from '@/stores/finance/types';
 
 export interface LineStyle {
-  /** Whether this style shows the top-level line. */
+  /** Whether a statement in this style includes the top-level `line`. */
   shows: (line: Line) => boolean;
   /** Returns the colour of a top-level line's amount. `index` is the line's index in the whole statement. */
   color: (line: Line, index: number) => Color;
@@ -15,11 +15,14 @@ export interface LineStyle {
    * default.
    */
   note?: 'row' | 'label';
-  /** Shows the amount of a second-level line exactly as the servers send it, without adding a unit. */
+  /**
+   * Whether to show the amounts of second-level lines exactly as the servers send them, without adding a
+   * unit.
+   */
   verbatim?: boolean;
   /**
-   * Puts each top-level line and its sub-lines on a grey card. Otherwise, the lines are separated by
-   * dividers.
+   * Whether to put each top-level line and its sub-lines on a grey card. If false, dividers separate the
+   * top-level lines.
    */
   boxed?: boolean;
 }

@@ -6,9 +6,9 @@ import { useEffect } from 'react';
 const statementRoute = 'AccountTobeSettledNew';
 
 /**
- * For a page that confirms a transfer. Returns whether the store has a statement that the servers have
- * checked. The statement is missing if the page was reloaded or opened by a link, or if the manager has
- * switched venues. In that case, replaces the page with the statement page.
+ * Returns whether the store has a statement that the servers have checked. If not, replaces the current page,
+ * which confirms the transfer, with the statement page. This happens if the page was reloaded or opened by a
+ * link, or if the manager has switched venues.
  */
 export function useCheckedStatement(isNeeded = true): boolean {
   const { canSettlement, nav } = rootStore;

@@ -8,8 +8,8 @@ import { DaysLine, KindRow } from './parts';
 import { useCachedLoad } from './useLoad';
 
 /**
- * Loads the income by kind if the store doesn't have it yet, for instance because the page was opened by a
- * link or the manager has switched venues.
+ * Loads the income from each kind of order if the store doesn't have it yet, for instance because the page
+ * was opened by a link or the manager has switched venues.
  */
 export function useIncomeByKind() {
   const { settlement } = rootStore;
@@ -20,8 +20,8 @@ export function useIncomeByKind() {
 }
 
 /**
- * Income by kind. Tapping a row opens its orders. Also shows the period of the orders if it differs from
- * `totalRange`, the period of the page's total.
+ * The income from each kind of order. Tapping a row opens its orders. Also shows the orders' period if it
+ * differs from `totalRange`, the period of the page's total.
  */
 export const KindRows = observer(({ totalRange }: { totalRange: DayRange }) => {
   const { loaded, setBillParams } = rootStore.settlement;

@@ -18,7 +18,10 @@ import { IncomePieChart } from '../overview/IncomePieChart';
 import { RefreshablePage } from '../overview/RefreshablePage';
 import { useLoad } from './useLoad';
 
-/** Opens the page once its figures have loaded, unless the manager has left this screen. */
+/**
+ * Loads the income that the page `route` shows, then opens the page, unless the manager has left this screen
+ * in the meantime.
+ */
 function open(route: 'Turnover' | 'UnSettlement', ofFinanceHome: boolean) {
   const { settlement, nav } = rootStore;
   const show = () => nav.isTopRouter('Settlement') && nav.navigate(route);

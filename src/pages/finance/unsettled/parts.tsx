@@ -41,10 +41,10 @@ export const SumBand = ({ fen, label }: { fen?: number; label?: string }) => (
 
 interface KindRowProps {
   title: string;
-  /** Number of orders. Like `fen`, `undefined` until it is known. */
+  /** Number of orders. `count` and `fen` are `undefined` until they have loaded. */
   count?: number;
   fen?: number;
-  /** Shows the amount as a deduction. */
+  /** Whether to show the amount as a deduction. */
   minus?: boolean;
   onPress?: () => unknown;
 }

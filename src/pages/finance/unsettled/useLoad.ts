@@ -25,7 +25,7 @@ export function useCachedLoad(getCached: () => unknown, load: () => unknown, dep
 }
 
 /**
- * Loads the month's figures if the store doesn't have them yet, for instance because the page was opened by a
+ * Loads this month's turnover if the store doesn't have it yet, for instance because the page was opened by a
  * link, the manager has switched venues, or a new month has begun.
  */
 export function useMonthFigures() {

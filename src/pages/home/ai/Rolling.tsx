@@ -4,7 +4,7 @@ import { getSize } from 'kovan-style/style';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
-/** In design units per second. */
+/** Average speed, including the pauses, in design units per second. */
 const speed = 30;
 
 /** Scrolls its items upwards, one at a time. Stops at the first item after two rounds. */

@@ -21,8 +21,8 @@ interface StatCardProps {
 }
 
 /**
- * A card with figures that opens `entry`. `pill` adds a second button. It is placed over the card instead of
- * inside it, because the card itself is a button.
+ * A card with statistics. Tapping it opens `entry`. `pill` adds a second button, which is placed over the
+ * card instead of inside it, because the card itself is a button.
  */
 const StatCard = ({ title, entry, isKnown, figures, pill }: StatCardProps) => (
   <Column style={styles.mt16}>

@@ -34,8 +34,8 @@ const openPhoneBook = (to: RouteName) =>
   withPhoneBook((first) => rootStore.nav.navigate(to, first ? { first } : undefined));
 
 /**
- * Opens the tutorial for precision marketing. If the venue has already sent its first message, skips that
- * part and opens the page that follows it.
+ * Opens the tutorial for precision marketing: at its first page or, if the venue has already sent its first
+ * message, at the page after that step.
  */
 function openGuide(start: RouteName) {
   const { nav, stadium } = rootStore;
@@ -45,7 +45,7 @@ function openGuide(start: RouteName) {
   });
 }
 
-/** Entries that the cards on the AI tab open. For the equipment tiles, see `guardGroups`. */
+/** What taps on the cards of the AI tab do. For the equipment tiles, see `guardGroups`. */
 export const entries = {
   receiveSetting: { notOnDemo: true, act: () => openEntry(receiveSetting) },
   income: { to: 'CurrentMonthIncomeNew' },

@@ -16,7 +16,7 @@ export interface GuardTile {
    * Permission to check before running the entry. Not needed for screens, which check their own permissions.
    */
   permission?: string;
-  /** True if the venue doesn't have the feature, or if that isn't known yet. */
+  /** Whether the venue lacks the feature. Also true until the app has loaded which features the venue has. */
   disabled: boolean;
 }
 
@@ -107,9 +107,9 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
 }
 
 /**
- * Returns a message if tiles are disabled because the equipment has failed to load or, at an AI venue, is
- * still loading. Otherwise returns `undefined`: a disabled tile then means that the venue has to be upgraded
- * first.
+ * Returns a message if tiles are disabled because the app has failed to load the venue's features or, at an
+ * AI venue, is still loading them. Otherwise returns `undefined`: a disabled tile then means that the venue
+ * has to be upgraded first.
  */
 export function unavailableReason(): string | undefined {
   const { ai, stadium } = rootStore;

@@ -50,11 +50,14 @@ export interface DrawerContentProps {
   navigation: Navigator;
   /** The venue whose home screen is beneath the drawer. Defaults to the current venue. */
   venue?: VenueRecord;
-  /** True on the home screen, where the drawer also shows the venue. */
+  /** Whether this is the home screen's drawer, which also shows the venue. */
   isHome?: boolean;
-  /** True on pages that introduce the platform. Only affects the action log. */
+  /** Whether to log a tap on 联系客服 as part of the platform's introduction. Has no other effect. */
   platormIntro?: boolean;
-  /** Lets a manager with several venues switch to another one. */
+  /**
+   * Whether a manager with several venues can switch to another one here. The home screen's drawer always
+   * allows it.
+   */
   withVenues?: boolean;
   withGuide?: boolean;
 }
@@ -67,8 +70,8 @@ export const DrawerContent = observer(
       homeRefresh.setRefBy('-1', view ? {} : undefined);
       homeRefresh.setListBy('-1', view);
     }, []);
-    // Hides the venues from a manager who is still applying for their only one, because there is no other to
-    // switch to.
+    // Hide the card from a manager who hasn't submitted the application for their only venue yet: there is no
+    // other venue to switch to.
     const showsVenueCard = isHome
       ? stadium.has_multi_stadium || !stadium.is_apply_stadium
       : withVenues && stadium.has_multi_stadium;

@@ -25,7 +25,7 @@ interface MenuProps {
   /** The venue that the menu's pages are about. Defaults to the current one. */
   venue?: VenueRecord;
   platormIntro?: boolean;
-  /** Adds the menu item that replays the home screen's tour. Only works on the home screen. */
+  /** Whether to add the menu item that replays the home screen's tour. Only works on the home screen. */
   withGuide?: boolean;
 }
 

@@ -31,7 +31,8 @@ const width = getSize(638);
 const styles = createStyle({
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   panel: { position: 'absolute', top: 0, bottom: 0, width: 638, backgroundColor: '#fff' },
-  // Narrow, so that it hardly covers the cards beneath.
+  // The area from which the drawer can be dragged open. It is narrow, so that it hardly covers the cards
+  // beneath.
   edge: { position: 'absolute', top: 200, bottom: 0, width: 24 },
 });
 

@@ -37,8 +37,8 @@ async function openIntro(venue: VenueRecord) {
 }
 
 /**
- * Starts a new application, or continues one whose venue has no name yet. Returns false if neither is
- * possible, because another venue is still joining the platform.
+ * Opens the form for joining the platform: the unfinished one of a venue without a name, or else a new one.
+ * Returns false if neither is possible, because another venue is still joining.
  */
 function addVenue(): boolean {
   const { stadium } = rootStore;

@@ -14,7 +14,8 @@ type MenuItem = Entry & {
   icon: GlyphName;
   hasNews?: boolean;
   /**
-   * True for pages that don't depend on a venue. They open even if the home screen's venue can't be loaded.
+   * Whether the page doesn't depend on a venue. If so, it opens even if the home screen's venue can't be
+   * loaded.
    */
   isVenueIndependent?: boolean;
 };

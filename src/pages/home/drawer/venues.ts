@@ -3,15 +3,17 @@ import type { VenueRecord } from 'kovan-stadium/venue/types';
 import { rootStore } from 'kovan-state/rootStore';
 import { isZero } from 'kovan-util/date';
 
-/** Whether the venue has a name. Lists leave out applications without one. */
+/**
+ * Whether the venue has a name. Lists leave out venues without one: their application form isn't finished.
+ */
 export const isNamed = ({ name }: VenueRecord) => String(name ?? '').trim() !== '';
 
 export const isSame = (one: VenueRecord, other: VenueRecord) =>
   Number(one.id) === Number(other.id) && Number(one.role_id) === Number(other.role_id);
 
 /**
- * Returns the venue whose home screen is beneath the drawer. If that isn't the current venue, returns
- * `venue`, its record from the venue list, because nothing else is available.
+ * Returns the record of the venue whose home screen is beneath the drawer. For a venue other than the current
+ * one, this is only `venue`, its record from the venue list.
  */
 export function drawerVenue(venue?: VenueRecord): VenueRecord {
   const { info } = rootStore.stadium;

@@ -20,8 +20,8 @@ const lowerCard = {
 const my = ['my', 'myForce'];
 
 /**
- * Highlights the menu button as the first step. The automatic tour (`home`) returns to it at the end, with a
- * closing card instead of the control bar; a replay (`homeForce`) doesn't.
+ * Highlights the menu button as the first step of the home tab's tour. The automatic tour (`home`) returns to
+ * it at the end, with a closing card instead of the control bar; a replay (`homeForce`) doesn't.
  */
 export const MenuTourStep = ({ children }: TourStepProps) => (
   <Intro group="home" step={9} label="菜单" content={<IntroCompleteCard />}>

@@ -24,7 +24,7 @@ const Mall = () => (
   </Row>
 );
 
-/** The management tab of the home screen: tools that a manager needs every week, each with its figures. */
+/** The management tab of the home screen: tools that a manager needs every week, each with its statistics. */
 export default observer(() => {
   const { homeStadiumManager: store } = rootStore;
   const refresh = useHomeSlot(2, store.getStadiumManagerData);

@@ -9,8 +9,8 @@ import { openAiReport } from './aiReport';
 export const pathOf = (label: string) => ['管理功能', '经营管理', label];
 
 /**
- * Selects the bookings tab of the orders page. Also clears the tile's badge for new orders, but only once
- * that page covers the tile.
+ * Selects the bookings tab of the orders page. Also clears the badge for new orders on the tile that opens
+ * the page, but only once the page covers the tile.
  */
 export function beforeOrders() {
   const { billRecharge, homeStadiumManager } = rootStore;
@@ -33,7 +33,7 @@ function openWithLoading(to: RouteName) {
 
 const restringing = { path: pathOf('进入绑线管理'), needsAI: true };
 
-/** Entries that the tiles on the management tab open. */
+/** What taps on the tiles of the management tab do. */
 export const entries = {
   orders: { act: beforeOrders, to: 'Bill', params: { from_source: 'bill' } },
   blocks: { path: pathOf('包场管理'), to: 'StadiumGroundBookingWholeManagePage', open: openWithLoading },

@@ -6,13 +6,13 @@ interface TileText {
   title: string;
   note: string;
   statisticsKey: Parameters<HomeStadiumManagerStore['getFigure']>[0];
-  /** Label, field and unit of each figure. Amounts of money have no unit. */
+  /** Label, field and unit of each statistic. Amounts of money have no unit. */
   figures: [label: string, field: string, unit?: string][];
 }
 
 /**
- * Texts and figures of the tiles on the home screen's management tab and on the corresponding page for venues
- * without robots.
+ * Texts and statistics of the tiles on the home screen's management tab and on `ModulesPage`, its counterpart
+ * for venues without robots.
  */
 const tiles = {
   orders: {

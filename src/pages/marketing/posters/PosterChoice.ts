@@ -22,7 +22,7 @@ export class PosterChoice {
   @observableRef accessor chosen: { poster: PosterTemplate; tab: number } | undefined;
   readonly #templates = observable.map<number, PostersResponse>({}, { deep: false });
 
-  /** If `isAI` is set, loads the posters for AI venues, which form a single list without tabs. */
+  /** If `isAI` is set, the posters are those for AI venues, which form a single list without tabs. */
   constructor(
     readonly stadium_id: number,
     readonly isAI = false,
@@ -59,7 +59,8 @@ export class PosterChoice {
       if (hasPosters()) return;
       this.#templates.set(tab, response);
       const [poster] = response.posters;
-      // A late response doesn't replace a poster that was chosen on another tab meanwhile.
+      // Choose the tab's first poster. If the manager has opened another tab meanwhile, do so only if no
+      // poster is chosen yet.
       if (poster && (tab === this.selectedPage || !this.chosen)) this.chosen = { poster, tab };
     });
   }

@@ -20,7 +20,7 @@ export interface PosterParams {
 const noPosterText = '请先选择海报';
 export const noContactsText = '请先选择联系人';
 
-/** Cost by the `action` in the server's response, which is missing if sending is free. */
+/** Costs by the `action` in the servers' response. Without an `action`, sending is free. */
 const costs: Record<string, Cost> = { userbalance: 'charged', recharge: 'short' };
 
 const pathOf = ({ actionLogTitle, actionLogSecondTitle }: PosterParams, ...steps: string[]) =>

@@ -33,7 +33,10 @@ const Hint = ({ step, text, onPress }: { step: string; text: string; onPress?: (
   </Container>
 );
 
-/** A tutorial for the venue's first message. As an exercise, the message goes to the manager's own number. */
+/**
+ * A tutorial for sending the venue's first marketing message. As an exercise, the message goes to the
+ * manager's own number.
+ */
 export default observer(function PrecisionMarketingGuidePage(
   screen: ScreenProps<'PrecisionMarketingGuidePage'>,
 ) {

@@ -36,7 +36,7 @@ async function post(message: PrecisionMarketingMessage) {
   return { cost, text: data?.message };
 }
 
-/** Thrown if the balance has run out since the test request. */
+/** Thrown if the balance no longer covers the cost, although it did when the cost was checked. */
 class InsufficientBalance extends Failure {}
 
 const noContentText = '请先填写营销内容';

@@ -25,8 +25,8 @@ export const MAX_REMARK_LENGTH = 135;
 const ruleOf = (card: MemberCard) => getRules(card) as Partial<CardKind>;
 
 /**
- * Returns the form values for a card. If the card's free bookings are limited in total, `limit_order` is the
- * number left. Bookings change this number as well as the balance.
+ * Returns the form values for a card. `limit_order` is the number of free bookings per day or, if they are
+ * limited in total, the number left. Bookings change the number left, as well as the balance.
  */
 const fieldsOf = (card: MemberCard): RightsForm => ({
   valid_time_end: hasNoEndDate(card)

@@ -33,7 +33,7 @@ const styles = createStyle({
 
 /** The transaction history of a card, below the totals spent with it. */
 export function CardTradeLogTab({ card, member }: CardTradeLogProps) {
-  // Reload whenever the member changes, because each change to the card adds a row.
+  // Reload whenever the member's data changes, because each change to the card adds a row.
   const getRef = useReloadOn(memberEvent);
   const [costs, setCosts] = useState<{ all_cost?: number; monthly_cost?: number }>();
 

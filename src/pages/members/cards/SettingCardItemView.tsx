@@ -25,7 +25,7 @@ export interface SettingCardProps extends Pick<UserCardProps, 'member' | 'naviga
   showEdit?: boolean;
 }
 
-/** A blank card for a member without cards, with a button to set one up. */
+/** An empty card for a member who has none yet, with a button to set one up. */
 export function SettingCardItemView(props: SettingCardProps) {
   const { item, member, navigation, showEdit = true } = props;
   const [busy, setBusy] = useState(false);

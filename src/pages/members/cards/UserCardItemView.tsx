@@ -24,14 +24,17 @@ export interface UserCardProps extends Pick<CardPlateProps, 'style'> {
    */
   member: VenueMember;
   navigation: Navigator;
-  /** Treats the card as valid, whatever its status. */
+  /** Whether to treat the card as valid, whatever its status. */
   forceEnable?: boolean;
   showSeal?: boolean;
   editDisable?: boolean;
   disablePress?: boolean;
-  /** Shows a button to raise the balance, if the venue is allowed to edit it. */
+  /** Whether to show a button to raise the balance, if the venue is allowed to edit it. */
   withBalanceButton?: boolean;
-  /** Shows a button to void the card, if the servers allow it. */
+  /**
+   * Whether to show a button to void the card, if the servers allow it. Says nothing about the card's
+   * validity, despite the name.
+   */
   invalid?: boolean;
 }
 

@@ -24,7 +24,7 @@ const tiles = [
 
 const styles = createStyle({
   screen: { flex: 1, alignSelf: 'stretch' },
-  // At the bottom of the screen, within reach of the thumb.
+  // Puts the tiles at the bottom of the screen, within reach of the thumb.
   middle: { flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: 32 },
   tiles: { gap: 24 },
   tile: { flexBasis: '40%', flexGrow: 1, gap: 24 },

@@ -48,7 +48,7 @@ function createActions(close: () => void): BatchActions {
       }
       close();
       const details = faultyRows ? <RowErrors {...sheet} /> : undefined;
-      // Pass the phone number if it is already known, to save the dialog a request.
+      // Pass customer service's phone number, so that the dialog doesn't have to request it.
       const mobile = config.servicePhone;
       CompositeDialogs.tapContactCustomerServiceForUploadVip(
         { mobile, details, callback: reopen },

@@ -64,7 +64,10 @@ export async function readMembers(): Promise<MemberSheet | undefined> {
   return ignoreFailure(fetchWith('readMembers', { message: '正在处理中', callback }));
 }
 
-/** Uploads a spreadsheet of any layout, for the platform to import. Resolves to true if it was sent. */
+/**
+ * Lets the manager choose a spreadsheet of any layout, and uploads it for the platform to import. Resolves to
+ * true if it was sent.
+ */
 export async function sendSheet(): Promise<boolean> {
   const file = await pickSheet();
   if (!file) return false;

@@ -23,7 +23,10 @@ const limitTypes: WheelConfig = {
   ],
 };
 
-/** Fields that limit a card's free bookings: how many per day or in total, and of which type. */
+/**
+ * Fields that limit a card's free bookings: how many per day or in total, and whether for courts sold by the
+ * hour or per person.
+ */
 export const BookingLimit = observer(({ card: { data, setAttr } }: CardFieldProps) => (
   <>
     <Stepper

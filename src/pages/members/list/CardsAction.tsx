@@ -10,7 +10,7 @@ const path = ['管理功能', '智能营业', '会员卡设置'];
 
 /**
  * Header button of the member list. Opens the card settings or, until the venue has gone online for the first
- * time, explains what members are for.
+ * time, a dialog that answers questions about managing members.
  */
 export default observer(function CardsAction() {
   const { checkbox } = getParams<{ checkbox?: boolean }>({ route: useRoute() });

@@ -12,8 +12,8 @@ export class MemberList {
   @observable accessor search = '';
   @observableRef accessor totals: { count: number; fen: number } | undefined;
   /**
-   * Whether the venue has any members, or `undefined` while that is unknown. An empty search result doesn't
-   * answer the question.
+   * Whether the venue has any members, or `undefined` while that is unknown. A search that finds nobody
+   * doesn't change this.
    */
   @observable accessor hasMembers: boolean | undefined;
   readonly order = new SortOrder({ 创建时间: 7, 可用余额: 1, 累计购买: 3, 本月消费: 5 });

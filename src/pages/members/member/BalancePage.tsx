@@ -40,7 +40,7 @@ export interface BalanceParams {
   cardInfo?: MemberCard;
   userInfo?: VenueMember;
   refresh?: () => unknown;
-  /** A link passes these ids instead of the records. */
+  /** A link passes `card_id` and `user_id` instead of `cardInfo` and `userInfo`. */
   card_id?: number | string;
   user_id?: number | string;
 }
@@ -109,7 +109,7 @@ function LinkedBalance(screen: ScreenProps<'StadiumInfoSettingVipEditStadiumBala
   return <Balance {...screen} card={card} member={member} />;
 }
 
-/** Raises the balance of one card. */
+/** Form for raising the balance of a member's card. */
 export default function BalancePage(screen: ScreenProps<'StadiumInfoSettingVipEditStadiumBalance'>) {
   const { cardInfo: card, userInfo } = getParams(screen);
   const member = useMember(userInfo);

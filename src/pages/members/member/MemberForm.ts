@@ -38,7 +38,7 @@ const fieldsOf = (member?: VenueMember): Fields => ({
 
 const names = { vip_name: '会员名称', mobile: '绑定手机号', description: '备注' };
 
-/** State of the form that adds members, or edits the given one. */
+/** State of the form that adds members or, if `member` is given, edits that member. */
 export class MemberForm extends RecordForm<Fields> {
   @observable accessor add_count = 0;
   readonly id: number;

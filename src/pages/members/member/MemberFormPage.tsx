@@ -58,7 +58,10 @@ export interface MemberFormParams {
   fromPage?: RouteName;
 }
 
-/** Adds members one by one, or edits `item`. `fromPage` is the list to return to after deleting `item`. */
+/**
+ * Form that adds members one after another or, if `item` is given, edits that member. After the member is
+ * deleted, the app returns to the list `fromPage`.
+ */
 export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfoSettingVipAdd'>) {
   const { item, fromPage = 'StadiumInfoSettingVip' } = getParams(screen);
   const { nav } = rootStore;
@@ -77,7 +80,8 @@ export default observer(function MemberFormPage(screen: ScreenProps<'StadiumInfo
   async function remove() {
     if (!(await confirm({ title: '您确定要删除该会员吗？', danger: true }))) return;
     await store.remove();
-    // If the list isn't in the stack, closes the deleted member's pages: going back mustn't lead there.
+    // If the list isn't open below this page, first close the deleted member's pages: going back from the
+    // list mustn't lead to them.
     if (!nav.containRouter(fromPage))
       nav.goBack(
         nav.secondRoute?.name === 'StadiumInfoSettingVipInfo' ? 'StadiumInfoSettingVipInfo' : undefined,

@@ -60,7 +60,8 @@ const Member = observer(function Member(screen: ScreenProps<'StadiumInfoSettingV
       member,
       cardList: loadedCards.filter(({ balance }) => balance > 0),
     });
-  // Disabled until the cards are loaded: without them, the amount wouldn't be deducted from any card.
+  // Disabled until the member's cards are loaded: without them, the amount spent wouldn't be deducted from
+  // any card.
   const bar = stadium.hasOpened && Number(member.balance) > 0 && (
     <BottomBar text="＋ 添加线下消费记录" disabled={!hasLoadedCards} onPress={addSpending} />
   );

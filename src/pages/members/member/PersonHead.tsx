@@ -27,7 +27,7 @@ const Count = ({ label, value }: { label: string; value?: string | number }) => 
 );
 
 interface PersonHeadProps {
-  /** The person to show. Missing counts are still loading. */
+  /** The person to show. Counts such as `play_count` are missing until they are loaded. */
   person: VenueMember;
   isMember: boolean;
   /** Accessibility label of the edit button. */

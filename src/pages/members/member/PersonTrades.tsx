@@ -19,8 +19,9 @@ interface PersonTradesProps {
   /** Loads one page of transactions, filtered by the chosen channel. */
   loadPage: (query: { page: number; channel?: string }) => Promise<{ data: TradePage }>;
   /**
-   * Called when the list reloads, to reload the page's other figures too, because every new transaction
-   * changes them. Not called when the page opens, because the figures have only just been loaded then.
+   * Reloads the rest of the page, such as the amounts that the person has spent, because every new
+   * transaction changes them. Called when the list of transactions reloads, but not when the page opens:
+   * everything has only just been loaded then.
    */
   onReload: () => unknown;
   /** Shown above the transactions, and scrolls with them. */

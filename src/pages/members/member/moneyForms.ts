@@ -34,7 +34,10 @@ class MoneyForm extends RecordForm<Fields> {
   }
 }
 
-/** Raises a card's balance to the typed amount. The request contains only the difference. */
+/**
+ * State of the form that raises a card's balance to the typed amount. The request contains only the
+ * difference.
+ */
 export class BalanceForm extends MoneyForm {
   @observableRef accessor card: MemberCard;
 
@@ -158,8 +161,8 @@ export class SpendingForm extends MoneyForm {
   }
 
   /**
-   * Deducts the amount from `card`, the one named in the confirmation: the carousel may have moved to another
-   * card since.
+   * Deducts the amount from `card`, the card named in the confirmation dialog. The carousel may have moved to
+   * another card since.
    */
   submit(card?: MemberCard) {
     const cost = this.fen;

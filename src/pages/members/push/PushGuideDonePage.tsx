@@ -22,7 +22,7 @@ const featureIcons = {
 
 const styles = createStyle({ card: { gap: 16 } });
 
-/** Last page of the tutorial, with other ways to attract players. */
+/** Last page of the tutorial on precision marketing, with other ways to attract players. */
 export default function PushGuideDonePage(screen: ScreenProps<'StadiumInfoSettingVipPushSucceedGuideIntro'>) {
   useOnGoBack(screen.navigation, blockBack);
   function finish() {

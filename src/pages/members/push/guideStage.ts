@@ -16,8 +16,8 @@ export async function saveStage(stage: number) {
 }
 
 /**
- * Callback that the last page of the tutorial runs, to continue on the AI tab. Each page passes it on to the
- * next.
+ * Parameters of the tutorial's pages: a callback that each page passes on to the next. The last page runs it
+ * after opening the home screen's AI tab.
  */
 export type GuideParams = { onOneKeyCreateQRCodeIntro: unknown };
 

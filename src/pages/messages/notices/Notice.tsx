@@ -27,7 +27,7 @@ const views: Record<string, ComponentType<NoticeProps>> = {
   [MARKETING]: MarketingNoticeItem,
 };
 
-/** Shows a notice. Types without a component are left out, because they aren't meant to be read here. */
+/** Shows a notice, or nothing if its type isn't in `views`: such notices aren't meant to be read here. */
 export function Notice({ message }: { message: NoticeRecord }) {
   const type = Number(message.list_type);
   const View = views[`${type}.${Number(message.msg_sub_type)}`] ?? views[type];

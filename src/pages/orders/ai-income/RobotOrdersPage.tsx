@@ -6,7 +6,7 @@ import { DrillDownScreen } from '../turnover/DrillDownScreen';
 import { PagedBillList } from '../turnover/PagedBillList';
 import { serviceLists } from './lists';
 
-/** This month's income from orders that the robot has placed. */
+/** Shows the current month's income from orders that the robot has placed. */
 export default observer(() => {
   const { ai } = rootStore;
   const loadIncome = async () => ({ data: await ai.fetchKoRobotCurrentMonthIncome() });

@@ -25,11 +25,11 @@ interface ServiceIncomeProps {
   /** Any day of the month to show; the current month by default. */
   date?: string;
   isShown: boolean;
-  /** Called when the figures reload, for example after one of the orders has changed. */
+  /** Called when the amounts reload, for example after one of the listed orders has changed. */
   onChange?: () => unknown;
 }
 
-/** Defaults for figures that the summary leaves out. */
+/** Defaults for totals that the server's summary leaves out. */
 const emptyGroup: TurnoverSummaryGroup = { total_settle: 0, total_cost: 0, total_origin: 0, total_days: 0 };
 
 const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncomeProps) => {
@@ -47,7 +47,7 @@ const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncome
   );
   const tabs = view.partsOf(groups?.length)?.map(({ label, render }, at) => {
     const group = data && { ...emptyGroup, ...data[at] };
-    // Shows the lists even if the figures couldn't be loaded.
+    // Show the lists of orders even if the totals couldn't be loaded.
     return { label, fen: group && Number(group.total_settle), body: groups ? render(date, group) : loading };
   });
   return (
@@ -68,8 +68,8 @@ const ServiceIncome = observer(({ view, date, isShown, onChange }: ServiceIncome
 const titles = ['AI营销', 'AI场馆', 'AI片场'];
 
 /**
- * Shows the venue's income from the platform's services: for the current month, or for a month that was
- * tapped in the yearly list.
+ * Shows the venue's income from the platform's services, for the current month or for a month that was tapped
+ * in the list of months.
  */
 export default function ServiceIncomePage(screen: ScreenProps<'CurrentMonthIncomeNewWidthDate'>) {
   const { income, reloadRow } = getParams(screen);
@@ -78,8 +78,8 @@ export default function ServiceIncomePage(screen: ScreenProps<'CurrentMonthIncom
   useEffect(() => void rootStore.home.fetchAICurrentMonthIncome(), []);
   const month = {
     date: income?.date,
-    // Ignore a failure here: `reloadRow` reloads the yearly list on the previous screen, which shows its own
-    // error.
+    // Ignore a failure here: `reloadRow` reloads the list of months on the previous screen, which shows its
+    // own error.
     onChange: () => ignoreFailure(reloadRow?.()),
   };
   return (

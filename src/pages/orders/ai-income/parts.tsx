@@ -9,18 +9,21 @@ import { serviceLists } from './lists';
 interface IncomePart {
   label: string;
   /**
-   * Renders the content of the tab. `group` holds the part's figures, or is `undefined` if they couldn't be
-   * loaded.
+   * Renders the content of the tab. `group` contains this part's totals, or is `undefined` if they couldn't
+   * be loaded.
    */
   render: (date?: string, group?: TurnoverSummaryGroup) => ReactNode;
 }
 
 export interface ServiceView {
-  /** Parameters of the summary request, which returns a group of figures for each part, in the same order. */
+  /**
+   * Parameters of the request for the summary. The server returns one group of totals for each part of the
+   * income, in the same order as `partsOf`.
+   */
   query: SummaryQuery;
   /**
-   * Returns the parts, or `undefined` if they depend on `count` and it isn't known yet. `count` is the number
-   * of groups in the summary.
+   * Returns the parts of the income, one for each tab. `count` is the number of groups in the summary.
+   * Returns `undefined` if the parts depend on `count` and the summary hasn't loaded yet.
    */
   partsOf: (count?: number) => IncomePart[] | undefined;
 }

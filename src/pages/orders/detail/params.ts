@@ -15,7 +15,7 @@ export interface DetailParams {
 
 /**
  * Parameters for opening an order from a row that doesn't show it as cancelled. If the player has cancelled
- * the order meanwhile, the lists of orders are reloaded, unless they have already been told to reload.
+ * it in the meantime, the lists of orders reload, unless they have already been told to.
  */
 export const reloadOnCancelParams: DetailParams = {
   refresh: ({ id }, areListsNotified) => areListsNotified || afterOrderChange(id),

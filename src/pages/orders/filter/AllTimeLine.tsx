@@ -10,8 +10,8 @@ import { allTime } from '@/stores/orders/presets';
 const lineStyles = createStyle({ line: { paddingHorizontal: 32, gap: 24 } });
 
 /**
- * Shows the active filters above the results of a search, with a button to search all time, because the order
- * may be for next month.
+ * Shows which filters apply to the search results, with a button that searches orders of all dates instead:
+ * the one that the manager is looking for may be for next month.
  */
 export function AllTimeLine({ filter }: { filter: BillFilter }) {
   const palette = usePalette();

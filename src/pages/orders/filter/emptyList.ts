@@ -15,7 +15,7 @@ export const noResults = (hint: string): EmptyProps => ({ text: '没有符合条
 export function emptyStateOf(filter: BillFilter, action?: EmptyProps['action']): EmptyProps {
   const { isUnchanged, filterSummary, time, showAllTime } = filter;
   if (isUnchanged) return { text: '暂无订单', hint: filterSummary, action };
-  // Offer to search all time, because the order may be from last month.
+  // Offer to search orders of all dates: the one that the manager is looking for may be from last month.
   const allTimeAction = { text: '查看全部时间', onPress: showAllTime };
   return { ...noResults(filterSummary), action: time === allTime ? undefined : allTimeAction };
 }

@@ -14,9 +14,12 @@ import { investment } from '@/stores/venue/agreementCodes';
 
 /** Amounts are in fen, and `undefined` until they are loaded. */
 interface LaborCost {
-  /** Monthly amount fixed by the agreement. */
+  /** Wages that the venue saves per month, as fixed by its agreement with the platform. */
   members_payment_origin?: number;
-  /** Amount for this month, which is lower if the equipment didn't run on every day of the month. */
+  /**
+   * Wages saved in the month that is shown. Less than the fixed amount if the equipment didn't run on every
+   * day of that month.
+   */
   members_payment?: number;
   members_payment_days?: number;
 }

@@ -31,7 +31,7 @@ const views = {
 
 type HeadProps = Pick<Parameters<typeof DrillDownScreen>[0], 'fen' | 'dateLine'>;
 
-/** `fen` is the figure that was tapped to open this page. It is shown until the orders are loaded. */
+/** `fen` is the amount that was tapped to open this page. It is shown until the orders are loaded. */
 type ViewProps = HeadProps & { view: (typeof views)['month']; date: string };
 
 const settledOf = (totals?: BillTotals | null) => Number(totals?.total_settle) || 0;
@@ -79,8 +79,8 @@ function Finished({ view, date, fen, dateLine }: ViewProps) {
 }
 
 /**
- * Shows the orders behind an amount that was received through the platform, either for this month or for all
- * time.
+ * Shows the orders that make up an amount received through the platform, either of the current month or of
+ * all time.
  */
 export default observer(function ReceivePage({ route }: ScreenProps<{ total_fee: number; isEnd: boolean }>) {
   const { total_fee, isEnd } = getParams({ route });

@@ -20,8 +20,8 @@ type ViewAndIncome = [view: IncomeView, income: Income];
 const headlineSize = 100;
 
 /**
- * How each store loads the main figure for the current month. One of the home tabs has usually loaded it
- * already.
+ * For each store, how it loads the current month's total, which is shown at the top of the page. One of the
+ * home tabs has usually loaded it already.
  */
 const headlines = {
   home: {
@@ -80,8 +80,8 @@ function addedThisMonth(): Income {
 type Figure = (name: Exclude<keyof MonthRow, 'date' | 'month'>) => number;
 
 /**
- * Creates the page of a month that was tapped in the yearly list. If no month was passed, the page shows the
- * current month with amounts of 0.
+ * Creates the page of a month that was tapped in the list of months. If no month was passed, the page shows
+ * the current month with amounts of 0.
  */
 const datePage = (read: (figure: Figure) => ViewAndIncome) =>
   observer((screen: ScreenProps<OpenedRow<MonthRow>>) => {

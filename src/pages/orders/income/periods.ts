@@ -4,7 +4,7 @@ import type { ByMonth, DailyPayments, MonthEarning } from '@/stores/home/incomeS
 import { monthRange } from '@/stores/orders/periods';
 import { isListedDay } from '../turnover/days';
 
-/** A month in a yearly list. It is passed to the month's own page as `income`. Amounts are in fen. */
+/** A row in the list of months. It is passed to the month's own page as `income`. Amounts are in fen. */
 export interface MonthRow extends MonthEarning {
   /** Number of the month, with two digits. */
   month: string;
@@ -15,7 +15,7 @@ export interface MonthRow extends MonthEarning {
   ai_stadium_fee: number;
 }
 
-/** Adds up figures from the servers, which may be strings, or missing if they are 0. */
+/** Adds up amounts or counts from the servers. They may be strings, or missing if they are 0. */
 const sum = (...figures: unknown[]) => figures.reduce<number>((all, one) => all + (Number(one) || 0), 0);
 
 const newestFirst = <Value>(months: ByMonth<Value>) =>

@@ -6,7 +6,7 @@ import { PagedBillList } from '../turnover/PagedBillList';
 import { LaborCostSavingPanel } from './LaborCostSavingPanel';
 import { incomeLists } from './lists';
 
-/** A month's figures, each `undefined` until it is loaded. Amounts are in fen. */
+/** Amounts and counts for one month, each `undefined` until it is loaded. Amounts are in fen. */
 export interface Income {
   /** Any day of the month; the current month by default. */
   date?: string;
@@ -45,7 +45,8 @@ function venueTabs(income: Income, showTime: boolean): DrillDownTab[] {
     {
       label: '节省人力成本',
       fen: income.save_person_cost,
-      // These figures don't include the amount fixed by the agreement, so pass this month's amount for both.
+      // `income` doesn't include the monthly amount fixed by the agreement, so pass the amount for this one
+      // month as both props.
       body: (
         <LaborCostSavingPanel members_payment={members_payment} members_payment_origin={members_payment} />
       ),

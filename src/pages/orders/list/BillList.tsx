@@ -36,8 +36,8 @@ export interface BillListParams {
 /** The venue's orders, with search, filters and totals. */
 export function BillList(props: BillListParams & { isShown?: boolean }) {
   const { from_source, targetRoute, apiParams, isShown } = props;
-  // For a WeChat venue, show all time: its orders wait in this list to be accepted, including those for next
-  // month.
+  // If players can book the venue only through WeChat, show orders of all dates: they wait in this list to be
+  // accepted, including those for next month.
   const { timeType = rootStore.stadium.wechatStadiumId ? allTime : playTime } = props;
   const submitted = useFilter(rootStore.billSearch, Number(timeType), () =>
     buildBillListParams(from_source, apiParams),

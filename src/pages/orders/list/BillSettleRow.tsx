@@ -20,7 +20,7 @@ interface BillSettleRowProps {
   params?: { list_type?: unknown };
 }
 
-/** An order as a row of a statement. Needs a white background. */
+/** Row for an order in a settlement statement. Needs a white background. */
 export const BillSettleRow = observer(({ item, params }: BillSettleRowProps) => {
   const { bill, billCustom } = rootStore;
   const credited = params?.list_type === 2 ? item.add_earning : item.cost;

@@ -39,7 +39,7 @@ export const BillSummaryBar = observer((props: BillSummaryBarProps) => {
   const { page, settle, text = creditedText, singleSum, ...bar } = props;
   const { total_counts, total_cost, total_settle, total_money } = page?.total_data ?? {};
   const ifLoaded = (figure?: number) => page && (figure ?? 0);
-  // Chooses the labels before the figures are loaded, so that the layout doesn't jump.
+  // Choose the labels before the totals are loaded, so that the layout doesn't jump.
   const hasTransactionSum = showsTransactionAmount(page ? total_money : 0);
   const sums =
     !singleSum && hasTransactionSum

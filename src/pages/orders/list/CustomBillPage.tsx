@@ -16,7 +16,7 @@ function barPropsOf({ settle, settlement_record_id, list_type }: CustomListQuery
   return settlement_record_id ? { text: '已入账金额合计：' } : { settle: true };
 }
 
-/** The orders behind a figure on another screen. */
+/** Lists the orders that make up an amount or a count on another screen. */
 export default function CustomBillPage(screen: ScreenProps<'CustomBill'>) {
   const { params = noParams, from_source } = getParams(screen);
   const { isCustom, ...list } = useMemo(() => customListOf(params, from_source), [params, from_source]);

@@ -29,9 +29,10 @@ export const showsTransactionAmount = (money: number | null | undefined): money 
   rootStore.ai.isAi && money !== undefined && money !== null;
 
 /**
- * Returns the label and amount for an order's row. The amount is the transaction amount if the venue's orders
- * show it, and otherwise `credited`, with `name` as its label. If that amount is 0 and the order isn't
- * cancelled, returns the order's price instead.
+ * Returns the label and amount for an order's row: the transaction amount if the venue's orders show it,
+ * otherwise `credited` with the label `name`.
+ *
+ * If that amount is 0 and the order isn't cancelled, returns the order's price instead.
  */
 export function rowAmountOf(bill: BillRecord, credited: number | undefined, name: string): [string, number?] {
   const { money, cost, paid_time, bill_status } = bill;

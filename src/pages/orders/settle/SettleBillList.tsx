@@ -46,8 +46,9 @@ export default observer(function SettleBillList({ route }: ScreenProps<'BillList
         load={load}
         perpage={settlePageSize}
         diffHeight={300}
-        // If the line that opened this list passed its own totals, don't reload after an order is cancelled:
-        // those totals would still include the order. Its row stays in the list instead, marked as cancelled.
+        // If the tapped line of the statement or report passed its own totals, don't reload after an order is
+        // cancelled: those totals would still include the order. Its row stays in the list instead, marked as
+        // cancelled.
         getRef={hasOwnTotals(params) ? undefined : getRef}
         loadingText="加载中..."
         empty="暂无订单"

@@ -28,8 +28,8 @@ const pageSum = (label: string, page?: SettleBillPage): Sum =>
   page ? sum(label, page.total_money) : { label };
 
 /**
- * Whether the tapped line comes with its own totals. If so, the bar shows them instead of the list's totals,
- * except in the list that uses `earningSums`.
+ * Whether the tapped line of the statement or report comes with its own totals. If so, the totals bar shows
+ * them instead of the list's totals, except in the list that uses `earningSums`.
  */
 export const hasOwnTotals = ({ total, total_fee }: SettleListParams) => has(total) || has(total_fee);
 
@@ -54,8 +54,8 @@ export function financeSums({ params, page }: Line): Sums {
 }
 
 /**
- * Returns the different ways to show how a line's amount is split between the venue and the platform. The
- * type of line determines which one the bar shows.
+ * Returns up to three ways to show how the amount in a statement's line is split between the venue and the
+ * platform. The totals bar shows at most one of them, depending on the type of line.
  */
 function breakdownsOf({ params, title }: Line, added = params.total_add || params.total_settle) {
   const { total_money, vip_money, block_money, rebate_money } = params;

@@ -24,17 +24,17 @@ export interface DrillDownTab {
 interface DrillDownProps {
   /** Props of the date line, which shows today by default. `null` hides it. */
   dateLine?: ComponentProps<typeof DateHeader> | null;
-  /** The main figure in fen, or `undefined` until it is known. */
+  /** The large amount at the top, in fen, or `undefined` until it is known. */
   fen?: number;
-  /** Font size of the main figure. */
+  /** Font size of the large amount at the top. */
   size?: number;
   /** Number of orders, or `undefined` until it is known. Omit the prop to show no count. */
   count?: number;
-  /** The error if the figures failed to load. */
+  /** The error if the amounts failed to load. */
   failure?: Failure;
-  /** Reloads the figures. Called on retry, on pull-to-refresh, and after an order has changed. */
+  /** Reloads the amounts. Called on retry, on pull-to-refresh, and after an order has changed. */
   onReload?: () => unknown;
-  /** Whether the figures are for a past day or month. If so, pull-to-refresh doesn't reload them. */
+  /** Whether the amounts are those of a past day or month. If so, pull-to-refresh doesn't reload them. */
   isPast?: boolean;
   tabs?: DrillDownTab[];
   /** Shown if there are no `tabs`. */
@@ -56,12 +56,12 @@ export const tabBarStyle = styles.bar;
 const needsSmallLabels = (tabs: DrillDownTab[]) =>
   tabs.length > 2 && tabs.some(({ label }) => label.length > 7);
 
-/** Passes the screen's state to the lists in it. */
+/** Tells the lists on the screen whether they are visible, and what else to reload on pull-to-refresh. */
 export const DrillDownContext = createContext<Pick<DrillDownProps, 'isShown'> & { onPull?: () => unknown }>(
   {},
 );
 
-/** Shows a figure, the parts it is split into, and the orders behind each part. */
+/** Shows an amount, the parts that it is split into, and the orders that make up each part. */
 export function DrillDownView(props: DrillDownProps) {
   const { dateLine = {}, fen, size = 88, count, failure, onReload, isPast, tabs, children, isShown } = props;
   useOnEvent(orderEvent, () => onReload?.(), isShown);

@@ -9,7 +9,7 @@ import { PagedBillList } from './PagedBillList';
 /** Today's income from the courts, split by where the orders came from. */
 export default observer(() => {
   const { home } = rootStore;
-  // Load the figures here too: the home screen only loads them while today is selected there.
+  // Load the amounts here too: the home screen only loads them while today is selected there.
   const loadFigures = async () => ({ data: await home.fetchGroundSituation() });
   const { failure, reload } = useRequest(loadFigures, [today()], { quiet: true });
   const situation = home.getFigure('groundSituation');

@@ -14,7 +14,7 @@ import { reloadOnCancelParams } from '../detail/params';
 import { DrillDownContext } from './DrillDownScreen';
 import { type AmountField, type ListRowProps, PagedBillListItem } from './rows';
 
-/** Settings for a list of the orders that make up a figure. */
+/** Settings for a list of the orders that make up an amount. */
 export interface BillListPreset {
   /** Returns the query fields for the day or month that contains `date`. They override `commonQuery`. */
   query: (date?: string) => BillQuery;

@@ -37,7 +37,10 @@ interface PeriodListProps<Row> {
   dateOf: (row: Row) => string;
   /** Called when a row is tapped, with the parameters for its page. */
   onOpen: (params: OpenedRow<Row>) => unknown;
-  /** Whether to show a note at the end of the list once all rows have loaded. */
+  /**
+   * Whether to show a note at the end of the list once all rows have loaded. Despite the name, no more rows
+   * are ever loaded: a month or year fits on one page.
+   */
   loadMore?: boolean;
   loadingText?: string;
 }
@@ -62,7 +65,7 @@ const styles = createStyle({
 const sumOf = (rows: PeriodRow[], name: keyof PeriodRow) =>
   rows.reduce((sum, row) => sum + (Number(row[name]) || 0), 0);
 
-/** The screen that lists a figure day by day for a month, or month by month for a year. */
+/** Screen that lists an amount for each day of a month, or for each month of a year. */
 export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProps<Row>) => {
   const { unit, dateOf, onOpen, loadMore = false, loadingText } = props;
   const { format, prefixOf, rowFormat } = units[unit];

@@ -14,7 +14,10 @@ import { type OpenedRow, useOpenedRow } from './useOpenedRow';
 
 const isAiFor = ({ hasAiTotals }: TurnoverKind) => Boolean(hasAiTotals && rootStore.ai.isAi);
 
-/** Creates the page for one of today's figures. It shows the numbers that the `home` store has loaded. */
+/**
+ * Creates the page that opens from one of today's amounts on the home screen. It shows the numbers that the
+ * `home` store has loaded.
+ */
 const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
   observer(() => {
     const { home } = rootStore;
@@ -47,7 +50,7 @@ const dayPage = (kind: TurnoverKind, onOpen?: () => unknown) =>
     );
   });
 
-/** Like `dayPage`, but for the day that was tapped in the month list. */
+/** Like `dayPage`, but for the day that was tapped in the list of days. */
 const datePage = (kind: TurnoverKind, onOpen?: () => unknown) =>
   observer((screen: ScreenProps<OpenedRow<DayRow>>) => {
     const { income, figures, failure, reload } = useOpenedRow(screen);

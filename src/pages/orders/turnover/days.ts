@@ -3,7 +3,7 @@ import { today } from 'kovan-util/clock';
 import type { DayFigures } from '@/stores/home/turnoverService';
 import { type FigureFields, totalOf } from './kinds';
 
-/** One day's row in a month list. Passed to the day's page as the `income` param. */
+/** A row in the list of days. Passed to the day's page as the `income` param. */
 export interface DayRow {
   /** "YYYY-MM-DD" */
   d: string;
@@ -13,15 +13,16 @@ export interface DayRow {
 }
 
 /**
- * Whether a month list contains the day. Today has its own page, and there are no figures from before the
+ * Whether a list of past days includes `day`. Today has its own page, and there is no data from before the
  * venue went online.
  */
 export const isListedDay = (day: string) =>
   day < today() && !rootStore.stadium.is_less_than_online_time(`${day} 23:59:59`);
 
 /**
- * Returns the rows of a month list, newest first. Leaves out days whose totals are 0 and days that aren't
- * listed, such as today: see `isListedDay`. If `total` is omitted, a day's total is the sum of its parts.
+ * Returns a row for each day of a month, newest first. Leaves out days whose totals are 0 and days that
+ * aren't listed, such as today: see `isListedDay`. If `total` is omitted, a day's total is the sum of its
+ * parts.
  */
 export const dayRows = (days: DayFigures | null, parts: FigureFields[], total?: FigureFields): DayRow[] =>
   Object.entries(days ?? {})

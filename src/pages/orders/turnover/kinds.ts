@@ -1,19 +1,19 @@
 import { billLists } from './lists';
 import type { BillListPreset } from './PagedBillList';
 
-/** Names of the fields that hold a figure in a record: its amount in fen and its number of orders. */
+/** Names of the two fields of a record that hold an amount in fen and the number of its orders. */
 export type FigureFields = readonly [fee: string, count: string];
 
 interface Part {
   label: string;
   list: BillListPreset;
-  /** Fields of the figure in the home screen's data for today. */
+  /** Fields with this part's amount and number of orders in the home screen's data for today. */
   today: FigureFields;
-  /** Fields of the figure in a row of the month list. */
+  /** Fields with this part's amount and number of orders in a row of the list of days. */
   past: FigureFields;
 }
 
-/** One of the home screen's figures for today, and the parts that it is split into. */
+/** One of today's amounts on the home screen, and the parts that it is split into. */
 export interface TurnoverKind {
   figures: 'todayIncome' | 'todayPlayBill';
   total: FigureFields;
@@ -113,7 +113,10 @@ export interface Figure {
 
 type Figures = Record<string, unknown>;
 
-/** Reads a figure from a record. The servers may send numbers as strings, and may omit zeros. */
+/**
+ * Reads an amount and its number of orders from a record. The servers may send numbers as strings, and may
+ * omit zeros.
+ */
 export const figureOf = (record: Figures, [fee, count]: FigureFields): Figure => ({
   fen: Number(record[fee]) || 0,
   count: Number(record[count]) || 0,

@@ -23,7 +23,7 @@ export const line = <Params extends object>(load: ModuleLoader, title: string, o
   });
 
 /**
- * Options for the page of a day or month in `list`. The page gets its figures from the list, so a link to the
+ * Options for the page of a day or month in `list`. The page gets its amounts from the list, so a link to the
  * page opens the list instead.
  */
 export const onlyFromList = (list: string): PageOptions => ({ step: true, instead: () => list as RouteName });
@@ -31,8 +31,8 @@ export const onlyFromList = (list: string): PageOptions => ({ step: true, instea
 const key = 'stadium-addbill';
 
 /**
- * Routes opened from today's figures on the home screen: the orders behind each figure, and the same figures
- * for earlier days.
+ * Routes that open from today's amounts on the home screen: the orders that make up each amount, and the same
+ * amounts for earlier days.
  */
 export const turnoverRoutes = {
   TodayIncome: line(day('TodayIncome'), '实收金额', {

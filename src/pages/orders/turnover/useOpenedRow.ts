@@ -7,13 +7,13 @@ import { useState } from 'react';
 export interface OpenedRow<Row> {
   income: Row;
   /**
-   * Reloads the list and resolves to the updated row, or `undefined` if its day or month has no figures any
-   * more.
+   * Reloads the list and resolves to the updated row, or `undefined` if its day or month isn't in the list
+   * any more.
    */
   reloadRow?: () => Promise<Row | undefined>;
 }
 
-/** Returns the figures of the tapped row. Call `reload` once one of its orders has changed. */
+/** Returns the tapped row's amounts as `figures`. Call `reload` once one of the row's orders has changed. */
 export function useOpenedRow<Row>(screen: ScreenProps<OpenedRow<Row>>) {
   const { income, reloadRow } = getParams(screen);
   const [reloadedFigures, setReloadedFigures] = useState<Partial<Row>>();

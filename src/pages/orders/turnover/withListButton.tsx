@@ -5,8 +5,8 @@ import { headerPart } from '@/components/screen/page';
 const ListButton = headerPart(() => import('@/components/list/ListButton'));
 
 /**
- * Returns header options with a fixed title and a button that opens a list, such as the figures of earlier
- * days.
+ * Returns header options with a fixed title and a button that opens a list, for example with the amounts of
+ * earlier days.
  *
  * `to` is a route name. It isn't typed as `RouteName`, because that type is derived from the route maps that
  * call this function, and would become circular.

@@ -8,8 +8,8 @@ import { confirmRenewal } from '@/stores/payments/renewal';
 const action = 'devops/order';
 
 /**
- * Loads the packages on sale. If `counts` accepts the response, also updates the expiry date that the drawer
- * shows.
+ * Loads the packages of the maintenance service that are on sale. If `counts` returns a truthy value for the
+ * response, also updates the expiry date that the drawer shows.
  */
 export async function readSettings(counts: (settings: DevopsSettings) => unknown) {
   const { data } = await ifSameVenue(devopsService.getDevopsSettings({ stadium_id: currentScope().venue }));

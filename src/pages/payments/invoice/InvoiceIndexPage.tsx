@@ -18,7 +18,7 @@ import { InvoiceRow } from './InvoiceRow';
 import { amountOf } from './selection';
 
 export interface InvoiceIndexParams extends ReturnParams {
-  /** "YYYY-MM" */
+  /** The month to show first, as "YYYY-MM". Defaults to the current month. */
   prevMonth?: string;
   /** Whether to select every record as it loads. */
   selectedAll?: boolean;
@@ -78,8 +78,8 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   });
 
   /**
-   * Rechecks a selected record that isn't among this month's loaded rows, such as one from another month. It
-   * stays selected only if it still has no invoice.
+   * Rechecks a selected record that isn't among the loaded rows of the month on screen, such as one from
+   * another month. It stays selected only if it still has no invoice.
    */
   async function recheckRecord(id: number) {
     if (loadedPages.get(id)?.month === month) return;

@@ -4,7 +4,7 @@ import { currentScope } from 'kovan-state/scope';
 import { useEffect, useState } from 'react';
 import type { SettlementRecordRow } from '@/stores/finance/types';
 
-/** The records to invoice, by id. */
+/** The settlement records to invoice, by id. */
 export type Selection = Record<string, SettlementRecordRow>;
 
 export const amountOf = (selection: Selection) =>

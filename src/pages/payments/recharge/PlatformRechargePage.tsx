@@ -28,8 +28,8 @@ export interface PlatformRechargeParams {
 
 const FeeInput = observer(({ setRef }: Pick<ItemInputProps, 'setRef'>) => {
   const { fee, setFee } = rootStore.rechargePlatform;
-  // Keep the text as typed until the field loses focus. `fee` has no decimal point, so if the field showed
-  // `fee` at once, typing 12.5 would give 125.
+  // Keep the text as typed until the field loses focus. `fee` only has whole yuan: if the field showed it at
+  // once, the decimal point would vanish, and typing 12.5 would give 125.
   const [typed, setTyped] = useState<string>();
   const fontFamily = useNumberFont();
   return (
@@ -73,7 +73,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
 
   async function submit() {
     if (recharge.isPaying || !navigation.isFocused()) return;
-    // Ask again: another dialog may have replaced the reminder before the manager agreed.
+    // Ask for consent again: another dialog may have replaced the first one before the manager agreed.
     if (!recharge.agreeRecharge) return askForConsent();
     ignoreFailure(KovanPlatformRechargeAgreement.postReadAtIfUnRead());
     const more = typeof rechargeParams === 'object' ? rechargeParams : {};

@@ -7,8 +7,8 @@ import { KovanPlatformRechargeAgreement as agreement } from '@/stores/agreements
 import { STADIUM_PLATFORM_RECHARGE_AGREEMENT } from '@/stores/agreements/table';
 
 /**
- * The reminder shows the version of the agreement that was written for venues, but the app records it as read
- * under the code of the platform's agreement.
+ * The dialog shows the top-up agreement for venues, but the app records it as read under the code of
+ * `KovanPlatformRechargeAgreement`.
  */
 const { title, url } = STADIUM_PLATFORM_RECHARGE_AGREEMENT;
 
@@ -22,7 +22,7 @@ async function read() {
 const PlatformRechargeAgreementView = observer(() => {
   const { alert, nav, rechargePlatform } = rootStore;
   const { agreeRecharge, toggleAgree } = rechargePlatform;
-  // Close the reminder if its page isn't on top: the page may have closed before the dialog opened. Other
+  // Close the dialog if its page isn't on top: the page may have closed before the dialog opened. Other
   // dialogs stay open.
   const hasLeftPage = !nav.isTopRouter('PlatformRechargePage');
   useEffect(() => {
@@ -44,7 +44,7 @@ const PlatformRechargeAgreementView = observer(() => {
 
 const view = <PlatformRechargeAgreementView />;
 
-/** Asks for the consent that a top-up requires. */
+/** Opens the dialog in which the manager has to accept the agreement on top-ups before paying. */
 export function askForConsent() {
   rootStore.alert.tapPlatformRechargeConfirm(view);
 }

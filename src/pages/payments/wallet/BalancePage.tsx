@@ -17,7 +17,7 @@ import { TradeLogList } from './TradeLogList';
 
 const styles = createStyle({ heading: { paddingHorizontal: 48, paddingVertical: 16 } });
 
-/** Tells the menu that it was opened from the wallet. It then offers only the channels that a wallet has. */
+/** Passed to `openTradeMenu`, so that the menu offers only the payment channels that a wallet has. */
 const fromWallet = 1;
 
 const ChannelFilter = observer(() => {

@@ -9,13 +9,16 @@ import { addMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { TradeLogItem } from './TradeLogItem';
 
 interface TradeLogListProps extends Pick<RefreshViewProps<TradeLogRow>, 'renderHeader'> {
-  /** The channel to show, or all if omitted. A change reloads the list. */
+  /** Payment channel whose transactions to show, or all channels if omitted. A change reloads the list. */
   channel?: string;
-  /** Called whenever a page is requested, to reload what the screen shows above the rows. */
+  /** Called whenever the list requests a page of transactions, to reload what the screen shows above them. */
   onRequest?: () => unknown;
 }
 
-/** The transactions of the signed-in person. Every request for a page also reloads the wallet's balance. */
+/**
+ * The transactions of the signed-in person. Whenever the list requests a page of them, the wallet's balance
+ * reloads, too.
+ */
 export const TradeLogList = observer(({ channel, onRequest, ...list }: TradeLogListProps) => {
   const { user, venue } = currentScope();
   const query = { user_id: user, stadium_id: venue, channel };

@@ -13,7 +13,10 @@ import { DailyLimitFailure } from '@/stores/finance/sendTransfer';
 import { refreshMyAccountPlatformBalance } from '@/stores/payments/walletRefresh';
 import { WITHDRAW_WEHCHAT, withdrawService } from '@/stores/payments/withdrawService';
 
-/** Where the money comes from: the manager's wallet, the venue's account, or the open statement. */
+/**
+ * Where the money comes from: the manager's wallet, the venue's account, or the statement that isn't settled
+ * yet.
+ */
 export type MoneySource = 'wallet' | 'merchant' | 'statement';
 
 const [minAmount, maxAmount] = [100, 500_000];
@@ -46,7 +49,7 @@ export class CashOut {
     return Math.max(0, Number(balance) || 0);
   }
 
-  /** Why the button is greyed out, or `undefined` if it isn't. */
+  /** Why the button 立即转出 is greyed out, or `undefined` if it isn't. */
   get missing(): string | undefined {
     if (!this.fee) return '请填写转出金额';
     return this.amount > this.available ? '超出可转出金额' : undefined;
@@ -80,7 +83,7 @@ export class CashOut {
     }
   };
 
-  /** Sends the transfer. Called by the modal's button. */
+  /** Sends the transfer. Called by the button in `WithdrawConfirmModal`. */
   withdraw = () => sendPastLimit((force) => this.#send(force));
 
   async #ensureWechatBound() {
@@ -105,7 +108,7 @@ export class CashOut {
       reload: () => {
         reloadUser();
         refreshMyAccountPlatformBalance();
-        // Reload the settlement card, which also shows the venue's account.
+        // Reload the home screen's settlement card, which also shows the venue's account.
         if (isMerchant) rootStore.ai.fetchStatisticsSettlement();
       },
       onRefused(failure) {

@@ -35,8 +35,8 @@ function toMember(player: PlayerRecord): VenueMember {
 }
 
 /**
- * Defaults for figures that the response leaves out. Not used before there is a response, because the figures
- * are unknown until then.
+ * Defaults for the amounts and counts that the response leaves out. Only used once there is a response:
+ * before that, 0 would be wrong.
  */
 const defaultFigures = { monthly_cost: 0, ...countsOf({}) };
 

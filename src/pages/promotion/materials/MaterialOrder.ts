@@ -63,8 +63,8 @@ const defaultMaterials: OfferedMaterial[] = [
 ];
 
 /**
- * Returns the delivery address and receiver of earlier materials. If there was no receiver, falls back to
- * the person in charge (负责人) from the venue's application.
+ * Returns the address and receiver that the venue has given for printed materials. Without a receiver, falls
+ * back to the person in charge (负责人) from the venue's application to join the platform.
  */
 function defaultReceiver(): Receiver {
   const detail = rootStore.stadiumDetail.info;

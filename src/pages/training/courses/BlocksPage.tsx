@@ -12,7 +12,7 @@ import {
 } from '@/stores/training/courseService';
 import { noBlocks } from './texts';
 
-/** The courts that are booked every week, with their times. */
+/** The venue's block bookings: courts that are booked at the same time every week. */
 export default observer(function BlocksPage() {
   const { venue } = currentScope();
   return (

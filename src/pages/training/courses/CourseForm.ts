@@ -23,8 +23,8 @@ const names = {
 };
 
 /**
- * Adds `value` to the list, or removes it if it is already there. Returns `saved` itself if the result has
- * the same entries, because a different order isn't a change.
+ * Returns `chosen` with `value` added or, if it was already there, without it. If the result has the same
+ * entries as `saved`, returns `saved` itself, because a different order isn't a change.
  */
 function toggled<Value>(chosen: Value[], value: Value, saved: Value[]) {
   const list = chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value];

@@ -24,7 +24,10 @@ import { createInvestmentAgreement } from './investment';
 
 const contactAction = { text: '联系客服', onPress: () => CompositeDialogs.tapContactCustomerService() };
 
-/** The first page of the upgrade: the manager agrees to the investment agreement, then signs it on video. */
+/**
+ * The first page of the upgrade to an AI venue: the manager agrees to the investment agreement, then signs it
+ * on video.
+ */
 export default observer(function InvestmentPage(screen: ScreenProps) {
   const { applyProgress, env, nav, stadiumAIProject: project } = rootStore;
   const { data: id, failure, reload } = useRequest(createInvestmentAgreement, [], { quiet: true });

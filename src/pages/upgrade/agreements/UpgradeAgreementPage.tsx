@@ -10,7 +10,7 @@ import { withProject } from '../withProject';
 import { ItemAgreement } from './ItemAgreement';
 
 /**
- * The agreement on the commitments of the venue and the platform. It contains the figures from the investment
+ * The agreement on the commitments of the venue and the platform. It contains data from the investment
  * agreement.
  */
 export default withProject((screen: ScreenProps) => {
@@ -18,8 +18,8 @@ export default withProject((screen: ScreenProps) => {
   const { data, isAnswered } = useRequest(() => upgradeAgreementService.getInvestment(stadium.info.id), [], {
     quiet: true,
   });
-  // Waits for the agreement's id, because the page's URL contains it. If the URL changed later, the page
-  // would reload, and the manager would have to read it again.
+  // Wait for the id of the investment agreement, because the web page's URL contains it. If the URL changed
+  // later, the web page would reload, and the manager would have to read it again.
   if (!isAnswered)
     return (
       <SafeView>

@@ -7,14 +7,14 @@ import { upgradeAgreementService } from '@/stores/upgrade/agreementService';
 const minPayment = 6000;
 
 /**
- * Returns the members' payment to state in the agreement, in yuan: 70% of the members' initial payments
- * (`first`, in fen), but at least `minPayment`.
+ * Returns the labour costs to state in the investment agreement, in yuan: 70% of the venue's initial labour
+ * costs (`first`, in fen), but at least `minPayment`.
  */
 const membersPayment = (first: unknown) => Math.max(minPayment, ((Number(first) || 0) * 7) / 1000);
 
 /**
- * The application's fields that identify the venue as a party to the agreement, with their labels. The
- * agreement can't be created without them.
+ * Fields of the application form that identify the venue as a party to the investment agreement, with their
+ * labels. The agreement can't be created without them.
  */
 const signerFields = [
   ['business_units', '甲方（经营单位）'],

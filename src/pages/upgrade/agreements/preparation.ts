@@ -5,8 +5,8 @@ import { toJson } from 'kovan-util/tools';
 import type { Rule } from 'kovan-util/validate';
 
 /**
- * Returns a blank form. It covers the network connection, the person who assists during the construction
- * (`builder`), and the person who receives the material.
+ * Returns an empty form for the preparations before the construction: the network connection, the person who
+ * assists during the construction (`builder`), and the person who receives the material.
  */
 export const blankPreparation = () => ({
   hasNetwork: false,
@@ -33,7 +33,8 @@ export const preparationRules: readonly Rule<Preparation>[] = [
 ];
 
 /**
- * Returns the form as JSON, in the servers' format. The field `network` contains the time of the submission.
+ * Returns the form as JSON, in the servers' format. Despite its name, the field `network` contains the time
+ * of the submission.
  */
 export const serializePreparation = (form: Preparation) =>
   JSON.stringify({

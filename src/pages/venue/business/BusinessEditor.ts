@@ -17,7 +17,10 @@ import { groundIdOf } from './panels';
 
 export interface BusinessOptions {
   navigation: Navigator;
-  /** Where the courts are saved: in the application (the default) or directly in the current venue. */
+  /**
+   * Where the courts are saved: in the venue's application to join the platform (the default) or directly in
+   * the current venue.
+   */
   host?: SaveTarget;
   /** Disables all changes. Nothing is sent to the servers. */
   readOnly?: boolean;
@@ -28,8 +31,8 @@ export const saveGroundsAction = 'venue.grounds';
 const names = { grounds: (now: { grounds: GroundEntry[] }) => `片场编号：${getGroundsText(now.grounds)}` };
 
 /**
- * Handlers for the rows of the business form. Courts are saved before the rest of the form, because prices
- * refer to them by id.
+ * Handlers for the rows of `BusinessForm`, the form for a venue's courts and prices. Courts are saved before
+ * the rest of the form, because prices refer to them by id.
  */
 export class BusinessEditor {
   readonly model = rootStore.applyController.businessInfoModel;
@@ -87,7 +90,8 @@ export class BusinessEditor {
             { grounds: shown ?? list! },
             postAddStadiumGround(list!, options.host),
           );
-        // Leaves the form alone if another application has been opened meanwhile.
+        // Leave the form alone if other data has been loaded into it meanwhile, for example that of another
+        // venue.
         if (model.data !== data) return;
         model.setGroundsAfterSave(saved);
         onSaved();
@@ -159,7 +163,7 @@ export class BusinessEditor {
         await this.#save(mergeLatest, '保存失败，请稍后重试', onSaved, grounds);
     } catch (cause) {
       // Clear the courts selected for the prices if the response was lost: the servers may have removed one
-      // of them. Leave the prices alone if another application has been opened in the meantime.
+      // of them. Leave the prices alone if other data has been loaded into the form in the meantime.
       if (hasRemoved && opened.sent && model.data === data) model.clearPriceGrounds();
       throw cause;
     }

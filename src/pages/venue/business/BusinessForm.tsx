@@ -26,7 +26,7 @@ export interface BusinessFormHandle {
 
 /**
  * Cards for editing courts and prices. They have to be inside a `CardPage`, and may only be shown once the
- * application has loaded.
+ * venue's application has loaded, which contains the courts and prices.
  */
 export const BusinessForm = observer(
   ({ handle, ...options }: BusinessOptions & { handle?: Ref<BusinessFormHandle> }) => {

@@ -23,7 +23,7 @@ const styles = createStyle({
 interface EditProps {
   onMove: (at: number, by: 1 | -1) => void;
   onRemove: (ground: GroundEntry) => void;
-  /** Ref to the name input of the faulty court. */
+  /** Ref to the name input of the court whose name is missing or already taken. */
   faultyInput: Ref<NativeInput>;
 }
 
@@ -32,7 +32,7 @@ interface RowProps {
   at: number;
   isLast: boolean;
   isFaulty: boolean;
-  /** Focuses the name input. */
+  /** Whether to focus the name input. */
   isNaming?: boolean;
   editProps?: EditProps;
 }
@@ -103,7 +103,7 @@ interface GroundRowsProps {
   editProps?: EditProps;
   /** The court whose name is missing or already taken. */
   faultyGround?: GroundEntry;
-  /** Focuses the first court's name input. */
+  /** Whether to focus the first court's name input. */
   isNaming?: boolean;
 }
 

@@ -130,8 +130,8 @@ const GroundEditor = observer(
 );
 
 /**
- * Shows only a hint if the page was opened through a link, because it then has neither the courts nor the
- * function that saves them.
+ * Page for editing a venue's courts. If it was opened through a link, it shows only a hint, because it then
+ * has neither the courts nor the function that saves them.
  */
 export default function GroundSettingPage(screen: ScreenProps<'GroundSettingPage'>) {
   const { grounds, onSaveGrounds } = getParams(screen);

@@ -5,7 +5,10 @@ import { GroundPickerPanel, TimePickerPanel, WeekPickerPanel } from './panels';
 
 const numbers = (list?: number[]) => (list ?? []).map(Number);
 
-/** Dialogs that ask for one part of a price. They resolve to `undefined` if cancelled. */
+/**
+ * Dialogs for choosing the weekdays, the hours and the courts of a price. Each resolves to the choice, or to
+ * `undefined` if cancelled.
+ */
 export const PriceSettingDialog = {
   showWeek: ({ weeks }: PriceItem) =>
     ask<number[]>((answer) => <WeekPickerPanel value={numbers(weeks)} onAnswer={answer} />),

@@ -36,7 +36,8 @@ const save = (refreshBusinessInfo?: StadiumManageBusinessInfoParams['refreshBusi
       const { businessInfoModel: model } = apply;
       if (!(await confirmOverlappingPrices(model)) || !(await apply.mergeBeforeSave(BUSINESS_INFO_PAGE)))
         return false;
-      // Checks again: a price that a colleague has saved meanwhile may overlap, too.
+      // Check again: `mergeBeforeSave` may have added a price that a colleague has saved meanwhile, and that
+      // one may overlap too.
       return model.validData() && confirmOverlappingPrices(model);
     },
     send: () => rootStore.applyController.postAddStadiumBusiness('stadium', 0),

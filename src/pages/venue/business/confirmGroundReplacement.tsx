@@ -19,6 +19,5 @@ export const confirmGroundReplacement = (name: string, number: number) =>
     ),
   });
 
-/** Asks whether to delete these courts. */
 export const confirmGroundRemoval = (grounds: GroundEntry[]) =>
   confirm({ title: '确定删除以下片场？', contentText: getGroundsText(grounds), danger: true });

@@ -4,11 +4,14 @@ import { endOf, overlapsOf, startOf } from '@/stores/venue/business/checks';
 import type { PriceItem } from '@/stores/venue/business/types';
 
 /**
- * Keys of the overlapping pairs that the manager has confirmed. An overlap can be intentional, because only
- * one of the two prices is charged.
+ * Keys of the pairs of overlapping prices that the manager has confirmed. An overlap can be intentional,
+ * because only one of the two prices is charged.
  */
 const confirmedOverlaps = new Set<string>();
-/** Identifies the pair by its weekdays, hours and courts, because each load creates new objects. */
+/**
+ * Returns a key for two prices, made from their weekdays, hours and courts. The objects themselves can't
+ * serve as the key, because each load creates new ones.
+ */
 const overlapKey = (pair: PriceItem[]) =>
   pair.map((item) => [item.weeks, startOf(item), endOf(item), item.grounds].join()).join(' ');
 

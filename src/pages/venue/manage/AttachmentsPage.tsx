@@ -20,8 +20,8 @@ const missingText = '请上传附件';
 const leaveQuestion = { ...unsavedQuestion, contentText: '退出后，您所选择的图片将不会保存' };
 
 /**
- * A page to upload pictures that customer service has asked for. Each picture is stored as soon as it is
- * chosen; the button submits them.
+ * A page to upload pictures that customer service has asked for. Each picture is uploaded as soon as it is
+ * chosen; the button then submits them all.
  */
 export default observer(({ navigation }: ScreenProps) => {
   const { file } = rootStore;

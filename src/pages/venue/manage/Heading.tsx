@@ -16,7 +16,7 @@ interface HeadingProps {
   note?: string;
   value?: string;
   entry: Entry;
-  /** Greys out `value` while the section can't be tapped. */
+  /** Whether to grey out `value`, because the section can't be tapped at the moment. */
   isLocked?: boolean;
 }
 

@@ -43,8 +43,9 @@ async function takeOffline() {
 export const OrderMode = observer(() => {
   const { hasOpened, info, IsLimitAI } = rootStore.stadium;
   const status = Number(info.online_status);
-  // Also shown at a venue that was switched to phone bookings, so that it can return to online orders. To go
-  // online for the first time, a venue has to complete the checklist of `applyProgress` instead.
+  // A venue that was switched to phone bookings shows this section too, so that it can return to online
+  // orders. To go online for the first time, a venue has to complete the checklist of `applyProgress`
+  // instead.
   const wasSwitchedToPhone = hasOpened && status === phoneBooking.online_status;
   const canReturnOnline = wasSwitchedToPhone && !(Number(info.setting?.is_limit_ai) > 0);
   if (!IsLimitAI() && !canReturnOnline) return null;

@@ -7,7 +7,7 @@ interface VenueChange {
   before?: () => unknown;
   onSuccess?: () => unknown;
   send: (venueId: number) => Promise<unknown>;
-  /** Fields to update in the app after the change, until the venue has been reloaded. */
+  /** The venue's new values, which the app shows after the change until it has reloaded the venue. */
   savedFields?: VenueRecord | (() => VenueRecord);
   successText?: string;
 }

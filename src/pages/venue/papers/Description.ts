@@ -49,7 +49,7 @@ export class Description extends FormBase<DescriptionFields> {
   /** The values on the servers when the edits were made. */
   @observableRef accessor known: AllFields;
   sent: AllFields | undefined;
-  /** Data of the application's first page, which is edited on the same screen. */
+  /** Data of the first page of the venue's application form, which is edited on the same screen. */
   readonly #info = rootStore.applyController.stadiumInfoModel.data;
 
   /**
@@ -83,7 +83,8 @@ export class Description extends FormBase<DescriptionFields> {
   }
 
   /**
-   * Whether another page has reloaded the application, so that this form no longer edits the current data.
+   * Whether another page has reloaded the venue's application, so that this form no longer edits the current
+   * data.
    */
   get isOutdated() {
     return this.#info !== rootStore.applyController.stadiumInfoModel.data;
@@ -143,7 +144,10 @@ export class Description extends FormBase<DescriptionFields> {
     if (month) this.setAttr(field)([...month, '02'].join('-'));
   }
 
-  /** Asks for confirmation, then submits the description together with the application's first page. */
+  /**
+   * Asks for confirmation, then submits the description together with the first page of the venue's
+   * application form.
+   */
   async save() {
     const { stadium } = rootStore;
     const confirmOptions = {

@@ -161,8 +161,8 @@ export class Photos extends Base {
     const now = photosOf(check);
     runInAction(() => {
       this.check = check;
-      // Resets the changes if the servers already have these photos, from a submission whose response was
-      // lost.
+      // Treat the form as unchanged if the servers already have these photos, from a submission whose
+      // response was lost.
       if (isPending(check) && compareStructural(now, form.data))
         this.isChanged = this.hasNewLogo = this.hasNewMedia = false;
     });

@@ -16,7 +16,10 @@ const documents = [
   { title: '法人手持身份证人像面', field: 'principal_identity_card_person_pic' },
 ];
 
-/** The venue's documents from the application, read-only. Only customer service can replace them. */
+/**
+ * The documents from the venue's application to join the platform, read-only. Only customer service can
+ * replace them.
+ */
 export default observer(function QualificationPage() {
   const paths = documents.map(({ field }): string => rootStore.stadiumDetail.info[field] || '');
   const [licence, ...identity] = documents.map(({ title }, index) => (

@@ -32,8 +32,8 @@ export const noArea = {
 };
 
 /**
- * The fields of the application's first page. The area is a single field, so that merging two edits can't mix
- * the province of one with the city of the other.
+ * The fields of the first page of the venue's application form. The area is a single field, so that merging
+ * two edits can't mix the province of one with the city of the other.
  */
 type Basics = Omit<StadiumInfo, keyof typeof noArea> & { area: string };
 
@@ -43,7 +43,7 @@ export function basicsOf(info: StadiumInfo): Basics {
   return { ...basics, area: JSON.stringify(area) };
 }
 
-/** All fields that are edited together. */
+/** All fields of the form on `StadiumInfoPage`. */
 export type AllFields = Basics & DescriptionFields;
 
 export const names = {

@@ -12,13 +12,13 @@ const optionName = (names: string[], code: number | string, fallback: string) =>
   names[Number(code) - 1] ?? fallback;
 
 /**
- * An application, with methods that format its values for display. There are two copies of the application:
- * the stored one, and the one that the manager is editing.
+ * A venue's application to join the platform, with methods that format its values for display. There are two
+ * copies of it: `data`, as loaded or last saved, and `temp_data`, which the manager is editing.
  */
 export class ApplicationTexts extends Base {
-  /** The application as loaded or last saved. */
+  /** The venue's application, as loaded or last saved. */
   @observable accessor data: Application = blankApplication();
-  /** The copy that the manager is editing. */
+  /** The copy of `data` that the manager is editing. */
   @observable accessor temp_data: Application = blankApplication();
 
   @computed get has_data(): boolean {
@@ -34,7 +34,7 @@ export class ApplicationTexts extends Base {
     return Number(this.data.apply_status) === 3;
   }
 
-  /** Labels of the pictures that are missing. */
+  /** Labels of the pictures that the application still lacks. */
   @computed get warningArr(): string[] {
     const { identity_card_pic_arr: card, business_license_arr: licence, stadiumMediaList } = this.data;
     const pictures = {
@@ -57,7 +57,7 @@ export class ApplicationTexts extends Base {
   isChecked(tagId: number): boolean {
     return this.temp_data.tag_ids.includes(tagId);
   }
-  /** Number of stickers: one for each court, plus those for prominent places. */
+  /** Number of promotional stickers for the venue: one for each court, plus those for prominent places. */
   get totalCount(): number {
     const { ground_count, publicity_material_count } = this.temp_data;
     return leadingNumber(ground_count) + leadingNumber(publicity_material_count);
@@ -89,7 +89,8 @@ export class ApplicationTexts extends Base {
   }
 
   /**
-   * Returns the names of the area. Empty until the table of regions has loaded, which `fetchInfo` waits for.
+   * Returns the names of the province, city and county. Empty until the table of regions has loaded, which
+   * `fetchInfo` waits for.
    */
   areaText(form: AreaFields, separator = '-'): string {
     return regionsIfLoaded()?.areaText(form, separator) ?? '';

@@ -24,7 +24,7 @@ function writeFields(form: Application, fields: Partial<Application>) {
       if (single in fields) form[pair as keyof typeof pairedFields][at] = fields[single] as string;
 }
 
-/** Base class of the application forms. */
+/** Base class of the forms with which a venue applies to join the platform. */
 export class ApplyFormBase extends ApplicationTexts {
   protected readonly kinds: Readonly<Record<string, Kind>> = fieldKinds;
   protected afterEdit?(field: Field): void;
@@ -39,15 +39,17 @@ export class ApplyFormBase extends ApplicationTexts {
   cloneData() {
     this.temp_data = this.toJson(this.data);
   }
-  /** Writes fields into both copies, stored and edited. */
+  /** Writes fields into both copies of the application, `data` and `temp_data`. */
   syncData(fields: Partial<Application>) {
     for (const form of [this.data, this.temp_data]) writeFields(form, this.toJson(fields));
   }
 
   /**
-   * Returns an input's change handler. By default, the handler sets `field`. `kind` selects another target:
-   * the name of a price column sets that column in row `index`, "checkbox" toggles one of several options,
-   * and any other non-empty value sets field number `index` of the two that `pairedFields` lists for `field`.
+   * Returns an input's change handler, which normally sets `field`. `kind` can select another target.
+   *
+   * If `kind` is the name of a price column, such as "week_from", the handler sets that column in row `index`
+   * of the price list. If it is "checkbox", the handler adds the value to the list in `field`, or removes it.
+   * Any other non-empty `kind` selects field number `index` of the two that `pairedFields` lists for `field`.
    */
   setAttr(field: Field, kind = '', index = 0): (value: any) => void {
     const single = kind && pairedFields[field as keyof typeof pairedFields]?.[index];
@@ -115,7 +117,10 @@ export class ApplyFormBase extends ApplicationTexts {
     return () => void this.temp_data.stadiumMediaList.splice(index, 1);
   }
 
-  /** Returns a handler that checks the fields of `group`, copies the edits to `data` and closes the page. */
+  /**
+   * Returns a handler that checks the fields of `group`, copies the edits to `data` and closes the page. It
+   * sends nothing to the servers: `submit` does that.
+   */
   save(group?: Group) {
     return async () => {
       const fault = group && faultOf(this.temp_data, [group]);
@@ -164,7 +169,10 @@ export class ApplyFormBase extends ApplicationTexts {
     return formService.getStadiumEnterApplyInfo();
   }
 
-  /** Adds what the stored application lacks. Resolves to `null` if there is no application. */
+  /**
+   * Subclasses override this to add what the stored application lacks. Resolves to `null` if there is no
+   * application.
+   */
   protected async complete(stored: StoredApplication | null): Promise<StoredApplication | null> {
     return stored;
   }

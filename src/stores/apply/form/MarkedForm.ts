@@ -7,7 +7,10 @@ import { observable } from 'mobx';
 import { stadiumService } from '../../venue/stadiumService';
 import { ApplyFormBase, type Field } from './ApplyFormBase';
 
-/** The platform's verdict on one item of an application. Status 2 rejects it. */
+/**
+ * The platform's verdict on one item of a venue's application, such as a picture. A `status` of 2 rejects the
+ * item.
+ */
 interface Verdict {
   code: string;
   status: number;

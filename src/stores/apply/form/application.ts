@@ -1,6 +1,6 @@
 type InputValue = string | number;
 
-/** Amounts: whole yuan in the form, fen on the servers. */
+/** Fields with amounts of money: in yuan in the form, in fen on the servers. */
 export const yuanFields = [
   'monthly_avg_earning',
   'month_earning_top',
@@ -63,7 +63,7 @@ export const blankApplication = () => ({
   stadiumMediaList: [] as string[],
   stadium_pic: '',
   property_right: '',
-  /** 1 owned, 0 rented */
+  /** Whether the venue's premises are its own (1) or rented (0). */
   stadium_type: '' as InputValue,
   rent_date_start: '',
   rent_date_end: '',
@@ -78,7 +78,9 @@ export const blankApplication = () => ({
   business_place: '',
   business_expire_at: '',
   business_principal_phone: '',
-  /** Pictures of the licence and of the legal representative holding it, joined by a comma. */
+  /**
+   * Storage paths of two pictures, joined by a comma: the licence, and the legal representative holding it.
+   */
   business_license: '',
   business_license_arr: ['', ''],
   business_license_pic: '',
@@ -130,10 +132,10 @@ export const blankApplication = () => ({
   sign_id: 0,
   sign_status: 0,
   sign_video: '',
-  /** 2 with the platform's investment, as an AI venue; 1 without */
+  /** How the venue joins the platform: 1 without an investment by the platform, 2 with one, as an AI venue */
   cooperate_sign_ways: '' as InputValue,
 
-  /** Items that the platform doesn't require from this venue. */
+  /** The `ignore_…` fields mark items that the platform doesn't require from this venue. */
   ignore_video: false as boolean | number,
   ignore_idcard: false as boolean | number,
   ignore_business: false as boolean | number,

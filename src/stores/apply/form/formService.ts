@@ -12,7 +12,7 @@ export type StoredApplication = { [name in keyof Application]?: unknown };
 const options: ApiOptions = { confidential: true };
 
 export const formService = {
-  /** Loads the signed-in user's application. */
+  /** Loads the signed-in user's application to join the platform. */
   getStadiumEnterApplyInfo: get(
     'stadium-enter-apply/current',
     {},

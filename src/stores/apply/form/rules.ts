@@ -17,7 +17,10 @@ const notNegative = ruleFor((value) => value !== '' && Number(value) >= 0);
 const first = ruleFor(([one]) => Boolean(one));
 const second = ruleFor(([, two]) => Boolean(two));
 
-/** Skips the rules if the platform doesn't require this part from the venue. */
+/**
+ * Skips `rules` if the field named by `waived` is set: the platform then doesn't require these items from the
+ * venue.
+ */
 const unlessWaived = (waived: keyof Application, rules: FormRule[]) =>
   rules.map((rule) => ({
     ...rule,

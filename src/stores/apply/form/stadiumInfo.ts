@@ -9,7 +9,10 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** The signed-in user's application. Each `tap…` method checks a page and opens the next one. */
+/**
+ * The signed-in user's application to join the platform. Each `tap…` method checks a page and opens the next
+ * one.
+ */
 export class StadiumInfoStore extends ApplyFormBase {
   tapBusinessInfo() {
     return this.#tapTo(

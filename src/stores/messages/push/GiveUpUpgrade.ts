@@ -11,11 +11,12 @@ const postGiveUpStatus = post(
   typedParams<{ stadium_id: number; status: 0 | 1 }>,
 );
 
-/** Marks an application as one without the platform's investment. */
+/** Marks a venue's application as one without an investment by the platform. */
 const withoutInvestment = { cooperate_sign_ways: 1 };
 
 /**
- * Asks the manager to confirm what they told customer service: that the venue is giving up the free upgrade.
+ * Asks the manager to confirm what they told customer service: that the venue is giving up the free upgrade
+ * to an AI venue.
  */
 export class GiveUpUpgrade {
   /** Ids of the venues for which the manager has answered since signing in. */
@@ -24,8 +25,8 @@ export class GiveUpUpgrade {
   constructor(readonly venue: VenueRecord) {}
 
   /**
-   * Whether the question is about the current venue. The stores for applications only contain that venue's
-   * data.
+   * Whether the question is about the current venue. The stores for venues' applications only contain that
+   * venue's data.
    */
   get isCurrent() {
     return Number(this.venue.id) === Number(currentScope().venue);

@@ -117,7 +117,10 @@ const actionsByType: Record<number, { tapped: Action; arrived?: Action }> = {
   [APPLY_CHECK]: { tapped: notifyApplyCheck, arrived: notifyApplyCheck },
 };
 
-/** Runs the action for the message's type. The action decides which screen opens; messages never name one. */
+/**
+ * Runs the action for this type of push message. The action decides which screen opens; messages never name
+ * one.
+ */
 export async function route(message: NotificationMessage, opened: boolean) {
   const action = actionsByType[Number(message.msg_type)]?.[opened ? 'tapped' : 'arrived'];
   await action?.({ ...message, extra: toObject(message.extra) }, opened);

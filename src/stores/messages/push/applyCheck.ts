@@ -11,7 +11,10 @@ import { GiveUpUpgrade } from './GiveUpUpgrade';
 import { toObject } from './notification';
 import { type Action, closeIntro, updateUnreadCount } from './steps';
 
-/** The platform's decision about an application or an upgrade. Ids missing from the message are 0. */
+/**
+ * The platform's decision about a venue's application or its upgrade to an AI venue. Ids missing from the
+ * push message are 0.
+ */
 interface Decision {
   status: number;
   id: number;
@@ -42,7 +45,7 @@ const apply: Handler = async ({ status, id, stadiumId, isOpen }) => {
 
 /**
  * Whether `id` is one of the manager's venues, but not the current one. The app may only switch to such a
- * venue after a tap.
+ * venue if the push message was tapped.
  */
 const isElsewhere = (id: number) => Boolean(findVenue(id)) && rootStore.stadium.isAtOtherVenue(id);
 
@@ -75,7 +78,7 @@ const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
   // know whether they still need an answer.
   GiveUpUpgrade.answered.delete(stadiumId);
   ignoreFailure(applyProgress.fetchList());
-  // Open the checklist, because its remaining steps depend on the answer.
+  // Open the checklist of steps before the first booking, because the remaining steps depend on the answer.
   if (isOpen && !stadium.hasOpened) nav.open('StadiumProgress');
 };
 
@@ -91,8 +94,8 @@ async function showAIHome({ isOpen }: Decision) {
 }
 
 /**
- * Returns the handler for a step of the upgrade to an AI venue: it reloads the items of the upgrade and then
- * runs `then`.
+ * Returns the handler for a message about the upgrade to an AI venue. It reloads the state of the upgrade and
+ * then runs `then`.
  */
 const reloadItems =
   (then?: (decision: Decision) => void, options?: LoadOptions): Handler =>
@@ -104,8 +107,8 @@ const reloadItems =
   };
 
 /**
- * Opens the AI tab if the site has passed the check. Does nothing while a screen of the upgrade is open,
- * because these screens show the result themselves.
+ * Opens the AI tab if the venue has passed the site survey for its upgrade. Does nothing while a screen of
+ * the upgrade is open, because these screens show the result themselves.
  */
 function showCheckResult(decision: Decision) {
   const { stadiumAIProject: project } = rootStore;
@@ -115,9 +118,9 @@ function showCheckResult(decision: Decision) {
 }
 
 /**
- * Shows the result for the signing video: immediately if the message was tapped, otherwise on the home
- * screen. Does nothing while a screen of the upgrade is open, because these screens show the result
- * themselves.
+ * Shows the platform's verdict on the video with which the manager signed the agreement: immediately if the
+ * message was tapped, otherwise on the home screen. Does nothing while a screen of the upgrade is open,
+ * because these screens show the verdict themselves.
  */
 function showVideoResult({ isOpen }: Decision) {
   const { stadiumAIProject: project } = rootStore;
@@ -127,8 +130,8 @@ function showVideoResult({ isOpen }: Decision) {
 }
 
 /**
- * Announces a successful upgrade in a dialog on the home screen. Only a tap opens the home screen; otherwise
- * the dialog waits until the manager returns there.
+ * Announces a successful upgrade in a dialog on the home screen. Opens the home screen for it if the message
+ * was tapped; otherwise the dialog waits until the manager returns there.
  */
 function showSuccess(decision: Decision) {
   if (decision.status !== approved) return;
@@ -152,8 +155,8 @@ const handlers = new Map<unknown, Handler>([
 ]);
 
 /**
- * Handles decisions about an application or an upgrade. A message that arrives shortly after another one is
- * ignored.
+ * Handles push messages about the platform's decision on a venue's application or on its upgrade to an AI
+ * venue. A message that arrives shortly after another one is ignored.
  */
 export const notifyApplyCheck: Action = ({ business_type, business_status, business_data }, isOpen) => {
   const { umengPush } = rootStore;

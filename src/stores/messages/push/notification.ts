@@ -16,7 +16,7 @@ export interface NotificationMessage {
   msg_type?: number | string;
   msg_sub_type?: number;
   business_type?: string;
-  /** 1 if approved. */
+  /** For a decision by the platform: 1 if it is an approval. */
   business_status?: number | string;
   /** JSON with `stadium_id` and `id`. */
   business_data?: unknown;

@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { timers } from '../../core/timers';
 import type { NotificationMessage } from './notification';
 
-/** Handles a message. `opened` is true if the message was tapped. */
+/** Handles a push message. `opened` is true if the message was tapped. */
 export type Action = (message: NotificationMessage, opened: boolean) => unknown;
 
 export const updateUnreadCount = () => void rootStore.message.addNewMessageWithSubType();

@@ -22,7 +22,7 @@ declare module 'kovan-state/rootStore' {
 
 /**
  * The screens that can open first once the user has signed in and a venue has been chosen. A tapped message
- * waits until one of them is open, because it replaces any screen opened earlier.
+ * waits until one of them is open: this first screen replaces any that the message would have opened earlier.
  */
 const firstScreens = [
   'HomeTab',
@@ -38,10 +38,11 @@ const retryTime = 3000;
 /** Registers the device with the push service, and handles messages that arrive or are tapped. */
 export class UmengPushStore extends Base {
   @observable accessor token = '';
-  /** The question whether to give up the free upgrade, while it is open. */
+  /** The question whether the venue gives up the free upgrade to an AI venue, while it is open. */
   @observableRef accessor giveUpQuestion: GiveUpUpgrade | undefined;
   /**
-   * Whether a decision about an application has just arrived. While this is true, further ones are ignored.
+   * Whether a message with a decision by the platform has just arrived. While this is true, further ones are
+   * ignored.
    */
   applyChecking = false;
 
@@ -154,7 +155,7 @@ export class UmengPushStore extends Base {
       await timers.pause(retryTime);
   }
 
-  /** Drops the messages that are still waiting. */
+  /** Drops the messages that are still waiting to be handled. */
   clearLastData() {
     this.#signOutCount++;
     afterRemoteOrderChange.forget();

@@ -31,8 +31,8 @@ const inYuan = (item: PriceItem) =>
   item.price > 0 ? { ...item, price: Number(toYuanWithFen(item.price)) } : item;
 
 /**
- * Converts a record for the form, with prices in yuan. Leaves out lists that the record lacks, so that they
- * don't overwrite the known ones.
+ * Converts a record for the form, with prices in yuan. Leaves out lists that the record lacks, so that the
+ * form keeps those that it already has.
  */
 const toFormData = ({
   grounds,
@@ -346,7 +346,7 @@ export class BusinessInfoModel extends PageModel<BusinessInfo> {
 
   /**
    * Returns the fields to save, with complete prices only, in fen. If `hasMinutes` is true, full hours are
-   * sent with 0 minutes, which applications need.
+   * sent with 0 minutes, which a venue's application to join the platform needs.
    */
   toForm(hasMinutes = false) {
     const { has_vip, ground_count, is_half_time, stadium_prices } = this.payload;

@@ -35,7 +35,7 @@ export const isPriceSettingValid = (item: PriceItem) =>
 const haveCommonId = (one: number[], other: number[]) =>
   one.some((id) => other.map(Number).includes(Number(id)));
 const isPerPerson = ({ price_type }: PriceItem) => Number(price_type) === 1;
-/** Returns the start, in minutes since midnight. `endOf` returns the end. */
+/** Returns when a price starts to apply, in minutes since midnight. `endOf` returns when it ends. */
 export const startOf = ({ hour_from, min_from = 0 }: PriceItem) => Number(hour_from) * 60 + Number(min_from);
 export const endOf = ({ hour_to, min_to = 0 }: PriceItem) => Number(hour_to) * 60 + Number(min_to);
 

@@ -44,8 +44,8 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
   }
 
   /**
-   * Whether a venue other than `venueId` is current. If so, news about `venueId` must not disturb the
-   * manager's work there.
+   * Whether a venue other than `venueId` is current. If so, messages about `venueId` must not disturb the
+   * manager's work at the current venue.
    */
   isAtOtherVenue(venueId: number | string | undefined): boolean {
     return Number(this.info.id) > 0 && Number(this.info.id) !== Number(venueId);
@@ -55,14 +55,20 @@ export class CurrentVenue extends extendMulti(Base<VenueRecord, VenueRecord>, ..
     return Object.assign(record, completeVenueEntry(record));
   }
 
-  /** Completes the record and makes it current. When the venue changes, all stores clear their old data. */
+  /**
+   * Adds the app's own fields to the record, and makes the venue current. When the venue changes, all stores
+   * clear their old data.
+   */
   override setInfo(record?: VenueRecord | null) {
     const former = this.info.id;
     super.setInfo(completeVenue(record ?? {}));
     this.#resetStoresIfChanged(former);
   }
 
-  /** Updates fields of the current venue, and of its rows in the list. */
+  /**
+   * Updates fields of the current venue, in `info` and in its rows in `list`. There is one row for each of
+   * the user's roles at the venue.
+   */
   updateAttr(fields?: VenueRecord) {
     if (!fields) return;
     const former = this.info.id;

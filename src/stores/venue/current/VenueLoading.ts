@@ -30,7 +30,7 @@ const noVenueText = '无场馆信息';
 const currentUser = () => currentScope().user;
 const listActionName = () => `fetchList.${currentUser()}`;
 
-/** Loads the venues, and makes one of them current. */
+/** Loads the user's venues, and makes one of them current. */
 export class VenueLoading extends CurrentVenue {
   /**
    * Key of the venue and role that the user chose last. Only the response to this choice makes a venue
@@ -66,8 +66,8 @@ export class VenueLoading extends CurrentVenue {
   }
 
   /**
-   * Reloads the list after news about a venue. Waits for a load that is already running, because its response
-   * may be older than the news.
+   * Reloads the user's venues after a message about one of them. Waits for a load that is already running,
+   * because its response may be older than the message.
    */
   async fetchNewList(): Promise<VenueRecord[]> {
     const isLoadingList = () => this.loading(listActionName());
@@ -76,8 +76,8 @@ export class VenueLoading extends CurrentVenue {
   }
 
   /**
-   * Returns the venue to load, and the role to load it in. The role comes from `record`, or from the known
-   * venue with that id.
+   * Returns the id of the venue to load, and the role to load it in. The role comes from `record` or, if that
+   * is missing, from the venue's record that is already loaded.
    */
   #target(venueId?: number | string, record?: VenueRecord): Target {
     const isRequested = ({ id }: VenueRecord) => Number(id) > 0 && Number(id) === Number(venueId);
@@ -199,7 +199,10 @@ export class VenueLoading extends CurrentVenue {
     await safeStorage.set(this.getKey(latestIdKey), null);
   }
 
-  /** Runs when the app returns to the foreground: the application may have been decided in the meantime. */
+  /**
+   * Runs when the app returns to the foreground: the platform may have decided on the venue's application in
+   * the meantime.
+   */
   refreshWith() {
     if (Number(this.info.apply_status) === underReview) this.alertDialogBy();
   }
@@ -211,8 +214,8 @@ export class VenueLoading extends CurrentVenue {
       const status = Number(info.apply_status);
       // Also updates the venue's row in the list.
       this.updateAttr({ apply_status: status });
-      // Don't report a rejection while the application's home screen is open: it does so itself once the
-      // manager is back there.
+      // Don't report a rejection while `IntroIndexUnEntryPage` is open, the home screen of a venue that
+      // hasn't joined the platform yet. That screen reports it itself once the manager is back there.
       if (status === rejected && !nav.containRouter('IntroIndexUnEntryPage'))
         applyCheck?.checkFailed(info.id);
       if (status !== approved) return;

@@ -4,7 +4,7 @@ import { get, post } from 'kovan-util/service';
 
 export interface BroadcastRecord {
   content: string;
-  /** Time of the last broadcast. */
+  /** When this message was last broadcast. */
   updated_time: string;
 }
 

@@ -73,7 +73,7 @@ const LogRow = observer(({ record }: { record: EquipmentOptRecord }) => (
 
 /** Log of who operated the venue's equipment. */
 export default observer(function LogPage() {
-  // `choiceCount` makes the list reload even if the same type is chosen again.
+  // `choiceCount` makes the list reload even if the same equipment type is chosen again.
   const [{ value: type, label, choiceCount }, setKind] = useState({ ...equipmentTypes[0], choiceCount: 0 });
   const [search_value, search] = useState('');
   const onSearchChange = useDebouncedSearch(search);

@@ -6,7 +6,7 @@ import { WorkRecordList } from './WorkRecordList';
 import { WorkRecordRow } from './WorkRecordRow';
 import { jobNames, userJobType } from './workRecords';
 
-/** Work records of one type: `jobType` or, by default, the type for the user's role. */
+/** Lists the records of one type of work: `jobType` or, by default, the type for the user's role. */
 export default observer(function WorkRecordsPage(screen: ScreenProps<'ManageRecordList'>) {
   const { roleId, jobType } = getParams(screen);
   return (

@@ -27,10 +27,7 @@ const layoutByMethod = new Map([
   [0, OrderReceipts],
 ]);
 
-/**
- * Shown until it is known how the venue is paid. The amount is a grey placeholder, and a tap on it does
- * nothing.
- */
+/** Shown until the card's data has loaded. The amount is a grey placeholder, and a tap on it does nothing. */
 const SettlementPlaceholder = () => (
   <>
     <CardHeader title="本月结算" />
@@ -41,8 +38,8 @@ const SettlementPlaceholder = () => (
 );
 
 /**
- * A card that shows how much the venue is paid this month. The screen that contains the card has to load the
- * figures.
+ * A card that shows how much the venue is paid this month. The screen that contains the card has to load its
+ * data.
  */
 export const Settle = observer(({ goReceiveSetting, isEnableReceiveSetting = () => true }: SettleProps) => {
   const { ai, stadium, homeStadiumManager: tip } = rootStore;

@@ -17,7 +17,7 @@ const accountTexts = [
 
 const whole = { maxHeight: '100%' } as const;
 
-/** A dialog that explains the figures of the settlement card. */
+/** A dialog that explains the amounts on the settlement card. */
 export const TobeSettleTip = observer(({ visible, onPress }: { visible: boolean; onPress: () => void }) => {
   const { hasLimitAI } = rootStore.stadium;
   const [title, paragraphs] = hasLimitAI(true)

@@ -40,7 +40,7 @@ async function openTransfer(onSetting: () => void) {
 }
 
 /**
- * Returns the entry for a tap on the month's amount, which depends on how the venue is paid. The values of
+ * Returns what a tap on this month's amount opens, which depends on how the venue is paid. The values of
  * `method` are listed in `payoutMethods`: here, -1 is `split` and -2 is `aiMonth`.
  */
 export function settleEntry(onSetting: () => void): Entry {

@@ -6,7 +6,7 @@ import { type Entry, openEntry } from '@/components/entry';
 import { CardButton } from './CardButton';
 import { CardFooter, CardHeader, Fields, FullWidthAmount, HalfWidthAmount, Link, Note } from './parts';
 
-/** Props shared by the card's layouts. Amounts are in fen. */
+/** Props shared by all layouts of the settlement card. Amounts are in fen. */
 export interface LayoutProps {
   method: number;
   money: number;

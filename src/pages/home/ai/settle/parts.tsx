@@ -48,7 +48,7 @@ export const Note = ({ text }: { text: string }) => (
 export const Fields = ({ children }: { children: ReactNode }) => <Row style={styles.fields}>{children}</Row>;
 
 interface FieldProps {
-  /** Amount in fen, or `undefined` until it is known. */
+  /** Amount in fen, or `undefined` until it has loaded. */
   fen?: number;
   entry?: Entry;
 }

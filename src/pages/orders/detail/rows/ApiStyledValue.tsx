@@ -19,7 +19,7 @@ const styles = createStyle({
 
 const decorations = ['underline', 'line-through', 'underline line-through'] as const;
 
-/** Whether the text is an amount in large type. Such amounts use the app's font for figures. */
+/** Whether the text is an amount in a large font size. Such amounts use the app's font for numbers. */
 const isFigure = (text: string, css?: ApiRowCss | null) =>
   Number(css?.size) >= 40 && /^[-+¥\d.]+$/.test(text);
 

@@ -8,7 +8,10 @@ import { PreviewTime } from './PreviewTime';
 
 const maxMarks = 4;
 
-/** A court that was tapped. It is shown as marked only while `byHour` has this start hour. */
+/**
+ * A court that was tapped while `hour` was the start hour in `byHour`. It is shown as marked only while that
+ * hour is chosen.
+ */
 interface MarkedGround {
   id: number;
   hour: number;

@@ -2,7 +2,7 @@ import { businessTimeOf, settingOf } from 'kovan-stadium/venue/complete';
 import type { VenueRecord } from 'kovan-stadium/venue/types';
 import type { VenueClass } from './types';
 
-/** Methods that complete parts of a record in place. */
+/** Methods that add the app's own fields to a venue's record, in place. */
 export const stadiumFormat = {
   extend: (Store: VenueClass) =>
     class extends Store {

@@ -9,7 +9,10 @@ import type { VenueClass } from './types';
 const groundsForAI = 8;
 const countdownDays = 14;
 
-/** Checks for the current venue, or for a given record. */
+/**
+ * Getters and methods that answer yes-or-no questions about a venue: the current one, unless a `record` is
+ * passed.
+ */
 export const stadiumIs = {
   extend: (Store: VenueClass) =>
     class extends Store {
@@ -94,8 +97,8 @@ export const stadiumIs = {
         return !this.is_online;
       }
       /**
-       * Whether the venue takes orders online, or has done so before. A venue that has gone back to phone
-       * bookings isn't being set up any more.
+       * Whether the venue takes orders online, or has done so before. If so, its setup is complete, even if
+       * players can now only book by phone.
        */
       @computed get hasOpened(): boolean {
         return this.is_online || !isZero(this.info.order_online_time);

@@ -10,7 +10,7 @@ export const defaultBusinessDate = { clock_start: 8, clock_end: 18 };
 export const stadiumTime = {
   extend: (Store: VenueClass) =>
     class extends Store {
-      /** In whole hours. Midnight at the end of the day is 0. */
+      /** Opening and closing time in whole hours, not a date. Closing at midnight is 0. */
       @observableRef accessor business_date = defaultBusinessDate;
 
       @computed get clock_start() {
