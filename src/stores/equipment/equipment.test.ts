@@ -248,6 +248,20 @@ test('reports an alarm at the start of the app, once the door has loaded', async
   expect(video.alarmVenueId).toBe(101);
 });
 
+test('an alarm that is still on is reported again, but not right after the manager has looked at the door', async () => {
+  equipmentOf(sandbox().world).alarm = true;
+  await video.checkAlarmAlertInStartup();
+  await video.showAlarmCamera();
+  simulation.emit('cameraView.closed');
+  const reported = [];
+  for (const minutes of [0, 11]) {
+    time += minutes * 60_000;
+    await video.checkAlarmAlertInStartup();
+    reported.push(video.alarmVenueId);
+  }
+  expect(reported).toEqual([0, 101]);
+});
+
 test.each([
   [101, 'stadium-monitor', 101],
   [101, 'stadium-ai-door', 0],

@@ -46,6 +46,11 @@ const logPaths = {
 /** Permission that staff need to watch a camera. */
 const watchPermission = 'stadium-monitor';
 const firstPollDelay = 1000;
+/**
+ * How long a reload of the home screen doesn't repeat an alarm that the manager has just looked at, in
+ * milliseconds.
+ */
+const alarmPause = 10 * 60_000;
 
 /** Returns the device's id, which is in brackets in `equipment_main_code`. */
 const deviceIdOf = (code = '') => /\((.*)\)/.exec(code)?.[1] ?? '';
@@ -66,6 +71,8 @@ export class VideoStore extends DoorControl {
   #areCamerasLoaded = false;
   /** Whether the open view shows the door's warnings, with the button that ends an alarm. */
   #showsWarnings = false;
+  /** When a view that showed an alarm was last closed, in epoch milliseconds; 0 if the alarm has ended. */
+  #alarmSeenAt = 0;
 
   @computed get full_view(): Camera | undefined {
     return this.list.data.find(({ position }) => position === 'full_view');
@@ -300,9 +307,25 @@ export class VideoStore extends DoorControl {
     });
   }
 
+  get #hasAlarm(): boolean {
+    const { buttons } = this.rootStore.equipmentSub.gate_btn_status;
+    return Boolean(buttons?.some(({ code }) => code === 'alarm'));
+  }
+
+  override clearRnResource() {
+    if (this.isOpen && this.#showsWarnings && this.#hasAlarm) this.#alarmSeenAt = now().valueOf();
+    super.clearRnResource();
+  }
+
+  /**
+   * Tells the manager about an alarm that is still on whenever the AI tab loads, but not right after they have
+   * looked at the door: on Android, closing the camera view reloads the tab, so the dialog would return every
+   * time, and nothing else in the app could be used.
+   */
   async checkAlarmAlertInStartup() {
-    const { buttons } = await this.rootStore.equipmentSub.getStadiumGateStatus();
-    if (buttons?.some(({ code }) => code === 'alarm')) await this.showAlarmAlert();
+    await this.rootStore.equipmentSub.getStadiumGateStatus();
+    if (!this.#hasAlarm) this.#alarmSeenAt = 0;
+    else if (Math.abs(now().valueOf() - this.#alarmSeenAt) > alarmPause) await this.showAlarmAlert();
   }
 
   /**
@@ -335,6 +358,7 @@ export class VideoStore extends DoorControl {
     this.#camerasRequest = undefined;
     this.#areCamerasLoaded = false;
     this.alarmVenueId = 0;
+    this.#alarmSeenAt = 0;
     this.setList();
   }
 }
