@@ -1,3 +1,4 @@
+import { backgroundTimer } from 'kovan-platform/backgroundTimer';
 import { device } from 'kovan-platform/device';
 import {
   type ApiEnvelope,
@@ -116,12 +117,14 @@ export function createNew() {
   async function sendRequest({ method, path, options, params, body, contentType }: ApiRequest) {
     const url = isFullUrl(path) ? path : baseUrl + path;
     const abort = new AbortController();
-    let timer: ReturnType<typeof setTimeout> | undefined;
+    let stopTimer = () => {};
     const timeout = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => {
+      // Android stops ordinary timers while the camera view covers the app. A lost command to the door would
+      // then block all further ones.
+      stopTimer = backgroundTimer.after(options.timeout ?? 30_000, () => {
         abort.abort();
         reject(unreachableFailure(true));
-      }, options.timeout ?? 30_000);
+      });
     });
     const headers: Record<string, string> = {
       Accept: 'application/json',
@@ -148,7 +151,7 @@ export function createNew() {
       if (isConnectionError(name, message)) throw unreachableFailure();
       throw message ? new Failure(message, { code: 504, isNetWorkError: true }) : unreadableFailure(504);
     } finally {
-      clearTimeout(timer);
+      stopTimer();
     }
   }
 
