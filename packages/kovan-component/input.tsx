@@ -73,6 +73,17 @@ const palePattern = /^#[c-e]+$|^placeholder$/i;
 const isWholeMobile = (text: string) => isMobile(text) && text === mobileFilter(text);
 
 /**
+ * Whether the input opens the iPhone's decimal pad, as the type "numeric" also does. In many regions, such as
+ * Vietnam and Germany, that pad has a comma key instead of a point key.
+ */
+const mayLackPoint = ({ inputMode, keyboardType }: NativeProps) =>
+  Platform.OS === 'ios' &&
+  (inputMode === 'decimal' || keyboardType === 'decimal-pad' || keyboardType === 'numeric');
+
+/** Converts a decimal comma to a point. Leaves commas that group thousands, as in a pasted 1,280. */
+const pointForComma = (text: string) => text.replace(/,(?!\d{3}(?!\d))/g, '.');
+
+/**
  * Moves the clear button outwards, so that its icon, rather than its padding, lines up with the edge of the
  * input.
  */
@@ -123,7 +134,10 @@ export function TextInput({
   ...props
 }: TextInputProps) {
   const { kbScrollViewRef } = useKeyboardScroll();
-  const { input, text, type, clear, select } = useTypedText(String(defaultValue ?? ''), format);
+  const formatTyped = mayLackPoint(props)
+    ? (typed: string) => (format ?? String)(pointForComma(typed))
+    : format;
+  const { input, text, type, clear, select } = useTypedText(String(defaultValue ?? ''), formatTyped);
   const palette = usePalette();
   const [isFocused, setFocused] = useState(false);
   useImperativeHandle(setRef, () => input.current!, [input]);

@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { mobileFilter } from 'kovan-util/phone';
 import { type ReactElement, useState } from 'react';
 import { Platform } from 'react-native';
+import { formatDecimal } from './dialogInput';
 import { TextInput } from './input';
 
 jest.unmock('react-native/Libraries/Components/TextInput/TextInput');
@@ -46,8 +47,11 @@ class Field {
     act(() => this.#input.props[event]({ nativeEvent }));
   }
 
-  /** Types all keys before the app receives their events. "<" is the backspace key. */
-  async type(keys: string) {
+  /**
+   * Types all keys before the app receives their events. "<" is the backspace key. A longer text in an array is
+   * pasted.
+   */
+  async type(keys: Iterable<string>) {
     for (const key of keys) {
       const before = this.text.slice(0, key === '<' ? this.start - 1 : this.start) + (key === '<' ? '' : key);
       const text = before + this.text.slice(this.end);
@@ -114,3 +118,14 @@ test('typing into a dialog that opens with an amount replaces the amount', async
   await field.type('90');
   expect(field.shown).toBe('90|');
 });
+
+if (Platform.OS === 'ios')
+  test.each([
+    ['typed instead of a point', 'decimal-pad', '12,50', '12.50|'],
+    ['typed instead of a point', 'numeric', '12,50', '12.50|'],
+    ['pasted between thousands', 'decimal-pad', ['1,280.50'], '1280.50|'],
+  ] as const)('an amount with a comma that was %s (%s)', async (_, keyboardType, keys, expected) => {
+    const field = new Field(<TextInput keyboardType={keyboardType} format={formatDecimal} />);
+    await field.type(keys);
+    expect(field.shown).toBe(expected);
+  });
