@@ -1,4 +1,4 @@
-import type { AudioPlayer } from 'expo-audio';
+import type { AudioPlayer, AudioRecorder } from 'expo-audio';
 import { Platform } from 'react-native';
 import { failed } from '../error';
 import type { Audio, PlayOptions, RecordOptions } from './types';
@@ -35,24 +35,31 @@ const untilAborted = (signal: AbortSignal) =>
     else signal.addEventListener('abort', () => resolve());
   });
 
-async function take({ signal, onProgress }: RecordOptions): Promise<string> {
-  const library = await load();
+async function recordToEnd(recorder: AudioRecorder, { signal, onProgress }: RecordOptions): Promise<string> {
   let progressTimer: ReturnType<typeof setInterval> | undefined;
   try {
-    await setRecording(library, true);
-    const recorder = new library.AudioModule.AudioRecorder(speechOptions(library));
     await recorder.prepareToRecordAsync();
     recorder.record();
     progressTimer = setInterval(() => onProgress(recorder.getStatus().durationMillis / 1000), 200);
     await untilAborted(signal);
     await recorder.stop();
-    const { uri } = recorder;
+    return recorder.uri!;
+  } finally {
+    clearInterval(progressTimer);
+    // Without `release`, a recorder that has failed keeps the microphone, and the next recordings may fail
+    // too.
     recorder.release();
-    return uri!;
+  }
+}
+
+async function take(options: RecordOptions): Promise<string> {
+  const library = await load();
+  try {
+    await setRecording(library, true);
+    return await recordToEnd(new library.AudioModule.AudioRecorder(speechOptions(library)), options);
   } catch (cause) {
     throw failed('录音失败，请重试', cause);
   } finally {
-    clearInterval(progressTimer);
     await setRecording(library, false).catch(() => {});
   }
 }
