@@ -1,6 +1,6 @@
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
-import { back, button, openRoute } from './steps';
+import { back, button, openRoute, returnToApp, stack } from './steps';
 
 test('the button of a long maintenance notice stays on the screen', async ({ app, page }) => {
   app.sandbox.reply('banner/maintenance', () => ({
@@ -14,6 +14,26 @@ test('the button of a long maintenance notice stays on the screen', async ({ app
   await expect(page.getByRole('button', { name: '联系客服' })).toBeInViewport({ ratio: 1 });
   await expect(page.getByText('系统升级中')).toBeInViewport();
   await expectAccessible(page);
+});
+
+test('after the maintenance, a manager with a single venue gets to its home screen on returning to the app', async ({
+  app,
+  page,
+}) => {
+  app.sandbox.reply('banner/maintenance', () => ({ title: '系统升级中' }));
+  await app.open();
+  await app.agree();
+  await app.signIn('13800000002');
+  await expect(page.getByText('系统升级中')).toBeVisible();
+  app.sandbox.reply('banner/maintenance');
+  app.sandbox.reply('stadium/list', new TypeError('Failed to fetch'));
+  await returnToApp(page);
+  await expect(button(page, '重试')).toBeVisible();
+  app.sandbox.reply('stadium/list');
+  await returnToApp(page);
+  await expect(page.getByLabel('添加订场')).toBeVisible();
+  await expect.poll(() => stack(page)).toEqual([]);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('a screen that failed to load says so, and can be closed', async ({ app, page }) => {

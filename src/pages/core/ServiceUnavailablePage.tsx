@@ -1,12 +1,32 @@
+import { device } from 'kovan-platform/device';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { getParam } from 'kovan-state/params';
+import { rootStore } from 'kovan-state/rootStore';
+import { ifSameScreen } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
-import { useLayoutEffect } from 'react';
+import { ignoreFailure } from 'kovan-util/failure';
+import { useEffect, useLayoutEffect } from 'react';
 import { useOnGoBack } from '@/components/screen/useOnGoBack';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { NoticePage } from './NoticePage';
 
 type Props = ScreenProps<'ServiceUnavailablePage'>;
+
+/**
+ * Opens the first screen again if the service is back. Otherwise leaves the notice and its dialog alone: the
+ * manager may return to the app every few seconds, for example during a call with customer service.
+ */
+async function enterIfOpen() {
+  const { alert, init, nav, stadium } = rootStore;
+  // The notice only blocks managers who have a single venue.
+  const [venue] = stadium.list.data;
+  if (await ifSameScreen(init.checkServiceBlock(venue?.id))) return;
+  // Otherwise the dialog of an earlier attempt without a connection would stay open above the first screen.
+  alert.leave();
+  // The first screen replaces only this one.
+  nav.removeScreensBelow();
+  init.enter();
+}
 
 /** Tells the manager that the platform has suspended its service for the venue they were opening. */
 export default function ServiceUnavailablePage(props: Props) {
@@ -21,6 +41,9 @@ export default function ServiceUnavailablePage(props: Props) {
     [props.navigation, canBack],
   );
   useOnGoBack(props.navigation, canBack ? undefined : blockBack);
+  // A phone may keep the app in memory for days. Without this check, the manager would have to close it by
+  // force to get past this notice.
+  useEffect(() => (canBack ? undefined : device.onForeground(() => ignoreFailure(enterIfOpen()))), [canBack]);
   return (
     <NoticePage
       picture="offline"
