@@ -170,7 +170,10 @@ export class AuthStore extends AuthBase<typeof blankForm> {
       if (this.token === token) {
         this.isUnchecked = keepsToken && !isRefusal(cause);
         if (this.isUnchecked) this.setSessionToken('');
-        else await this.setToken('');
+        else {
+          await this.setToken('');
+          if (isRestoring) this.rootStore.umengPush?.removeAliasOf(Number(storedUser.id));
+        }
         user.resetUser();
       }
       throw cause;

@@ -162,6 +162,8 @@ test.each([
       isKept,
       isKept,
     ]);
+    // Without the sign-in, the phone must no longer receive the user's messages.
+    expect(simulation.callsOf('push.removeAlias')).toEqual(isKept ? [] : [['prod_1']]);
 
     // The network returns while an agreement is being read.
     nav.setRootState({ routes: [{ name: 'Login' }, { name: 'Web' }] });

@@ -59,8 +59,8 @@ export class UmengPushStore extends Base {
 
   /** Registers the device and handles the message that started the app. Called after every sign-in. */
   startPushSdk() {
-    const { env, user } = this.rootStore;
-    if (user.isLogin()) this.#alias = new Alias(env.getEnvName(`_${user.info.id}`));
+    const { user } = this.rootStore;
+    if (user.isLogin()) this.#alias = this.#aliasOf(Number(user.info.id));
     ignoreFailure(push.register());
     this.initLastData();
   }
@@ -79,6 +79,19 @@ export class UmengPushStore extends Base {
 
   async setAlias() {
     await this.#alias?.register(this.init);
+  }
+
+  /**
+   * Stops the messages for a user whose stored sign-in the servers have rejected. Needed because that user
+   * hasn't signed out on this device, which still has their alias from an earlier start of the app.
+   */
+  removeAliasOf(userId: number) {
+    ignoreFailure(push.register());
+    this.#aliasOf(userId).remove();
+  }
+
+  #aliasOf(userId: number) {
+    return new Alias(this.rootStore.env.getEnvName(`_${userId}`));
   }
 
   /**
