@@ -173,12 +173,14 @@ test('documents that were submitted again from another phone are not reported as
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test('a picture whose upload finishes after the documents were submitted is not added to them', async ({
-  app,
-  page,
-}) => {
+/**
+ * Starts to upload a picture of the documents, leaves the page, and uploads another one on the next visit.
+ * Returns the function that lets the first upload finish.
+ */
+async function leaveDuringUpload(app: App): Promise<() => void> {
+  const { page, sandbox } = app;
   const project = makeProject(venue);
-  projectsOf(app.sandbox.world).set(venue, project);
+  projectsOf(sandbox.world).set(venue, project);
   Object.assign(itemOf(project, 1), { status: '1' });
   Object.assign(itemOf(project, 11), { status: '1', ...video });
   // Marks the agreement as downloaded.
@@ -191,25 +193,56 @@ test('a picture whose upload finishes after the documents were submitted is not 
     await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
     await choosePicture(button(page, '添加图片'));
   };
-  const releaseUpload = app.sandbox.holdReplies('cos/auth');
+  const releaseUpload = sandbox.holdReplies('cos/auth');
   await choose();
   await expect.poll(() => sentParams(app, 'cos/auth')).toHaveLength(1);
   await back(page);
-  app.sandbox.holdReplies('cos/auth')();
+  sandbox.holdReplies('cos/auth')();
   await choose();
   await expect(button(page, '图片1')).toBeVisible();
+  return releaseUpload;
+}
+
+test('a picture whose upload finishes on a later visit is submitted with the others', async ({
+  app,
+  page,
+}) => {
+  const releaseUpload = await leaveDuringUpload(app);
   await button(page, '提交').click();
+  releaseUpload();
+  await expect(page.getByLabel('图片2', { exact: true })).toBeVisible();
   await button(page, '确认提交').click();
   await button(page, '知道了').click();
-  const uploaded = page.waitForResponse((reply) => reply.request().method() === 'PUT');
-  releaseUpload();
-  await uploaded;
-  await performStep(app, '退回协议：公章不清晰');
-  await button(page, '知道了').click();
-  await back(page);
-  await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
-  await button(page, '知道了').click();
-  const { user_content } = itemOf(project, 3);
-  await expect(button(page, '图片1').locator('img')).toHaveAttribute('src', new RegExp(user_content!));
-  await expect(button(page, '图片2')).toHaveCount(0);
+  expect(sentParams(app, 'project/confirm')[0]!.user_content.split(',')).toHaveLength(2);
 });
+
+for (const moment of ['while', 'after'] as const)
+  test(`a picture whose upload finishes ${moment} the documents are submitted is not added to them`, async ({
+    app,
+    page,
+  }) => {
+    const releaseUpload = await leaveDuringUpload(app);
+    const finishUpload = async () => {
+      const uploaded = page.waitForResponse((reply) => reply.request().method() === 'PUT');
+      releaseUpload();
+      await uploaded;
+    };
+    await button(page, '提交').click();
+    const releaseReply = app.sandbox.holdReplies('project/confirm');
+    await button(page, '确认提交').click();
+    await expect.poll(() => sentParams(app, 'project/confirm')).toHaveLength(1);
+    if (moment === 'while') await finishUpload();
+    releaseReply();
+    await button(page, '知道了').click();
+    if (moment === 'after') await finishUpload();
+    await performStep(app, '退回协议：公章不清晰');
+    await button(page, '知道了').click();
+    await expect(button(page, '图片1')).toBeVisible();
+    await expect(button(page, '图片2')).toHaveCount(0);
+    await back(page);
+    await openRoute(page, 'StadiumInfoSettingAIInvestProgress');
+    await button(page, '知道了').click();
+    const { user_content } = itemOf(projectsOf(app.sandbox.world).get(venue)!, 3);
+    await expect(button(page, '图片1').locator('img')).toHaveAttribute('src', new RegExp(user_content!));
+    await expect(button(page, '图片2')).toHaveCount(0);
+  });

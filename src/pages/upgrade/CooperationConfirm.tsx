@@ -9,8 +9,9 @@ import { toastInfo } from 'kovan-state/toast';
 import { useRequest } from 'kovan-state/useRequest';
 import { createStyle } from 'kovan-style/style';
 import { ignoreFailure } from 'kovan-util/failure';
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { CardPage, Group } from '@/components/form/FormPage';
 import { EntryRow } from '@/components/list/EntryRow';
 import { PictureSection } from '@/components/upload/PictureSection';
@@ -70,34 +71,38 @@ async function checkUploadAllowed() {
 
 const isEditable = (documents: ProjectItem) => !['submitted', 'passed'].includes(itemState(documents));
 
-/**
- * Returns the images of the documents with which the venue applies for the equipment. Images that haven't
- * been submitted yet are stored on the device, so that they are still there after the app restarts.
- */
-function useFiles(documents: ProjectItem, canEdit: boolean) {
+/** Returns the images of the documents with which the venue applies for the equipment. */
+function currentFiles() {
+  const { stadiumAIProject: project } = rootStore;
+  const documents = project.getItem(PROJECT_UPLOAD_AGREE);
+  return (isEditable(documents) && project.draftFiles) || filesOf(documents);
+}
+
+/** Loads the edited images from the device, which stores them in case the app restarts. */
+async function loadDraft() {
   const { stadium, stadiumAIProject: project } = rootStore;
-  const { venue } = currentScope();
-  const [edited, setEdited] = useState<string[]>();
-  const { data: draft, isAnswered } = useRequest(async () => ({
-    data: await stadium.getCacheWithStadiumId<string[] | null>(draftKey),
-  }));
-  function setFiles(files: string[]) {
-    setEdited(files);
-    stadium.setCacheWithStadiumId(draftKey, files);
-  }
-  return {
-    isLoaded: isAnswered,
-    files: (canEdit && (edited ?? draft)) || filesOf(documents),
-    setFiles,
-    async addFile(file: string) {
-      // Add the file to the latest images, and only if the venue is still the same and the documents can
-      // still be edited. During the upload, the manager may have switched venues, submitted the documents, or
-      // edited the images on a later visit.
-      const latest = await stadium.getCacheWithStadiumId<string[] | null>(draftKey);
-      const now = project.getItem(PROJECT_UPLOAD_AGREE);
-      if (venue === currentScope().venue && isEditable(now)) setFiles([...(latest ?? filesOf(now)), file]);
-    },
-  };
+  const draft = await ifSameVenue(stadium.getCacheWithStadiumId<string[] | null>(draftKey));
+  project.draftFiles ??= draft ?? undefined;
+  return { data: true };
+}
+
+function setFiles(files: string[]) {
+  const { stadium, stadiumAIProject: project } = rootStore;
+  project.draftFiles = files;
+  stadium.setCacheWithStadiumId(draftKey, files);
+}
+
+/**
+ * Adds an image that was uploaded for a venue. Does nothing if the manager has switched venues or submitted
+ * the documents during the upload.
+ */
+async function addFile(file: string, venue: number) {
+  const { stadiumAIProject: project } = rootStore;
+  // While the documents are being submitted, it isn't known yet whether they can still be edited.
+  await when(() => !project.isConfirming(PROJECT_UPLOAD_AGREE));
+  if (venue !== currentScope().venue) return;
+  await loadDraft();
+  if (isEditable(project.getItem(PROJECT_UPLOAD_AGREE))) setFiles([...currentFiles(), file]);
 }
 
 /**
@@ -124,12 +129,14 @@ function startSurvey() {
   });
 }
 
-async function submit(files: string[]) {
+async function submit() {
   const { stadium, stadiumAIProject: project } = rootStore;
   const question = { title: '确认上传提交？', confirmText: '确认提交', cancelText: '返回核对' };
   if (!(await confirm(question))) return;
   const video = lastSigningVideo();
-  await project.confirmStep(PROJECT_UPLOAD_AGREE, { user_content: files.join() });
+  // Read the images only now: an upload may have added one while the question was open.
+  await project.confirmStep(PROJECT_UPLOAD_AGREE, { user_content: currentFiles().join() });
+  project.draftFiles = undefined;
   stadium.clearCacheWithStadiumId(draftKey);
   // Ignore a failure here, because the documents are already submitted.
   if (video) await ignoreFailure(project.confirmItem(PROJECT_VIDEO_SIGN_AGREE, toItemContent(video)));
@@ -155,7 +162,9 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
   const video = project.getItem(PROJECT_VIDEO_SIGN_AGREE);
   const isRejected = itemState(documents) === 'rejected';
   const canEdit = isEditable(documents);
-  const { files, setFiles, addFile, isLoaded } = useFiles(documents, canEdit);
+  const files = currentFiles();
+  const { venue } = currentScope();
+  const { data: isDraftLoaded } = useRequest(loadDraft);
   const { text, missing, isWaiting, isPassed } = submitButtonState({ example, documents, video, files });
   const isRead = isTouched(example);
 
@@ -171,7 +180,7 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
           missing={missing}
           disabled={isWaiting}
           busy={project.isConfirming(PROJECT_UPLOAD_AGREE) || project.loading(startSurveyAction)}
-          onPress={() => ignoreFailure(isPassed ? startSurvey() : submit(files))}
+          onPress={() => ignoreFailure(isPassed ? startSurvey() : submit())}
         />
       }
     >
@@ -202,7 +211,7 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
               </Text>
             ))}
           </Column>
-          {isLoaded && (
+          {isDraftLoaded && (
             <UploadImages
               secret
               size={190}
@@ -211,7 +220,7 @@ export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps
               deletable={canEdit}
               canUpload={checkUploadAllowed}
               onChange={setFiles}
-              onAdd={addFile}
+              onAdd={(file) => addFile(file, venue)}
             />
           )}
         </PictureSection>

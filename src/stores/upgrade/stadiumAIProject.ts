@@ -81,6 +81,11 @@ export const allBookingModes = 14;
 export class StadiumAIProjectStore extends Base {
   /** The project. Empty until it is loaded; if the venue has none, `step` is -1. */
   @observableRef accessor item: Partial<AIProject> = {};
+  /**
+   * Images of the documents with which the venue applies for the equipment, if they have been edited since
+   * they were last submitted.
+   */
+  @observableRef accessor draftFiles: string[] | undefined;
   /** Whether the manager has read the notice about the construction. */
   @observable accessor build_time_read = false;
   /** Set while the card that celebrates the finished upgrade is open. */
@@ -348,6 +353,7 @@ export class StadiumAIProjectStore extends Base {
 
   resetVenue() {
     this.item = {};
+    this.draftFiles = undefined;
     this.build_time_read = false;
     this.success = undefined;
   }
