@@ -243,3 +243,19 @@ test("a picture whose upload ends after a change of venue is not added to the ne
   await expect(button(page, '添加图片')).toBeVisible();
   await expect(button(page, '图片1')).toHaveCount(0);
 });
+
+test('a change of venue during the investment agreement creates no agreement for the new venue', async ({
+  app,
+  page,
+}) => {
+  const savedFor = () =>
+    sentParams(app, 'stadium/saveinvestmentagreementcontent').map(({ stadium_id }) => stadium_id);
+  await enterVenue(app, startVenue);
+  await openRoute(page, 'StadiumInfoSettingAI');
+  await expect.poll(savedFor).toEqual(['102']);
+  await openPush(app, '新订单', 101);
+  await expectToast(page, `已切换到“${otherVenue}”`);
+  // The first request for an agreement.
+  expect(sentParams(app, 'closure-time-setting/list')).toHaveLength(1);
+  expect(savedFor()).toEqual(['102']);
+});

@@ -4,11 +4,13 @@ import { Empty, LoadingOrError } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
+import { currentScope } from 'kovan-state/scope';
 import { toastInfo } from 'kovan-state/toast';
 import { useRequest } from 'kovan-state/useRequest';
 import { styles } from 'kovan-style/style';
-import { ignoreFailure } from 'kovan-util/failure';
+import { Failure, ignoreFailure } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { BaseAgree } from '@/components/agreement/BaseAgree';
 import { ReadAt } from '@/components/agreement/ReadAt';
 import { useConsent } from '@/components/agreement/useConsent';
@@ -30,7 +32,15 @@ const contactAction = { text: '联系客服', onPress: () => CompositeDialogs.ta
  */
 export default observer(function InvestmentPage(screen: ScreenProps) {
   const { applyProgress, env, nav, stadiumAIProject: project } = rootStore;
-  const { data: id, failure, reload } = useRequest(createInvestmentAgreement, [], { quiet: true });
+  const venue = useRef(0);
+  async function createAgreement() {
+    // `useRequest` repeats the request when the manager switches to another venue, just before this screen
+    // closes. Don't create an agreement there.
+    venue.current ||= currentScope().venue;
+    if (venue.current !== currentScope().venue) throw new Failure('', { stale: true });
+    return createInvestmentAgreement();
+  }
+  const { data: id, failure, reload } = useRequest(createAgreement, [], { quiet: true });
   const { agree, ...consent } = useConsent();
   if (id === undefined)
     return (
