@@ -1,6 +1,6 @@
 import { resetPlatform } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
-import { clearTextToast, toastClose, toasts } from 'kovan-state/toast';
+import { clearTextToast, keepTextToasts, toastClose, toasts } from 'kovan-state/toast';
 import { setBaseUrl, setToken, setTransport } from 'kovan-util/api';
 import { setClock } from 'kovan-util/clock';
 import { settings } from 'kovan-util/settings';
@@ -31,6 +31,7 @@ export const withNumbersAsText =
  */
 export function useSandbox(): () => Sandbox {
   let sandbox: Sandbox;
+  keepTextToasts();
   beforeEach(() => {
     sandbox = createSandbox();
     setTransport(withNumbersAsText(sandbox.fetch));
@@ -68,7 +69,7 @@ export function signInAs(sandbox: Sandbox, userId = 1) {
 export const showScreens = (...names: string[]) =>
   rootStore.nav.setRootState({ routes: names.map((name) => ({ key: name, name })) } as never);
 
-/** Returns the text of the current toast. */
+/** Returns the text of the current toast, which stays open until the next one. */
 export const currentToast = () => toasts.text?.text;
 
 const tick = () => new Promise((resolve) => setTimeout(resolve, 1));

@@ -33,11 +33,17 @@ export const toasts = observable<{ text: TextToast | null; loading: LoadingToast
   { deep: false },
 );
 
+let closesTextToasts = true;
 let textTimer: ReturnType<typeof setTimeout> | undefined;
 let loadingTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const unclearText = '未收到结果，可能已提交';
 const connectionTexts = [noConnectionText, networkBusyText, networkBrokenText];
+
+/** For tests: keeps text toasts open until the next one, so that no test depends on the machine's speed. */
+export const keepTextToasts = () => {
+  closesTextToasts = false;
+};
 
 /** Shows a toast. If the same text is already showing, only restarts its timer. */
 export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2) => {
@@ -48,6 +54,7 @@ export const toast = action((text: string, kind: ToastKind = 'info', seconds = 2
   if (connectionTexts.includes(text) && toasts.text?.kind === 'success') return;
   clearTimeout(textTimer);
   if (toasts.text?.text !== text || toasts.text.kind !== kind) toasts.text = { text, kind };
+  if (!closesTextToasts) return;
   textTimer = setTimeout(
     action(() => {
       toasts.text = null;

@@ -111,7 +111,10 @@ describe('a change that affects the home screen', () => {
     return () => pages.map(({ __refresh }) => __refresh.mock.calls.length);
   }
 
-  afterEach(() => showScreens());
+  afterEach(() => {
+    jest.useRealTimers();
+    showScreens();
+  });
 
   it('reloads the visible tab once, and the others when they are shown', async () => {
     await enterVenue(101);
@@ -128,13 +131,13 @@ describe('a change that affects the home screen', () => {
   it('is combined with others in the same second', async () => {
     await enterVenue(101);
     const loads = registerPages();
+    jest.useFakeTimers();
     for (let pushes = 0; pushes < 5; pushes++) {
       reloadHome();
-      await settled();
+      await jest.advanceTimersByTimeAsync(100);
     }
     expect(loads()).toEqual([1, 0, 0]);
-    await waitUntil(() => loads()[0] === 2);
-    await delay(1100);
+    await jest.advanceTimersByTimeAsync(10_000);
     expect(loads()).toEqual([2, 0, 0]);
   });
 
