@@ -46,13 +46,15 @@ function urlOf(kind: BucketKind, path: string) {
 let lastStamp = 0;
 
 /**
- * Returns a new storage path. It is unique, so that two uploads within a millisecond don't overwrite each
- * other.
+ * Returns a new storage path. The file's name consists of the last eight digits of the time in milliseconds
+ * and five random ones. Without those, two phones that upload in the same millisecond would overwrite each
+ * other's file, because all venues share the folder.
  */
 function newStoragePath(ext: string) {
   const time = now();
   lastStamp = Math.max(lastStamp + 1, time.valueOf());
-  return `/${time.format('YYYY/MM/DD')}/${lastStamp}.${ext}`;
+  const random = String(Math.trunc(Math.random() * 100_000)).padStart(5, '0');
+  return `/${time.format('YYYY/MM/DD')}/${String(lastStamp).slice(-8)}${random}.${ext}`;
 }
 
 const authorise = (

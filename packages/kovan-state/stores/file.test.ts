@@ -4,6 +4,7 @@ import { pictures } from 'kovan-platform/pictures';
 import { simulation } from 'kovan-platform/testing';
 import { setTransport } from 'kovan-util/api';
 import { eventBus } from 'kovan-util/eventBus';
+import { settings } from 'kovan-util/settings';
 import { currentToast, showScreens, signInAs, useSandbox, waitUntil } from '../../../sandbox/testing';
 import { Base } from '../Base';
 import { rootStore } from '../rootStore';
@@ -52,6 +53,26 @@ test.each([
   expect(toasts.loading).toBeNull();
   // Both temporary files are removed: the resized picture, and the copy that the picker has made.
   expect(simulation.callsOf('files.remove')).toEqual([[`file:///small.${ext}`], ['file:///picture.jpg']]);
+});
+
+test('pictures that two phones upload in the same millisecond do not replace each other', async () => {
+  const token = sandbox().world.signIn(sandbox().world.users[0]);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+  const uploads = ['file:///mine.jpg', 'file:///yours.jpg'].map((picture) => {
+    let upload: Promise<{ data: string }>;
+    // Each phone has modules of its own.
+    jest.isolateModules(() => {
+      const { setBaseUrl, setToken } = require('kovan-util/api');
+      setBaseUrl(settings.environments.正式.api);
+      setToken(token);
+      upload = require('kovan-util/objectStorage').uploadQcloudCos(picture, 'photo');
+    });
+    return upload!;
+  });
+  const paths = (await Promise.all(uploads)).map(({ data }) => data);
+  clock.mockRestore();
+  const stored = paths.map(async (path) => (await sandbox().fetch(file.commonUrl(path))).text());
+  expect(await Promise.all(stored)).toEqual(['file:///mine.jpg', 'file:///yours.jpg']);
 });
 
 test('the signing videos of the venues can be watched', async () => {
