@@ -1,7 +1,7 @@
 import { keyValue } from 'kovan-platform/keyValue';
 import { rootStore } from 'kovan-state/rootStore';
 import { getApi, postApi } from 'kovan-util/api';
-import { now, setClock, today } from 'kovan-util/clock';
+import { now, setClock, thisMonth, today } from 'kovan-util/clock';
 import { delay } from 'kovan-util/tools';
 import { autorun, toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
@@ -307,7 +307,8 @@ test('a sign-out clears all figures', async () => {
   });
   const names = Object.keys(shown());
   const filledNames = () => Object.entries(shown()).flatMap(([name, value]) => (value ? [name] : []));
-  setClock('2026-03-20 21:00:00');
+  // The current month, because the sandbox's orders begin when its venue went online, 300 days ago.
+  setClock(`${thisMonth()}-20 21:00:00`);
   rootStore.init.updateDates();
   await enterVenue(101);
   home.fetchAICurrentMonthIncome();
