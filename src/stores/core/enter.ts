@@ -48,7 +48,8 @@ async function enterWithoutVenue(root: RootStore) {
 }
 
 async function enter(root: RootStore) {
-  const venues: VenueRecord[] = await root.stadium!.fetchList(false);
+  // Use `fetchNewList`, because a message may already be loading the venues: `fetchList` would then reject.
+  const venues = await root.stadium!.fetchNewList();
   if (venues.length > 1) root.nav.replacePure('SwitchRole');
   else if (venues.length === 1) await enterVenue(root, venues[0]);
   else await enterWithoutVenue(root);

@@ -116,6 +116,18 @@ test('a venue list that fails to load does not count as "no venue", and can be r
   expect(moves).toEqual(['REPLACE HomeTab']);
 });
 
+test('the first screen opens even if a message is already loading the venues', async () => {
+  signInAs(sandbox(), 2);
+  const releaseReply = sandbox().holdReplies('stadium/list');
+  const messageRequest = rootStore.stadium.fetchList(false);
+  await rootStore.user.fetchInfo();
+  await settled();
+  releaseReply();
+  await messageRequest;
+  await waitUntil(() => moves.length);
+  expect(moves).toEqual(['REPLACE HomeTab']);
+});
+
 test('a stored sign-in is restored; an expired one leaves nothing behind', async () => {
   const { auth, user } = rootStore;
   auth.data.mobile = '138 0000 0002';

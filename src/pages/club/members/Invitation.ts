@@ -64,9 +64,8 @@ export class Invitation {
     runInAction(() => (this.allSelected = !this.allSelected));
     const fitting = await this.#limitToFreePlaces(this.allSelected ? this.rows.list.map(idOf) : []);
     if (fitting) this.#select(fitting);
-    // Nobody is selected if the club is full, or if the manager has declined to select only as many players
-    // as fit.
-    if (!this.count) runInAction(() => (this.allSelected = false));
+    // The manager may have declined, or the club may be full.
+    if (!fitting || !this.count) runInAction(() => (this.allSelected = false));
   };
 
   /**

@@ -88,13 +88,16 @@ describe('an invitation', () => {
     expect([invitation.count, invitation.allSelected]).toEqual([19, false]);
   });
 
-  test('leaves 全选 off if its prompt is declined and nobody is ticked', async () => {
-    const { invitation } = await tickEight(495);
-    [...invitation.rows.list].filter(invitation.has).forEach(invitation.toggle);
-    const ticking = invitation.toggleAll();
-    await waitUntil(() => alert.config.state);
-    alert.tapCancel();
-    await ticking;
-    expect([invitation.count, invitation.allSelected]).toEqual([0, false]);
-  });
+  test.each([0, 8])(
+    'leaves 全选 off if its prompt is declined while %i players are ticked',
+    async (count) => {
+      const { invitation } = await tickEight(495);
+      if (!count) [...invitation.rows.list].filter(invitation.has).forEach(invitation.toggle);
+      const ticking = invitation.toggleAll();
+      await waitUntil(() => alert.config.state);
+      alert.tapCancel();
+      await ticking;
+      expect([invitation.count, invitation.allSelected]).toEqual([count, false]);
+    },
+  );
 });

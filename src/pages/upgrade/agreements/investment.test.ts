@@ -19,14 +19,17 @@ it.each([
   [1_000_000, '7000'],
   [1_234_567, '8641.969'],
   [undefined, '6000'],
-])('if the members first paid %s fen, the agreement states %s yuan', async (members_payment_first, yuan) => {
-  enterVenue({ members_payment_first });
-  const { data } = await createInvestmentAgreement();
-  expect(data).toBeGreaterThan(0);
-  expect(project.step).toBe(0);
-  const [{ params }] = sandbox().sent('stadium/saveinvestmentagreementcontent');
-  expect(params).toMatchObject({ members_payment: yuan, festivals: '[[3,"春节"],[1,"元旦"]]' });
-});
+])(
+  'if the labour costs were first %s fen, the agreement states %s yuan',
+  async (members_payment_first, yuan) => {
+    enterVenue({ members_payment_first });
+    const { data } = await createInvestmentAgreement();
+    expect(data).toBeGreaterThan(0);
+    expect(project.step).toBe(0);
+    const [{ params }] = sandbox().sent('stadium/saveinvestmentagreementcontent');
+    expect(params).toMatchObject({ members_payment: yuan, festivals: '[[3,"春节"],[1,"元旦"]]' });
+  },
+);
 
 it('the agreement leaves out a closure without data', async () => {
   enterVenue();
