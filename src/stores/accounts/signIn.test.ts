@@ -225,6 +225,20 @@ describe('when the server ends the sign-in', () => {
     expect(later.filter(({ authorization }) => authorization.includes(old))).toEqual([]);
   });
 
+  test('closes the camera view, which would cover the message about it', async () => {
+    await signIn();
+    const { alert, stadium, user, video } = rootStore;
+    await stadium.fetchStadiumInfo(101);
+    await video.launchEntryView(true, { isDoor: true });
+    sandbox().reply('local/gate-open', signedOutReply);
+    simulation.emit('cameraView.openDoor');
+    await settled();
+    expect(alert.config.title).toBe(signedOutReply.message);
+    expect(simulation.callsOf('cameraView.close')).toHaveLength(1);
+    alert.tapAlert();
+    await waitUntil(() => !user.isLogin());
+  });
+
   test('no other dialog replaces the message about it, and the back key signs out too', async () => {
     sandbox().reply('stadium/list', signedOutReply);
     await signIn();

@@ -37,6 +37,8 @@ function createLogoutHandler(root: RootStore) {
     if (!root.user.isLogin()) return false;
     // Close any loading toast, which would block taps on the dialog.
     toastClose();
+    // Close the camera view, which would cover the dialog.
+    root.video?.closeView();
     if (!open && !root.user.loading('logout')) showReason(message);
     return true;
   };
