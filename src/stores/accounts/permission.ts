@@ -2,6 +2,7 @@ import { Base } from 'kovan-state/Base';
 import type { RouteEntry } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { showLoadingIfSlow } from 'kovan-state/toast';
+import { isRefusal } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { getUserType, ignoreUserName, setUserType } from 'kovan-util/requestParams';
 import { computed, observable, observableRef } from 'mobx';
@@ -71,6 +72,15 @@ export class PermissionStore extends Base<object, string> {
   }
 
   /**
+   * Reloads the permission keys of staff when they return to the app. Otherwise, a permission that the manager
+   * has withdrawn would remain until the next start, and only the app keeps staff from watching the cameras.
+   */
+  refreshAfterPause() {
+    this.retry();
+    if (!this.rootStore.auth.is_master) this.#reload();
+  }
+
+  /**
    * Reloads the permission keys before an action is denied, because the permission may have just been
    * granted. Returns true if keys are being loaded.
    */
@@ -102,7 +112,7 @@ export class PermissionStore extends Base<object, string> {
 
   /**
    * Loads the user's permission keys for a venue. If `keepOnFailure` is true, a failed request leaves the
-   * current keys as they are.
+   * current keys as they are, unless the servers refuse it: the user may no longer work there.
    */
   async #load(venueId: number, keepOnFailure = false): Promise<StadiumUserPermissions | never[]> {
     const requestId = ++this.#latestRequestId;
@@ -120,7 +130,8 @@ export class PermissionStore extends Base<object, string> {
       this.setListWithFormat(keysOf(data));
       return data ?? [];
     } catch (cause) {
-      if (requestId !== this.#latestRequestId || keepOnFailure) return [];
+      const keepsKeys = keepOnFailure && !isRefusal(cause);
+      if (requestId !== this.#latestRequestId || keepsKeys) return [];
       this.#failure = Failure.from(cause);
       this.setListWithFormat();
       return [];

@@ -242,6 +242,22 @@ test('waits for the permissions of staff before it opens or refuses the camera v
   expect([simulation.callsOf('cameraView.open').length, currentToast()]).toEqual([1, '无权限访问']);
 });
 
+test.each([
+  ['had their permission withdrawn', { code: 200, data: { permissions: '' } }, '无权限访问'],
+  ['no longer work at the venue', { code: 400, message: '您没有该场馆的权限' }, '您没有该场馆的权限'],
+])('staff who %s can no longer watch after returning to the app', async (_, reply, text) => {
+  const [path, { homeRefresh, permission }] = ['stadium-user/permissions', rootStore];
+  auth.is_master = false;
+  sandbox().reply(path, { code: 200, data: { permissions: 'stadium-monitor' } });
+  await permission.fetchList(101);
+  await video.launchOverallView();
+  sandbox().reply(path, reply);
+  homeRefresh.refreshAfterPause();
+  await settled();
+  await video.launchOverallView();
+  expect([simulation.callsOf('cameraView.open').length, currentToast()]).toEqual([1, text]);
+});
+
 test('reports an alarm at the start of the app, once the door has loaded', async () => {
   equipmentOf(sandbox().world).alarm = true;
   await video.checkAlarmAlertInStartup();

@@ -152,7 +152,8 @@ export class HomeRefreshStore extends Base {
    * joined a game or changed the courts.
    */
   refreshAfterPause() {
-    const { ground, message, stadium } = this.rootStore;
+    const { ground, message, permission, stadium } = this.rootStore;
+    permission.refreshAfterPause();
     afterRemoteOrderChange();
     refreshClubs();
     refreshActivities();
