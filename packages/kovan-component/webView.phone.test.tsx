@@ -1,9 +1,15 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 import { WebView } from './webView';
 
 test.each([
   ['the connection failed', 'onLoadingError', { code: -2, description: 'net::ERR_INTERNET_DISCONNECTED' }],
   ['the server returned an error', 'onHttpError', { statusCode: 502, description: 'Bad Gateway' }],
+  [
+    'the phone has ended its process',
+    Platform.OS === 'ios' ? 'onContentProcessDidTerminate' : 'onRenderProcessGone',
+    { didCrash: false },
+  ],
 ])('a web page shows an error if %s, and loads again on 重试', async (_, event, more) => {
   const onLoadEnd = jest.fn();
   render(<WebView url="http://site.test/agreement.html" onLoadEnd={onLoadEnd} />);

@@ -36,6 +36,10 @@ export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebView
       onLoadEnd={onLoadEnd}
       onError={fail}
       onHttpError={fail}
+      // If the phone needs memory while the app is in the background, it ends the process that draws the page.
+      // The page would then stay blank.
+      onRenderProcessGone={fail}
+      onContentProcessDidTerminate={fail}
       downloadingMessage="正在下载，完成后可在通知栏打开"
       lackPermissionToDownloadMessage="未获取存储权限，无法下载"
     />
