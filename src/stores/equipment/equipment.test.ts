@@ -297,6 +297,14 @@ test.each([
   },
 );
 
+test('an alarm is still reported after a switch to another venue, but not after a sign-out', async () => {
+  await video.showAlarmAlert(101);
+  stadium.setInfo({ id: 102, apply_status: 2 });
+  expect(video.alarmVenueId).toBe(101);
+  await rootStore.init.afterLogout();
+  expect(video.alarmVenueId).toBe(0);
+});
+
 test('does not allow the door to be kept open if the setting for it cannot be loaded', async () => {
   sandbox().reply('stadium-setting/can-gate-ctrl', { code: 403, message: '没有权限' });
   await equipmentSub.fetchStadiumSettingGateCanControl();

@@ -357,8 +357,12 @@ export class VideoStore extends DoorControl {
     super.resetVenue();
     this.#camerasRequest = undefined;
     this.#areCamerasLoaded = false;
-    this.alarmVenueId = 0;
     this.#alarmSeenAt = 0;
     this.setList();
+  }
+
+  // Don't do this in `resetVenue`: after a switch to another venue, the door still can't close.
+  resetUser() {
+    this.alarmVenueId = 0;
   }
 }
