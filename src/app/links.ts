@@ -3,7 +3,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { hasRoute, routeRegistry } from 'kovan-state/routes';
 import { ignoreFailure } from 'kovan-util/failure';
 import { isOnHostOf, urlConstants } from 'kovan-util/urls';
-import { restoreVenue, switchToVenue, waitForSwitch } from '@/stores/venue/switchVenue';
+import { confirmCloseAll, restoreVenue, switchToVenue, waitForSwitch } from '@/stores/venue/switchVenue';
 
 interface Link {
   route: string;
@@ -71,8 +71,13 @@ export async function openPendingLink() {
   const enterVenue = () => (at ? restoreVenue(at) : switchToVenue(params.stadium_id ?? params.stadiumId));
   if (!entry?.public && !(await enterVenue())) return;
   const other = await instead?.();
+  if (isClosed && !other) return;
+  // If the screen is already open, `navigate` returns to it and closes those above, which may be forms.
+  const target = other ?? route;
+  const closesScreens = nav.containRouter(target) && !nav.isTopRouter(target);
+  if (closesScreens && !(await confirmCloseAll('打开链接？'))) return;
   if (other) nav.navigate(other);
-  else if (!isClosed) nav.navigate(route, params);
+  else nav.navigate(route, params);
 }
 
 interface OpenRoute {

@@ -279,6 +279,20 @@ test.each([
   expect(opened).toHaveBeenCalledTimes(count);
 });
 
+test.each([false, true])(
+  'a link that leads back to an open screen asks before it closes a form above that screen (answer: %s)',
+  async (answer) => {
+    await signInAndOpenForm();
+    show(['HomeTab', 101], ['BillDetail', 101], ['HandBooking', 101]);
+    unsavedChecks.add(() => true);
+    const confirm = jest.spyOn(alert, 'confirm').mockResolvedValue(answer);
+    const opened = jest.spyOn(nav, 'navigate').mockImplementation();
+    openLink('kovan://stadiumBillDetail?id=7&stadium_id=101');
+    await settled();
+    expect([confirm.mock.calls.length, opened.mock.calls.length]).toEqual([1, Number(answer)]);
+  },
+);
+
 test('a link closes the camera view, which would hide what it opens', async () => {
   await signInAndOpenForm();
   await rootStore.video.launchOverallView();
