@@ -54,3 +54,22 @@ test("swiping past the end of the day's hours does not switch tabs", async ({ ap
   await expect(page.getByRole('tab', { name: '首页' })).toHaveAttribute('aria-selected', 'true');
   expect((await page.getByRole('tabpanel', { name: '首页' }).boundingBox())!.x).toBe(0);
 });
+
+test('the home screen stays up to date while nobody touches it, as games begin and end', async ({
+  app,
+  page,
+}) => {
+  const figures = (playing_count: number) => ({
+    code: 200,
+    data: { today_bill: {}, today_play: { playing_count }, player_bill: { total: 0 } },
+  });
+  app.sandbox.reply('stadium-statistics/main', figures(3));
+  await page.clock.install({ time: '2026-05-13T10:17:00+08:00' });
+  await enterVenue(app);
+  const playing = page.getByText('进行中', { exact: true }).locator('..');
+  await expect(playing).toContainText('3');
+
+  app.sandbox.reply('stadium-statistics/main', figures(0));
+  await page.clock.runFor('14:00');
+  await expect(playing).toContainText('0');
+});

@@ -1,6 +1,7 @@
 import type { ScreenProps } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
 import { useLayoutEffect } from 'react';
+import { EveryHalfHour } from '@/components/screen/useNow';
 import { Navigator, Screen } from './HomeNavigator';
 import { HomePage } from './HomePage';
 import { AITab, ManagementTab } from './laterTabs';
@@ -10,10 +11,15 @@ export default function HomeTabPage(props: ScreenProps<'HomeTab'>) {
   useLayoutEffect(() => rootStore.homeTab.enableHomeLoading(), []);
   useLayoutEffect(() => rootStore.homeTab.setOuterNavigation(props.navigation), [props.navigation]);
   return (
-    <Navigator>
-      <Screen name="Home" component={HomePage} initialParams={props.route.params} />
-      <Screen name="HomeAI" component={AITab} />
-      <Screen name="StadiumManager" component={ManagementTab} />
-    </Navigator>
+    <>
+      <Navigator>
+        <Screen name="Home" component={HomePage} initialParams={props.route.params} />
+        <Screen name="HomeAI" component={AITab} />
+        <Screen name="StadiumManager" component={ManagementTab} />
+      </Navigator>
+      {/* The app may stay open at the front desk for days, and no message says that a game has begun or ended.
+          If another screen covers this one, it reloads once it is visible again. */}
+      <EveryHalfHour onTick={rootStore.homeRefresh.forceRefreshCurrent} />
+    </>
   );
 }
