@@ -150,6 +150,16 @@ test('in the evening the hour strip keeps its scroll position while the list of 
   await expect(slot).toBeInViewport({ ratio: 1 });
 });
 
+test('a booking form that stays open does not offer the hours that have passed', async ({ app, page }) => {
+  await page.clock.install({ time: now().toDate() });
+  await enterVenue(app, '/HandBooking');
+  const noon = page.getByRole('button', { name: /^12:00/ });
+  await expect(noon).toBeEnabled();
+  await page.clock.fastForward('04:00:00');
+  await expect(noon).toBeDisabled();
+  await expect(page.getByRole('button', { name: /^14:1\d/ })).toBeEnabled();
+});
+
 test('another day shows the same hours as the previous one, with none selected', async ({ app, page }) => {
   await enterVenue(app, '/HandBooking');
   const slot = page.getByRole('button', { name: /^19:00/ });

@@ -14,6 +14,7 @@ import { formatNumber } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { useNow } from '@/components/screen/useNow';
 import type { GroundRecord } from '@/stores/venue/ground';
 import type { CourtChoice, Missing } from './CourtChoice';
 
@@ -70,6 +71,8 @@ interface CourtPickerProps {
 
 /** Lets the manager choose a day, a start and end time, and courts that are free then. */
 export const CourtPicker = observer(({ booking, highlight, style }: CourtPickerProps) => {
+  // Redraw every minute: the time strip marks the hours that have passed.
+  useNow();
   const { cart, ground, bookingDateStadium } = rootStore;
   const { time } = booking;
   const { engine, view } = time;
