@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { dayjs, now, setClock } from 'kovan-util/clock';
 import { ordersOf } from '../sandbox/data/orders';
 import { expect, test } from './app';
 import { expectAccessible } from './axe';
@@ -132,6 +133,19 @@ test('returning to the app updates the figures of a month', async ({ app, page }
   ordersOf(world).unshift({ ...paid!, id: world.nextId() });
   await returnToApp(page);
   await expect(day).toContainText(`${count + 1}单`);
+});
+
+test('a month that stays open over night gains the day that has ended', async ({ app, page }) => {
+  await page.clock.install({ time: now().toDate() });
+  await enterVenue(app);
+  await page.getByRole('button', { name: /^未收款/ }).click();
+  await button(page, '历史列表').click();
+  await expect(days(page).first()).toHaveText(/05月12日/);
+  const morning = dayjs('2026-05-14 08:00');
+  const wait = morning.diff(now());
+  setClock(() => morning.valueOf());
+  await page.clock.fastForward(wait);
+  await expect(days(page).first()).toHaveText(/05月13日/);
 });
 
 test("pulling down the list updates today's figures, but not those of a past day", async ({ app, page }) => {

@@ -5,6 +5,7 @@ import { Tabs } from 'kovan-component/tabs/Tabs';
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
+import { today } from 'kovan-util/clock';
 import { formatTime } from 'kovan-util/date';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useRef, useState } from 'react';
@@ -66,7 +67,7 @@ export default observer(function ActivityQueryPage() {
           list.current = rows;
           registerList(rows);
         }}
-        queryKey={[rootStore.club.id, index]}
+        queryKey={[rootStore.club.id, index, today()]}
         perpage={perpage}
         empty={empty}
         api={(page) => activityService.getActivityList(index, page, perpage)}

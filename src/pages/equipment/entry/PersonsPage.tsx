@@ -7,6 +7,7 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { linkTo } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
+import { today } from 'kovan-util/clock';
 import { formatTime } from 'kovan-util/date';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
@@ -47,7 +48,7 @@ export default observer(({ navigation }: ScreenProps) => {
     <SafeView>
       <RefreshView<StadiumAuthUser>
         flex
-        queryKey={venue}
+        queryKey={[venue, today()]}
         perpage={authUserPageSize}
         api={(page) => authUserService.getPersons(venue, page)}
         getRef={getRef}

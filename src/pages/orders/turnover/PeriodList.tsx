@@ -95,7 +95,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
     <SafeView>
       <PeriodButton unit={unit} period={period} onChange={choose} />
       <ListCard
-        queryKey={[currentScope().venue, period]}
+        queryKey={[currentScope().venue, period, today()]}
         load={load}
         loadMore={loadMore}
         loadingText={loadingText}
