@@ -17,12 +17,6 @@ import { BUSINESS_INFO_PAGE, isRead, STADIUM_INFO_PAGE } from './pages';
 import { QualificationModel } from './QualificationModel';
 import { type StadiumInfo, StadiumInfoModel } from './StadiumInfoModel';
 
-/** Resolves to the venue's courts, or to an empty list if the servers don't list the venue yet. */
-async function groundsOf(venueId: number): Promise<GroundEntry[]> {
-  const { data } = await nullIfRefused(ifSameVenue(stadiumService.getStadiumGroundList(venueId)));
-  return data ?? [];
-}
-
 /** The pages of a venue's application form as they are on this device, and the requests that save them. */
 export abstract class ApplicationPages extends Base {
   readonly stadiumInfoModel = new StadiumInfoModel();
@@ -117,12 +111,18 @@ export abstract class ApplicationPages extends Base {
   /**
    * Loads the venue's current courts: those in its application or, if there are none, those of the venue
    * itself.
+   *
+   * The servers may refuse the list of a venue that hasn't been published: it has no courts yet. For a
+   * published venue, a refusal rejects. An empty list would let the next save replace all its courts.
    */
   async getGrounds(): Promise<GroundEntry[]> {
     const stadium_id = this.getStadiumId();
     const { data } = await ifSameVenue(applyService.getStadiumInfo({ stadium_id }));
     const { grounds } = data?.business ?? {};
-    return grounds?.length ? grounds : groundsOf(stadium_id);
+    if (grounds?.length) return grounds;
+    const request = ifSameVenue(stadiumService.getStadiumGroundList(stadium_id));
+    const response = await (this.#listedVenues.length ? request : nullIfRefused(request));
+    return response.data ?? [];
   }
 
   async postAddStadiumInfo(other: Partial<StadiumInfo> = {}) {

@@ -4,7 +4,7 @@ import { toJS } from 'mobx';
 import { assembleStores } from '@/app/stores';
 import { BUSINESS_INFO_PAGE } from '@/stores/apply/pages';
 import { ordersOf } from '../../../../sandbox/data/orders';
-import { settled, signInAs, useSandbox, waitUntil } from '../../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox, waitUntil } from '../../../../sandbox/testing';
 import { loadApplication } from '../useApplication';
 import { BusinessEditor } from './BusinessEditor';
 import { confirmOverlappingPrices } from './confirmOverlappingPrices';
@@ -63,6 +63,16 @@ test.each([
   alert.tapCancel();
   await opening;
   expect(ids().slice(0, 5)).toEqual(idsBefore);
+});
+
+test('does not replace the courts of a published venue if their list is refused', async () => {
+  const editor = await openEditor();
+  stadium.setInfo({ id: 104, is_wechat_stadium: 1, status: 2 });
+  sandbox().reply(record, empty);
+  sandbox().reply('stadium-ground/list', { code: 400, message: '操作太频繁，请稍后再试' });
+  editor.setCount('6');
+  await editor.openGrounds();
+  expect([sandbox().sent(saveGroundsPath), currentToast()]).toEqual([[], '获取片场失败，请稍后重试']);
 });
 
 test('asks before removing courts, and names them', async () => {
