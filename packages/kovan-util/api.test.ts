@@ -47,6 +47,11 @@ test.each([
     { message: '服务异常', isServerError: true },
   ],
   [
+    "an error in the server's code",
+    json({ code: 0, message: 'Internal Server Error', status: 500 }, 500),
+    { message: 'Internal Server Error', isServerError: true },
+  ],
+  [
     'an HTTP error without an envelope',
     new Response('<html>', { status: 502 }),
     { message: '网络出问题啦~', code: 502, isServerError: true },

@@ -188,7 +188,7 @@ export function createNew() {
         if (!isOwnHost(path) && reply.status < 400) return { code: 200, message: '', data: reply.text };
         throw unreadableFailure(reply.status);
       }
-      if (envelope.code !== 200) throw refusedFailure(envelope);
+      if (envelope.code !== 200) throw refusedFailure(envelope, reply.status);
       trace({ succeed: true, response: envelope, status });
       return envelope;
     } catch (cause) {

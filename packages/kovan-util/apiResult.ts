@@ -37,8 +37,13 @@ function flagsOf(code: number): ResultFlags {
   return { isCommonError: true };
 }
 
-export const refusedFailure = ({ code, message, data }: ApiEnvelope) =>
-  new Failure(message, { code, data, ...flagsOf(code) });
+/**
+ * Returns the failure for a response whose code isn't 200. If its HTTP `status` says that the server has
+ * failed, that counts more than the code: an error in the server's own code often has the code 0, although
+ * the server may already have made the change.
+ */
+export const refusedFailure = ({ code, message, data }: ApiEnvelope, status = 200) =>
+  new Failure(message, { code, data, ...flagsOf(status >= 500 ? status : code) });
 
 /**
  * Throws if the response has no data. Use it for requests where missing data means that nothing was done.
