@@ -14,7 +14,7 @@ import {
 
 const venue = 102;
 
-/** Signs in at a venue whose construction dates are set. */
+/** Signs in at a venue whose installation dates are set. */
 async function enter(app: App) {
   const project = Object.assign(makeProject(venue), { step: 2 });
   itemOf(project, 6).customer_content = '/upgrade/plan-licence.jpg';

@@ -1,6 +1,6 @@
 import { venueOptions } from './panelOptions';
 
-/** Panel that plays the platform's part in the upgrade to an AI venue: reviews, survey and construction. */
+/** Panel that plays the platform's part in the upgrade to an AI venue: reviews, survey and installation. */
 export const upgradePanel = `<form id="upgrade" aria-label="模拟升级">
   <h2>模拟升级</h2>
   <p>馆长在手机里申请智能硬件，平台在这里审核、勘查和施工。不推送时，重新打开进度页也能看到结果。</p>

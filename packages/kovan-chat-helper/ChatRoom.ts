@@ -40,11 +40,14 @@ export abstract class ChatRoom implements Room {
   readonly userId = String(rootStore.stadiumManager.info.user_id ?? '');
   /** Parameters added to every request that the app sends while the room is open. */
   abstract readonly requestParams: object;
-  /** Renderers for the platform's own message types, such as notices and red packets. */
+  /** Renderers for messages other than text, images, voice and video, such as notices and red packets. */
   abstract readonly renderers: Renderers;
   /** The name shown for messages from the venue. */
   managerName = '';
-  /** Whether messages show the sender's name. In large rooms, avatars aren't enough to tell people apart. */
+  /**
+   * Whether messages show the sender's name. Set it to true in large rooms, where avatars aren't enough to
+   * tell people apart.
+   */
   readonly showsSenderNames: boolean = false;
 
   @observableRef accessor talk: JoinedConversation | undefined;
@@ -142,8 +145,8 @@ export abstract class ChatRoom implements Room {
   }
 
   /**
-   * Called when the user scrolls near the oldest loaded message. After a failure, scrolling there again
-   * retries.
+   * Loads earlier messages, for example when the user scrolls near the oldest loaded one. After a failure,
+   * scrolling there again retries.
    */
   loadEarlier = async () => {
     const { talk } = this;

@@ -20,7 +20,7 @@ import type { CustomMessageAttrs, ImMessage, OutgoingMessage } from './types';
  */
 const [pageSize, gapSize] = [10, 100];
 
-/** Maximum number of unread messages to report. */
+/** Maximum number of messages in `unReadMessages`. */
 const unreadLimit = 20;
 
 /**
@@ -92,8 +92,8 @@ export class JoinedConversation {
   #unpublished: ImMessage[] = [];
   /**
    * Ids of the messages loaded before the connection was lost. Messages sent while it was down are missing
-   * from the list. A page of history closes this gap only if it contains one of these ids. Messages received
-   * since then prove nothing, because they came after the gap.
+   * from the list. A page of history closes this gap only if it contains one of these ids: messages received
+   * since the connection came back don't count, because they came after the gap.
    */
   #idsBeforeGap: Set<string> | undefined;
   /** The oldest message loaded from the history. The next page of earlier messages ends just before it. */
@@ -149,8 +149,8 @@ export class JoinedConversation {
   }
 
   /**
-   * Called when the connection is back. Messages may have been missed in the meantime, so this records which
-   * ones were already loaded.
+   * Records which messages were already loaded when the connection was lost, because others may have been
+   * missed since. Called when the connection is back.
    */
   markGap() {
     this.publish();
@@ -212,7 +212,9 @@ export class JoinedConversation {
     this.hasEarlier = page.length === size;
   }
 
-  /** Shows the message at once. If it can't be delivered, it stays in the list, marked as failed. */
+  /**
+   * Shows the message at once and sends it. If it can't be delivered, it stays in the list, marked as failed.
+   */
   send(message: OutgoingMessage, attrs: CustomMessageAttrs): Promise<void> {
     const attrsWithKey = {
       ...attrs,
@@ -250,7 +252,8 @@ export class JoinedConversation {
 
   /** Marks the conversation as read, for the messaging service and for the user's other devices. */
   async read() {
-    // Use at least the time of the newest message, in case the phone's clock is slow.
+    // Use at least the time of the newest message: if the phone's clock is slow, that message would otherwise
+    // stay unread.
     const readAt = dayjs(Math.max(now().valueOf(), this.messages.at(-1)?.createdAt ?? 0)).toISOString();
     const attributes = { [`__lastReadAt__.${this.userId}`]: readAt };
     const { __lastReadAt__: marks } = this.attributes;

@@ -3,7 +3,7 @@ import { requestMakersFor } from 'kovan-util/service';
 
 /**
  * HTTP client for the players' servers, the backend of the players' own app. It has its own base URL and
- * token. It neither shows errors nor signs the user out: callers handle both.
+ * token. It neither shows errors nor signs the user out: callers have to handle failures themselves.
  */
 export const chatClient = createNew();
 

@@ -17,8 +17,8 @@ const createEvent = <Args extends unknown[] = any[]>(name: string) =>
   ] as const;
 
 /**
- * Events that notify an open chat of changes made elsewhere in the app. Chats listen to them with the
- * functions below, such as `onRefreshMemberList`.
+ * Events that notify an open chat of changes made elsewhere in the app. Chats listen to them with functions
+ * such as `onRefreshMemberList`.
  */
 export const [addRefreshMemberList, removeRefreshMemberList, emitRefreshMemberList] =
   createEvent<[]>('chat_member_list_refresh');
@@ -38,7 +38,10 @@ export const [addChatEvent, removeChatEvent, emitChatEvent] =
   createEvent<[{ type: 'updateMembers'; value: Profile[] }]>('chatEvent');
 
 export const TYPE_REFRESH_UN_READ_MESSAGE_COUNT = 'unread_message_count';
-/** Returns the three functions for the event of one conversation. Each conversation has its own event. */
+/**
+ * Like `createEvent`, for the number of unread messages in one conversation. Each conversation has its own
+ * event.
+ */
 const unreadCountEvent = (id: Id) => createEvent<[]>(`${TYPE_REFRESH_UN_READ_MESSAGE_COUNT}_${id}`);
 export const addRefreshUnReadMessageCountEvent = (id: Id, handler: () => unknown) =>
   unreadCountEvent(id)[0](handler);
@@ -86,7 +89,7 @@ export function onRefreshMemberList(groupId: Id, apply: (members: Profile[] | nu
 }
 
 /**
- * Like `onRefreshMemberList`, but for the group's record. If the event includes the record, it isn't
+ * Like `onRefreshMemberList`, but for the group's `TalkGroupInfo`. If the event includes it, it isn't
  * requested again.
  */
 export function onRefreshGroupInfo(groupId: Id, apply: (info: TalkGroupInfo | null) => void) {

@@ -1,7 +1,4 @@
-/**
- * Types of the messages that the platform posts in a room. A message has them in its attributes `type` and
- * `status`.
- */
+/** Values of the attributes `type` and `status` in messages that the platform's servers post in a room. */
 export const CUSTOM_MESSAGE_TYPES = {
   CLUB_INFO: 'club_info',
   CLUB_INVITE_PLAY_BALL: 'club_invite_play_ball',

@@ -10,8 +10,8 @@ function pickVersion(old: ImMessage, next: ImMessage): ImMessage {
 }
 
 /**
- * Sorts by time, with messages that are still being sent at the end. Messages from one person with the same
- * time are sorted in the order they were sent.
+ * Sorts by time, with messages that are still being sent at the end. If two messages from one person have the
+ * same timestamp, they stay in the order in which they were sent.
  */
 function compareMessages(one: ImMessage, other: ImMessage): number {
   const [isSent, isOtherSent] = [one.status !== 'send', other.status !== 'send'];

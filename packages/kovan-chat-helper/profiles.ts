@@ -37,8 +37,8 @@ class ProfileCache {
   find = (id: number | string): Profile | undefined => this.#lookUp(id)?.profile;
 
   /**
-   * Resolves to the profiles that the servers know. Ids requested at the same time are batched into one
-   * request.
+   * Resolves to the profiles of these users, without those that the servers don't know. Ids requested at the
+   * same time are batched into one request.
    */
   async getUsers(ids: number | string | (number | string)[]): Promise<Profile[]> {
     const userIds = [...new Set([ids].flat().map(String))].filter((id) => id !== KIKO.id);

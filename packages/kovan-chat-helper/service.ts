@@ -13,7 +13,7 @@ export interface Profile {
   [more: string]: unknown;
 }
 
-/** The group record of an order's chat room. */
+/** The servers' record of an order's chat room, which they call a group. */
 export interface TalkGroupInfo {
   /**
    * 0 if the servers have no record of the group. In that case, the record is in the conversation's
@@ -61,8 +61,8 @@ export const chatService = {
     retryTime: 3,
   })).returns<TalkGroupInfo | null>(),
   /**
-   * Makes the servers announce in the room who has entered: the venue (`fromSource` "b") or a player ("c").
-   * `reason` says why.
+   * Makes the servers announce in the room who has entered. `fromSource` is "b" for the venue and "c" for a
+   * player; `reason` says why.
    */
   getSystemEnter: get(
     'talk/system-enter',
@@ -88,7 +88,7 @@ export const chatService = {
   postActionCantNotGo: post('talk/cant-not-go', groupOf),
   postQuickAction: post('talk/quick-action', (groupId: Id, text = '') => ({ group_id: groupId, text })),
   getBillInfo: get('bill/info', (id: string) => ({ id })).returns<TalkBill | null>(),
-  /** Lets the player decline an invitation to an order. */
+  /** On behalf of the signed-in player, declines an invitation to an order. */
   getBillCanNotJoinInvite: get('bill/join-invite', (billId: Id) => ({ bill_id: billId, is_join: '0' })),
   /** Links an order to the conversation of its chat room. */
   postUpdateBillConversationId: post('bill/update-bill-talk-session', (billId: Id, sessionId: string) => ({
@@ -107,8 +107,8 @@ export const chatService = {
     search_key: searchKey,
   })).returns<Profile[] | null>(),
   /**
-   * Invites players to an order by their mobile numbers. Resolves to a record whose values are their user
-   * ids.
+   * Invites players to an order by their mobile numbers. Resolves to an object whose values are the players'
+   * user ids.
    */
   postBillInviteUsers: post('bill/invite', (id: string, mobiles: (string | undefined)[]) => ({
     id,

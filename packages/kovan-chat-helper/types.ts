@@ -38,7 +38,7 @@ export interface VideoContent {
   duration?: number;
 }
 
-/** A message that an input passes to its room to send. It has exactly one type of content. */
+/** A message to send, as the input toolbar passes it to the room. It has exactly one type of content. */
 export type OutgoingMessage =
   | { text: string; attrs?: CustomMessageAttrs }
   | { image: PictureContent }
@@ -96,8 +96,8 @@ export type Renderer = (row: MessageRowProps) => ReactNode;
 export type Position = 'left' | 'right' | 'center';
 
 /**
- * A room's renderers for the platform's own message types, such as notices and red packets, keyed by
- * "type.subtype" or just "type". Messages with a renderer in `center` have no avatar.
+ * A room's renderers for messages other than text, images, voice and video, such as notices and red packets,
+ * keyed by "type.subtype" or just "type". Messages with a renderer in `center` have no avatar.
  */
 export interface Renderers {
   center?: Record<string, Renderer>;

@@ -41,7 +41,7 @@ const styles = createStyle({
 
 /**
  * Number of characters of the `missing` text that fit on a line beside the button. Longer text gets a smaller
- * font, which fits one more character and avoids a line break inside a word.
+ * font, which fits one more character and avoids a line break inside a Chinese word.
  */
 const charactersPerLine = 11;
 

@@ -7,7 +7,8 @@ const controllers = new Map<string, (props: ConfirmDialogProps) => void>();
 const defaultNamespace = 'confirm';
 
 /**
- * Opens the confirm dialog with this namespace. If there are several, the one that was mounted first is used.
+ * Opens the `ConfirmController` with this namespace. If there are several, the one that was mounted first is
+ * used.
  */
 export function openDialog(props: Dialog, namespace = defaultNamespace) {
   controllers.get(props.namespace ?? namespace)?.({ ...props, visible: true });
@@ -15,7 +16,7 @@ export function openDialog(props: Dialog, namespace = defaultNamespace) {
 
 export const closeDialog = (namespace = defaultNamespace) => controllers.get(namespace)?.({ visible: false });
 
-/** A confirm dialog that can be opened from anywhere by its namespace. */
+/** A confirm dialog that `openDialog` can open from anywhere, by its `namespace`. */
 export function ConfirmController(props: Dialog) {
   const { namespace } = props;
   const [dialogProps, setDialogProps] = useState<ConfirmDialogProps>(props);

@@ -20,8 +20,8 @@ export function recordTouch(x: number, y: number) {
 }
 
 /**
- * Records that the user went back with the system's key or gesture. The next tap in the app can't be the
- * second one of a double tap.
+ * Records that the user went back with the system's key or gesture. Otherwise, the next tap could be blocked
+ * as the second one of a double tap.
  */
 export const recordSystemBack = () => recordTouch(-1000, -1000);
 

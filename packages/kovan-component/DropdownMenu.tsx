@@ -136,7 +136,7 @@ function Menu<Item>({ anchor, menuList, onPress, onClose, ...props }: MenuProps<
   );
 }
 
-/** Opens a list next to its children when they are tapped, from which the user can choose an item. */
+/** When its children are tapped, opens a list beside them, from which the user can choose an item. */
 export function DropdownMenu<Item>(props: DropdownMenuProps<Item>) {
   const anchor = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);

@@ -13,7 +13,7 @@ interface Field {
 export const FieldContext = createContext<Field | undefined>(undefined);
 
 /**
- * Returns the input in the same row as a button that sends an SMS code, and marks it as the input for the
+ * Returns the input in the same row and marks it as the input for an SMS code. For buttons that send such a
  * code.
  */
 export function useCodeField() {
@@ -23,8 +23,8 @@ export function useCodeField() {
 }
 
 /**
- * Clears the input and sends a new code, so that the user doesn't append the new code to the old one. If the
- * server rejects the request, the old code is still valid and is put back.
+ * Sends a new code. Clears the input first, so that the user doesn't append the new code to the old one. If
+ * the server rejects the request, the old code is still valid and is put back.
  */
 export async function sendCode(field: Field | undefined, send: () => Promise<unknown>) {
   const putBack = field?.clear();

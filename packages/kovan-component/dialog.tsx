@@ -17,7 +17,7 @@ export interface DialogBaseProps extends Omit<PopupProps, 'onOutside'> {
   titleAlign?: TextStyle['textAlign'];
   /** Shown as is, instead of the title bar. */
   customTitle?: ReactNode;
-  /** Has no effect. */
+  /** Has no effect. Kept for code outside this repository. */
   namespace?: string;
 }
 
@@ -64,8 +64,8 @@ export interface DialogCenterProps
   /** Style of the area around the content. */
   outStyle?: StyleProp<ViewStyle>;
   /**
-   * Shows a close icon below the content. This also needs `onPress`, or `navigation` and `to`, and `hasClose`
-   * must not be false.
+   * Shows a close icon below the content. Needs an `onPress`, or `navigation` and `to`. If `hasClose` is
+   * false, the icon is hidden.
    */
   closable?: boolean;
   hasClose?: boolean;

@@ -3,7 +3,7 @@ import type { PressableProps, View, ViewProps } from 'react-native';
 
 /**
  * Returns props for content that can be covered, for example by a dialog. While `isCovered` is true, screen
- * readers skip it.
+ * readers skip it; in browsers, it can't be clicked or focused either.
  */
 export const inertIf = (isCovered: boolean): ViewProps => ({
   // Otherwise, the phone would remove and re-add the view's content whenever `isCovered` changes.

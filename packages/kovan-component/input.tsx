@@ -73,8 +73,8 @@ const palePattern = /^#[c-e]+$|^placeholder$/i;
 const isWholeMobile = (text: string) => isMobile(text) && text === mobileFilter(text);
 
 /**
- * Whether the input opens the iPhone's decimal pad, as the type "numeric" also does. In many regions, such as
- * Vietnam and Germany, that pad has a comma key instead of a point key.
+ * Whether the input opens the iPhone's decimal pad, as the keyboard type "numeric" also does. In many
+ * regions, such as Vietnam and Germany, that pad has a comma key instead of a point key.
  */
 const mayLackPoint = ({ inputMode, keyboardType }: NativeProps) =>
   Platform.OS === 'ios' &&

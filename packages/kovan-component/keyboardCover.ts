@@ -45,11 +45,11 @@ export function useKeyboardCover(viewOf: () => Pick<NativeMethods, 'measureInWin
 
   return {
     ...keyboard,
-    /** Measures again. Call it when the view's size has changed. */
+    /** Measures the view again. Call it when the view's size has changed. */
     measure,
     /**
-     * Reads the current state of the keyboard. For dialogs: if the keyboard is already open when an input in
-     * the dialog gets the focus, there may be no event.
+     * Measures a keyboard that is already open. For dialogs: if an input in a dialog gets the focus while the
+     * keyboard is open, the system may send no event.
      */
     readKeyboard() {
       if (Keyboard.isVisible()) update(Keyboard.metrics()!.screenY);

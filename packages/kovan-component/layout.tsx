@@ -21,7 +21,7 @@ export const Card = ({ zeroMargin, borderRadius = 16, style, ...props }: CardPro
   <Container {...props} borderRadius={borderRadius} style={[!zeroMargin && styles.mlr16, style]} />
 );
 
-/** Used as a spacer, as a divider line, or as a backdrop that closes something when tapped. */
+/** Used as a spacer, as a divider line, or as an invisible area to tap. */
 export const SizedBox = Container;
 
 const absolute = { position: 'absolute' } as const;

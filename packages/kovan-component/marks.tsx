@@ -2,7 +2,8 @@ import { type Color, colorOf } from 'kovan-style/colors';
 import { getSize } from 'kovan-style/style';
 import { View } from 'react-native';
 
-// Drawn with views, because the icon font may be missing, for example in a toast about the network.
+// Drawn with views, because the icon font may not have loaded, for example when a toast reports a network
+// failure.
 
 interface MarkProps {
   size: number;

@@ -1,8 +1,8 @@
 import type { GestureResponderEvent } from 'react-native';
 
 /**
- * Listens on the element where the touch began, because no other element receives the end of the touch, even
- * if this one has been removed.
+ * Calls `run` when the touch ends. Listens on the element where the touch began: if it has been removed by
+ * then, no other element receives the event.
  */
 export function onTouchEnd({ target }: GestureResponderEvent, run: (end: Event) => void) {
   for (const end of ['touchend', 'touchcancel'])

@@ -66,7 +66,7 @@ interface FadeOptions {
 
 /**
  * Set for a moment after a popup closes or another screen opens, to block taps: the second tap of a double
- * tap must not press what has appeared there.
+ * tap must not press what has appeared under the finger.
  */
 const tapBlock = observable.box<(FadeOptions & { key: number }) | undefined>(undefined, { deep: false });
 let unblockTimer: ReturnType<typeof setTimeout> | undefined;

@@ -59,8 +59,8 @@ export function useTypedText(given: string, format?: (text: string) => string) {
       memory.text = typed;
       memory.caret = caret;
       if (format) show(format(typed));
-      // After a forward delete, move the cursor past separators: `format` puts them straight back, and the
-      // Delete key would get stuck.
+      // After a forward delete, move the cursor past separators: `format` puts a deleted separator straight
+      // back, so the next press of the Delete key would only delete it again.
       while (isForwardDelete && isSeparator(memory.text.charAt(memory.caret))) memory.caret++;
       rerender();
       return memory.text;

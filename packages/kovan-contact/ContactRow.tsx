@@ -13,7 +13,7 @@ export interface RowOptions {
   /** Shows a person icon on the left. */
   icon?: boolean;
   showMobile?: boolean;
-  /** Shows the letter bar instead of the tick marks. */
+  /** Shows a bar of letters for jumping through the list, instead of the tick marks. */
   quickWordVisible?: boolean;
 }
 

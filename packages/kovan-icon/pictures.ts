@@ -4,7 +4,7 @@ import type { ArtName } from './Illustration';
 /** A glyph and its colour, such as `search white`. */
 type ColoredGlyph = `${GlyphName} ${string}`;
 
-/** A word, a smaller glyph or a drawing on a filled, rounded box. */
+/** A filled, rounded box with a word, a small glyph or a drawing in it. */
 export interface Tag {
   text?: string;
   glyph?: ColoredGlyph;

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useEffect, useRef } from 'react';
 import { type LayoutRectangle, View, type ViewProps } from 'react-native';
 import { type IntroStepRecord, register } from './registry';
 
-/** True inside the highlighted copy of a control, which must not register as a step. */
+/** True inside the highlighted copy of a control. Only the original registers as a step of the tour. */
 export const IsHighlightCopy = createContext(false);
 
 export interface IntroProps

@@ -52,13 +52,13 @@ export interface IntroOptions {
   showStepNumber?: boolean;
   /** If true, taps on the highlighted control are ignored, despite the option's name. */
   touchable?: boolean;
-  /** Ends the tour when the dimmed area is tapped. */
+  /** Ends the tour when the dimmed area is tapped, if the steps have tips. */
   maskClosable?: boolean;
   maskStyle?: StyleProp<ViewStyle>;
   onTipPress?: () => unknown;
   /**
    * Called when the highlighted control is tapped. The tour then behaves as if the dimmed area had been
-   * tapped: it ends if `maskClosable` is true, or moves on if it has no tips.
+   * tapped: if it has no tips, it moves on; otherwise, it ends if `maskClosable` is true.
    */
   onContentPress?: () => unknown;
   /** Renders something else instead of the tip. */

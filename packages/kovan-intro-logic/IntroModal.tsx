@@ -50,8 +50,9 @@ interface PartProps {
 }
 
 /**
- * A highlighted copy of a control, which the user can't interact with. The copy has no access to the React
- * contexts of the control's screen, apart from the background colour.
+ * A highlighted copy of a control. The copy itself doesn't react to taps: a tap calls `onContentPress`
+ * instead. The copy has no access to the React contexts of the control's screen, apart from the background
+ * colour.
  */
 function Highlight({ manage, record, place: { left, top, width, height }, onMask }: PartProps) {
   const { touchable, onContentPress: given } = manage.opts;

@@ -18,8 +18,9 @@ const styles = createStyle({
 });
 
 /**
- * Returns the line below the packet's title: its recipient or its progress. Once a packet for one person has
- * been received, `done` follows the recipient.
+ * Returns the line below the packet's title: whom the packet is for, or whether it has been received. For a
+ * packet for one person, `done` says that this person has received it. It is a text of its own, so that a
+ * long name can't push it out of the line.
  */
 function statusOf(packet: PacketModel, userId: number, isRight: boolean): [text: string, done?: string] {
   const { special_user_name: name, special_user_mobile: mobile } = packet;

@@ -6,7 +6,6 @@ import { RED_PACKET_TYPE_PIN } from './PacketModel';
 
 const pictures = [require('./pictures/packet.webp'), require('./pictures/packet-open.webp')];
 
-/** The height is derived from `width`. */
 export const RedPacketIcon = ({ width = 20, isOpened = false }: { width?: number; isOpened?: boolean }) => (
   <Image
     aria-hidden

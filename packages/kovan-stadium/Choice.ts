@@ -10,7 +10,9 @@ type Day = string | Dayjs;
 export interface DateOptions {
   /** If true, also moves the chosen start and end to the new day. */
   hourFromStartTime?: boolean;
-  /** Lead time in hours. Defaults to `prev_hours`, which is in minutes. */
+  /**
+   * Lead time in hours: how far ahead a booking must be made. Defaults to `prev_hours`, which is in minutes.
+   */
   prevHour?: number;
   /** If true and the booking starts in the current hour, also moves its end to the end of that hour. */
   forceToCurrentHour?: boolean;
@@ -26,7 +28,10 @@ export class Choice implements Period {
   week = -1;
   hour_start = 0;
   duration = 0;
-  /** Lead time in minutes, despite its name. Sent to the servers unchanged. */
+  /**
+   * Lead time in minutes, despite its name: how far ahead a booking must be made. Sent to the servers
+   * unchanged.
+   */
   prev_hours = 0;
   price_type = perHour;
 

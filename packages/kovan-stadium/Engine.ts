@@ -27,8 +27,8 @@ interface FetchOptions extends TimeSelection {
   withLoading?: boolean;
   loadingText?: string;
   /**
-   * Called after the day has loaded and before its courts are requested. This is the place to repair the
-   * start and end.
+   * Called after the day has loaded and before its courts are requested. This is the place to correct the
+   * chosen start and end if they aren't free.
    */
   afterFetchCanUseHoursCallback?: () => unknown;
 }
@@ -50,7 +50,7 @@ interface WeekFetchOptions extends FetchOptions {
  */
 export class Base extends Availability {
   protected requests?: EngineRequests;
-  /** Prefix of the name passed to `fetchWith` when the courts are loaded with a loading toast. */
+  /** The `key` with which `#load` loads the courts if a loading toast is wanted. */
   protected groundKey = '';
   readonly #runner = new Store();
   #groundsPeriod = '';
@@ -158,8 +158,8 @@ export class Base extends Availability {
   }
 
   /**
-   * Loads the day's slots, then the courts. `afterFetchCanUseHoursCallback` can repair the start and end in
-   * between.
+   * Loads the day's slots, then the courts. In between, `afterFetchCanUseHoursCallback` can correct the
+   * chosen start and end.
    */
   fetchCanUseHoursWithGrouds(
     withLoading = false,

@@ -6,9 +6,9 @@ const minuteOf = (time: Dayjs) => time.hour() * 60 + time.minute();
 const hourAfter = (time: Dayjs) => time.startOf('hour').add(1, 'hour');
 
 /**
- * Moves a chosen period to the same time on another day. If that is too early, the period starts at the end
- * of the lead time, or now if there is no lead time. With a lead time, the start is always rounded down to
- * the full hour.
+ * Moves a chosen period to the same time on another day, or to the current time if that has passed. With a
+ * lead time, the end of the lead time counts as the current time, and the start is always rounded down to the
+ * full hour.
  */
 export function carryTo(day: string, { start_time, end_time }: Period, leadHours = 0): Period {
   const onDay = (minutes: number) => atHour(day, minutes / 60);
@@ -31,9 +31,11 @@ export function carryTo(day: string, { start_time, end_time }: Period, leadHours
  * Returns the start of a booking that is being moved to `day`. The result may still have another date, which
  * the caller has to change.
  *
- * Normally, this is the chosen start. It is the next full hour if no start is chosen, if the chosen hour is
- * already over on `day`, or if the start is in the last five minutes of the current hour. For any other start
- * in the current hour, `hourEnd` is the end of that hour: the caller can end the booking there.
+ * Normally, this is the chosen start. It is the next full hour if no start is chosen, or if the chosen hour
+ * is already over on `day`.
+ *
+ * A start in the last five minutes of the current hour also moves to the next full hour. Any other start in
+ * the current hour stays, and `hourEnd` is the end of that hour: the caller can end the booking there.
  *
  * With a lead time, the end of the lead time counts as the current time.
  */

@@ -19,8 +19,8 @@ export const isTooSoon = (start_time: string, leadMinutes: number): boolean =>
   start_time !== '' && now().add(leadMinutes, 'minute').isAfter(start_time);
 
 /**
- * Returns the full-hour slots of a day. A booking can't start in a slot that is within the lead time or half
- * taken.
+ * Returns the full-hour slots of a day. A booking can't start in a slot that is within the lead time, or
+ * whose second half is taken.
  */
 export function fullHourSlots(slots: SlotEntry[], leadMinutes: number): SlotEntry[] {
   const earliest = now()

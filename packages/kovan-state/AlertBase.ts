@@ -50,7 +50,7 @@ export interface AlertConfig {
   titleColor?: string;
   /** Padding around the content below the title, in design units. */
   padding?: number;
-  /** Style of the dialog's card. */
+  /** Style of the box that contains the title, the content and the buttons. */
   style?: object;
   /** Width of the dialog, in design units. */
   width?: number;
@@ -88,7 +88,7 @@ const defaults: AlertConfig = {
 export class AlertBase extends Base {
   @observableRef accessor config: AlertConfig = defaults;
   #resolveDialog: ((confirmed: boolean) => void) | undefined;
-  /** True while a confirmed action is running. */
+  /** Whether a confirmed action is still running. Meanwhile, the dialog can't be cancelled. */
   @observable accessor isBusy = false;
 
   alert(config: Partial<AlertConfig> = {}): Promise<boolean> {
@@ -187,8 +187,8 @@ export class AlertBase extends Base {
   }
 
   /**
-   * Closes the dialog when another screen opens. No button was tapped, so no callback runs; the promise
-   * resolves to false.
+   * Closes the dialog when another screen opens. No button was tapped, so no callback runs, and the promise
+   * that `alert` or `confirm` returned resolves to false.
    */
   leave() {
     if (this.config.state && !this.config.keepOpen) this.hide();

@@ -55,7 +55,7 @@ export class Base<Info extends object = object, Row = unknown> {
 
   /** Called when another venue becomes current and at sign-out, to clear the data of the previous venue. */
   resetVenue?(): void;
-  /** Called at sign-out. */
+  /** Called at sign-out, to clear what belongs to the user. */
   resetUser?(): void;
 
   setStore(rootStore: RootStore) {
@@ -86,7 +86,10 @@ export class Base<Info extends object = object, Row = unknown> {
     return this.#running.has(name);
   }
 
-  /** Lets actions start again while their earlier runs are still finishing. */
+  /**
+   * Lets all actions start again, even if earlier runs haven't ended. Called at sign-out, so that the
+   * previous user's actions don't block those of the next user.
+   */
   allowReruns() {
     runInAction(() => this.#running.clear());
   }
@@ -174,8 +177,8 @@ export class Base<Info extends object = object, Row = unknown> {
   rejectWith(cause?: unknown, kind?: ToastKind): Promise<never> {
     const failure = Failure.from(cause);
     if (!failure.stale && !failure.busy) toastClose();
-    // Uses 'fail' only for a failed request, which has a code. A failed check has none: it only says what is
-    // missing.
+    // Uses 'fail' only for a failed request, which has a code. The app's own checks fail without one: they
+    // only say what is missing.
     toast(failure.message, kind ?? (failure.code ? 'fail' : 'info'));
     return markHandled(Promise.reject(failure));
   }

@@ -10,8 +10,9 @@ export const fetchWith = <T>(name = 'common', options: FetchOptions<T> | (() => 
   rootStore.alert.fetchWith(name, options);
 
 /**
- * Like `Base.sendChange`, for screens without a store. They all share one store, so `name` must begin with
- * the area of the app, as in `training.addCourse`.
+ * Like `Base.sendChange`, for screens without a store. They all share one store, in which only one change
+ * with the same name runs at a time. So `name` must begin with the area of the app, as in
+ * `training.addCourse`.
  */
 export const sendChange = <Reply>(name: string, change: Change<Reply>) =>
   rootStore.alert.sendChange(name, change);

@@ -69,8 +69,8 @@ export const isEdited = <Data>({ known, sent, data }: EditedRecord<Data>) =>
 
 /**
  * Merges the latest version of the record into the form. Call it in `before` of the change that saves the
- * form. Fields that weren't edited take the latest value. If someone else has changed the same thing, the
- * manager sees the current value and decides.
+ * form. Fields that the manager hasn't edited take the latest value. If someone else has changed what the
+ * manager edited, the manager sees the current value and decides.
  *
  * Resolves to false if the manager returns to the form without deciding, or if a decision is needed but
  * `canAsk` is false. Rejects without asking if they leave the screen while the record loads.

@@ -101,8 +101,8 @@ export async function runChange<Reply>(
 
   async function deliver() {
     if (previousReply !== undefined) return previousReply;
-    // Wait only briefly for `earlier`, then send the change anyway. A later response is still valid, because
-    // it was requested before the change.
+    // Wait only briefly for `earlier`, then send the change anyway. `earlier` can still be used if it arrives
+    // later, because it was requested before the change.
     const earlier = repeatGuard?.readBefore && ignoreFailure(repeatGuard.readBefore());
     if (earlier) await ifSameScreen(waitBriefly(earlier));
     await pending?.begin();

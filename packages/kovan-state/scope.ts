@@ -13,8 +13,8 @@ export const currentScope = () => ({
 export const userKey = (name: string) => `u${currentScope().user}:${name}`;
 
 /**
- * Passes on the response to a request, but rejects silently (`stale`) if the venue was switched or the user
- * signed out meanwhile. Use it for every response that is stored for a venue or a user.
+ * Passes on the response to a request, but rejects without a message (`stale`) if the venue was switched or
+ * the user signed out meanwhile. Use it for every response that is stored for a venue or a user.
  */
 export const ifSameVenue = <T>(request: Promise<T>): Promise<T> => ifUnchanged(currentScope, request);
 
@@ -38,8 +38,9 @@ export function trackScreen(): () => boolean {
 }
 
 /**
- * Wraps what a change loads or asks before it is sent, so that leaving the screen cancels the change. Rejects
- * silently (`stale`) as soon as the manager leaves, even if they are back before the response arrives.
+ * Passes on the result of a request or a question that comes before a change. Rejects without a message
+ * (`stale`) as soon as the manager leaves the screen, even if they are back before the result arrives, so
+ * that the change isn't sent.
  */
 export function ifSameScreen<T>(result: T | Promise<T>): Promise<T> {
   const isHere = trackScreen();

@@ -50,7 +50,7 @@ export const colors = {
   infoSoft: '#E3F0FC',
   quietSoft: '#EDEDED',
 
-  /** Dimmed white and yellow, for the cards of a service that the venue doesn't have. */
+  /** Dimmed white and yellow, for home screen tiles of services that the venue hasn't activated. */
   veiled: '#CCCCCC',
   brandVeiled: '#856514',
 

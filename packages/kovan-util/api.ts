@@ -62,7 +62,10 @@ export const sendPlain: Transport = (url, init) => transport(url, init);
 
 const isFullUrl = (path: string) => /^https?:\/\//i.test(path);
 const maxAttempts = 3;
-/** Maximum length of a list in the debug trace, which keeps hundreds of responses. */
+/**
+ * Maximum number of entries of a list in the debug trace. Longer lists are cut, because the trace keeps
+ * hundreds of responses.
+ */
 const tracedEntries = 30;
 /**
  * Keeps responses out of a phone's disk cache, because `fetch` ignores its option `cache` there. The app
@@ -119,8 +122,8 @@ export function createNew() {
     const abort = new AbortController();
     let stopTimer = () => {};
     const timeout = new Promise<never>((_, reject) => {
-      // Android stops ordinary timers while the camera view covers the app. A lost command to the door would
-      // then block all further ones.
+      // Use a background timer: Android stops ordinary ones while the camera view covers the app. A command
+      // to the door that gets no response would then never time out, and block all further ones.
       stopTimer = backgroundTimer.after(options.timeout ?? 30_000, () => {
         abort.abort();
         reject(unreachableFailure(true));

@@ -6,7 +6,7 @@ import { settings } from './settings';
 
 /**
  * Returns the key and the initialisation vector for Triple DES. As on the servers, the vector is the key's
- * first eight bytes. CBC and PKCS#7 are the defaults of the library.
+ * first eight bytes. The mode (CBC) and the padding (PKCS#7) are the library's defaults.
  */
 function keyOf(text: string) {
   const key = Utf8.parse(text);

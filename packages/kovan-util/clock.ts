@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs, type PluginFunc } from 'dayjs';
 import { createAtom } from 'mobx';
 
-/** The internals of a `dayjs` object that the plugin uses. */
+/** The internals of a `dayjs` object that the plugin `venueTime` uses. */
 interface DayjsInternals extends Record<'$y' | '$M' | '$D' | '$W' | '$H' | '$m' | '$s' | '$ms', number> {
   /** The local time at the venue, stored as if it were UTC. */
   $d: Date;
@@ -38,7 +38,7 @@ const venueTime: PluginFunc = (_options, { prototype }) => {
   Object.assign(proto, {
     parse(config) {
       this.$u = true;
-      // Treat a missing date as invalid: only `now` returns the current time.
+      // Treat a missing date as invalid. By default, dayjs would return the current time: use `now` for that.
       const { date: given = null } = config;
       const date = typeof given === 'string' ? normalizeDateText(given) : given;
       parse.call(this, { ...config, date, utc: true });

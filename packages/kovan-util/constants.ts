@@ -24,8 +24,8 @@ export const MEMBER_TYPE_MAINTAINER = 4;
 export const MEMBER_TYPE_SHOP_MANAGER = 5;
 
 /**
- * Types of sub-equipment: door, court light, advertising light, opening and closing of courts, action
- * recognition, street light.
+ * Types of sub-equipment, in this order: door, court light, advertising light, opening and closing of courts,
+ * action recognition, street light.
  */
 export const EQUIPMENT_DOOR = 1;
 export const EQUIPMENT_OPEN_LAMP = 2;
@@ -43,7 +43,7 @@ export const EQUIPMENT_MAIN_VIDEO_CAMERA_SERVER = 5;
 export const EQUIPMENT_MAIN_TOGGLE_PLAY_CTRL = 6;
 
 /**
- * Two items of a venue's upgrade to an AI venue: signing the investment agreement on video, and the
+ * Two steps of a venue's upgrade to an AI venue: signing the investment agreement on video, and the
  * acceptance video.
  */
 export const PROJECT_VIDEO_SIGN_AGREE = 11;

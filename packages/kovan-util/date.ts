@@ -49,7 +49,7 @@ export const isoDate = (date: unknown): string =>
 export const formatTime = (form: string, time: DateLike | null | undefined): string =>
   isZero(time) || !dayjs(time).isValid() ? '' : dayjs(time).format(form);
 
-/** Formats a date the way cards and statistics show it: "2026.05.13". */
+/** Formats a date as "2026.05.13". Returns '' if it is missing or invalid. */
 export const dottedDate = (time?: string): string => formatTime('YYYY.MM.DD', time);
 
 /**
@@ -81,7 +81,7 @@ export function hoursOf(date: string, first = 0): HourEntry[] {
   });
 }
 
-/** Sets the day's `times` to the hours that are left, including the current one. */
+/** Sets the day's `times`: for today, the hours from the current one on, and for any other day, all hours. */
 export function createTimes(day: DayEntry): DayEntry {
   day.times = hoursOf(day.date, day.date === today() ? now().hour() : 0);
   return day;

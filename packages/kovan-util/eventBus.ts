@@ -43,7 +43,10 @@ export const eventBus = {
   removeAll: (name: string) => off(name),
   emit,
 
-  /** Adds a handler that measures a position on the screen. `measure` calls all of these handlers again. */
+  /**
+   * Adds a handler that measures a position on the screen. `measure` calls all of these handlers, for example
+   * after a sign-in. Kept for code outside this repository.
+   */
   onMeasure: (handler: () => void) => add(measureEvent, handler),
   measure: () => emit(measureEvent),
   offMeasure: () => off(measureEvent),

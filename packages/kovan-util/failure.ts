@@ -37,13 +37,16 @@ export class Failure extends Error implements ResultFlags {
 
   code: number | undefined;
   data: any;
-  /** The action was already running; this call did nothing. */
+  /** Whether the call did nothing, because the same action was already running. */
   busy = false;
-  /** The response was dropped, because it belongs to a previous user or venue, or to an outdated request. */
+  /**
+   * Whether the response was dropped, for example because it belongs to a previous user or venue, or to an
+   * outdated request.
+   */
   stale = false;
   /**
-   * Whether the change succeeded after all. The promise then rejects only because the manager has left the
-   * screen.
+   * Whether the change has succeeded, although `sendChange` rejects: it also rejects if the manager has left
+   * the screen in the meantime.
    */
   hasSucceeded = false;
 

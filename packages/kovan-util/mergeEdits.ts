@@ -56,8 +56,8 @@ function mergeSavedRows(base: Row[], sent: Row[], now: Row[]): Row[] {
   const rows = isSameOrder(saved!, now) ? [...now, ...before!] : [...before!, ...now];
   return [...new Set(rows.map(({ id }) => id))].flatMap((id) => {
     const [row, mine, present] = [before!, saved!, now].map((rows) => findById(rows, { id }));
-    // If only `sent` or only `now` has the row, go by `base`: someone else has added or deleted the row, or
-    // the save never arrived.
+    // If only `sent` or only `now` has the row, return what `base` has: someone else has added or deleted the
+    // row, or the save never arrived.
     if (!mine !== !present) return row ?? [];
     return present ? [mergeSaved(row ?? {}, mine, present)] : [];
   });
@@ -93,8 +93,8 @@ const hasAllOf = (row: Row, other: Row) =>
   compareStructural({ ...other, ...row, id: 0 }, { ...other, id: 0 });
 
 /**
- * Gives each row without an id the id of a matching row that only `now` has, if there is one: an earlier save
- * may have added it.
+ * Gives each row without an id the id of a matching row in `now`, the servers' current rows, unless another
+ * row already has that id. An earlier save may have added the matching row.
  */
 export function adoptIds<One extends Row>(
   rows: One[],

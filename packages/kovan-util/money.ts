@@ -23,8 +23,9 @@ export const shortYuan = (fen: Fen): string => toYuanWithFen(fen).replace(/\.00$
 export const toYuan = (fen: Fen): number => Math.trunc(whole(fen) / 100) || 0;
 
 /**
- * Converts an amount in yuan to whole fen. Uses the digits, because 19.9 * 100 is 1989.9999999999998. Rounds
- * half up if there is a third decimal. Returns NaN for anything that isn't a decimal number: never send that.
+ * Converts an amount in yuan to whole fen. Works on the digits instead of multiplying by 100, because 19.9 *
+ * 100 is 1989.9999999999998. Rounds half up if there is a third decimal. Returns NaN for anything that isn't
+ * a decimal number: never send that to the servers.
  */
 export function yuanToFen(yuan: number | string | null | undefined): number {
   if (typeof yuan === 'number' && Math.abs(yuan) < 0.001) return 0;
@@ -36,7 +37,7 @@ export function yuanToFen(yuan: number | string | null | undefined): number {
   return sign && fen ? -fen : fen;
 }
 
-/** Removes the separators of a pasted number: "1,000" becomes "1000". */
+/** Removes the thousands separators of a pasted number: "1,000" becomes "1000". */
 export const ungrouped = (text: string): string =>
   /^\s*[+-]?\d{1,3}([,，]\d{3})+(\.\d*)?\s*$/.test(text) ? text.replace(/[,，]/g, '') : text;
 

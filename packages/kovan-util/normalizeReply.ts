@@ -41,7 +41,7 @@ export function normalizeReply(value: any, name = ''): unknown {
   const fields = Object.keys(value);
   for (const field of fields) {
     const one = value[field];
-    // Keep a null if the field's name is an hour or a date, because it then stands for a row of a table.
+    // Keep a null if the field's name is an hour or a date, because such fields are the rows of a table.
     if (one === null && !/^(\d\d?|\d{4}-.+)$/.test(field)) delete value[field];
     else if (typeof one === 'string' || typeof one === 'object') value[field] = normalizeReply(one, field);
   }

@@ -115,8 +115,8 @@ export const uploadQcloudCos = (
 /** Uploads a video. There is no time limit while the upload makes progress. */
 export const uploadVideo = (file: string, kind: BucketKind, { abort, onProgress }: UploadControl) =>
   store(kind, 'audio/mp4', 'mp4', async (url, headers) => {
-    // Count pauses instead of measuring the time. A locked phone continues to send while its timers stand
-    // still, so the whole time that it is locked adds only one pause.
+    // Count the ticks of the timer without progress instead of measuring the time. A locked phone continues
+    // to send while its timers stand still, so the whole time that it is locked adds only one tick.
     let pauses = 0;
     const timer = setInterval(() => ++pauses > maxPauses && abort.abort(), pause);
     const reportProgress = (part: number) => {

@@ -63,8 +63,8 @@ function splitArea(digits: string): [string, string] {
 export const lanTelFilter = (text: Text): string => splitArea(filter(text)).filter(Boolean).join('-');
 
 /**
- * Formats a phone number while it is typed. The "-" only appears with the first digit after it: otherwise it
- * could never be deleted.
+ * Formats a phone number while it is typed. The "-" only appears with the first digit after it: otherwise, it
+ * would come back as soon as the user deletes it.
  */
 export function telOrMobileFormat(text: Text): string {
   const digits = filter(text);

@@ -1,9 +1,6 @@
 import data from './region.data.json';
 
-/**
- * A province, city or county of China, with its official six-digit id. The data is too large to load with the
- * first screen, so use the table only through `kovan-util/regionLazy`.
- */
+/** A province, city or county of China, with its official six-digit id. */
 export interface RegionRecord {
   id: number;
   parent_id: number;
@@ -115,6 +112,10 @@ const cityIndex = (): { letter: string; cities: RegionRecord[] }[] =>
     cities: codes.split(',').map((code) => cities.byId.get(Number(`${code}00`))!),
   }));
 
+/**
+ * Functions for looking up regions. Load them only through `kovan-util/regionLazy`: their data is too large
+ * to load with the first screen.
+ */
 export const regionTable = {
   getNames,
   getNamesByIds,

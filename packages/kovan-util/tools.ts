@@ -43,8 +43,8 @@ export function setFocusTimeout(action: () => void, ms: number) {
 let lastPress: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Handles the back key on a start screen. The first press calls `run`, which tells the user to press again to
- * exit. Only Android exits on the second press.
+ * Handles the back key on a start screen. On Android, a second press within `window` milliseconds exits the
+ * app. Any other press calls `run`, which tells the user to press again.
  */
 export function existApp(run: () => void, window = 2000): true {
   const isSecond = lastPress !== undefined;

@@ -61,8 +61,8 @@ async function withReplyTimeout<T>(answer: Promise<T>): Promise<T> {
 }
 
 /**
- * Pays with WeChat. `order` is the server's response to the payment request. Rejects with `isNetWorkError`
- * unless it is certain that nothing was paid.
+ * Pays with WeChat. `order` is the server's response to the payment request. If this fails, but the payment
+ * may have gone through, the failure has `isNetWorkError` set.
  */
 export const pay = (order: Record<string, unknown>) =>
   withReplyTimeout(wechat.pay(order)).catch(async ({ code }) => {

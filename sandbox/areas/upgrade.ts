@@ -30,7 +30,7 @@ const names: Record<number, string> = {
   13: '场馆验收',
 };
 
-/** What the manager agrees to before the construction. The time of consent is stored for each paragraph. */
+/** What the manager agrees to before the installation. The time of consent is stored for each paragraph. */
 const notices = [
   '<p>施工时间为 {{time}}，施工期间场馆需暂停营业。</p>',
   '<p>请在 {{day}} 前清空施工区域，并安排专人在场配合。</p>',

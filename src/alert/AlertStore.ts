@@ -15,7 +15,7 @@ declare module 'kovan-state/rootStore' {
     alert: AlertStore;
     /** For dialogs that are opened from a dialog of `alert`. */
     alertRepeat: AlertStore;
-    /** For dialogs that open above a page's own dialog. */
+    /** For dialogs that cover those of `alert` and `alertRepeat`, such as the request for consent. */
     alertOther: AlertStore;
     alertAgree: AlertStore;
   }

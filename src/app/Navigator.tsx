@@ -121,8 +121,8 @@ const Screens = observer(() => {
 });
 
 /**
- * Records each swipe back from the edge on an iPhone, so that the next tap is never taken for the second tap
- * of a double tap.
+ * Records each swipe back from the edge on an iPhone. Otherwise, a tap right after it could be blocked as the
+ * second tap of a double tap.
  */
 const screenListeners = { gestureEnd: recordSystemBack };
 
@@ -130,8 +130,8 @@ const screenOptions: StackNavigationOptions = {
   presentation: 'transparentModal',
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
   gestureDirection: 'horizontal',
-  // Width of the strip along the screen's edge in which a swipe goes back. Horizontally scrolling content
-  // starts right next to it.
+  // Width of the strip along the screen's edge in which a swipe goes back. A wider strip would overlap
+  // horizontally scrolling content, which starts right next to it.
   gestureResponseDistance: 20,
   // Without `flex`, a screen in a browser would grow with its content, and nothing in it could scroll.
   cardStyle: { flex: 1, backgroundColor: colors.black },

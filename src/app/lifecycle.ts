@@ -50,8 +50,8 @@ export async function start() {
     listenToPush(),
     network.onReconnect(() => {
       auth.resume();
-      // After waking up, the phone may only now be back online, so reload once more. The time limit is needed
-      // because this event also fires whenever the signal changes.
+      // After waking up, the phone may only now be back online, so reload once more. Only do this within a
+      // minute of the last reload, because this event also fires whenever the signal changes.
       if (isWithinSeconds(60, lastReloadAt)) rootStore.homeRefresh?.refreshAfterPause();
       lastReloadAt = 0;
     }),

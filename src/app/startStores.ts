@@ -7,8 +7,8 @@ import { addRoutes } from './addRoutes';
 import { loadSharedBundleFirst } from './sharedFirst';
 
 /**
- * Allows changing store fields outside MobX actions, as many places do when a response arrives. This is safe
- * because JavaScript runs in a single thread.
+ * Turns off MobX's warning about store fields that are changed outside an action, as many are when a response
+ * arrives. Outside an action, observers simply run after each change, instead of once at the end.
  */
 configure({ enforceActions: 'never' });
 

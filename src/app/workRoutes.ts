@@ -44,7 +44,7 @@ import { videoRoutes } from '@/pages/video/routes';
 import { playerImportRoutes } from '@/pages/walkthrough/routes';
 import type { startRoutes } from './startRoutes';
 
-/** The routes of all areas. If a name occurs twice, the later entry wins. */
+/** The routes of all areas of the app. If a name occurs twice, the later entry wins. */
 const areaRoutes = {
   ...loginRoutes,
   ...aboutRoutes,

@@ -29,7 +29,7 @@ interface FigureProps extends Omit<TextProps, 'children'> {
 
 const digitFont = 'DINCondensed-Bold';
 
-/** A number in the digit font, followed by its unit in smaller type. */
+/** A number in the digit font, followed by its unit in smaller text. */
 export function Figure({ value, decimals = '', size = 48, unit, ...props }: FigureProps) {
   const palette = usePalette();
   const {
@@ -50,7 +50,7 @@ export function Figure({ value, decimals = '', size = 48, unit, ...props }: Figu
     );
   }
   const scale = Math.min(1, room / (String(value).length + (decimals.length * fenSize) / size));
-  // Fixes the height: in a browser, the smaller type would otherwise make the line taller.
+  // Fixes the height: in a browser, the smaller text after the value would otherwise make the line taller.
   const style = [{ height: getSize(height) }, text.style];
   return (
     <Text

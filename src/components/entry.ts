@@ -7,8 +7,8 @@ import { notOnDemoText } from '@/stores/venue/demo';
 import { switchInPlace } from '@/stores/venue/switchVenue';
 
 /**
- * The steps of an `Entry`, in the order of these fields. If the venue doesn't allow the tap, the remaining
- * steps are skipped.
+ * What happens when an `Entry` is tapped, in the order of these fields. If `notOnDemo` or `needsAI` blocks
+ * the tap, the remaining steps are skipped.
  */
 interface TapSteps {
   /** Labels for the action log. Logged even if the tap is blocked. */
@@ -16,8 +16,8 @@ interface TapSteps {
   /** If true, a tap at a demo venue only shows a toast. */
   notOnDemo?: boolean;
   /**
-   * Locks the feature for venues that aren't AI venues and have `ext_setting.is_limit_ai` set: a tap then
-   * only shows a notice. If this is a number, `is_limit_ai` has to equal it.
+   * Locks the feature at a venue that isn't an AI venue and has `ext_setting.is_limit_ai` set: a tap then
+   * only shows a notice. If this is a number, only that value of `is_limit_ai` locks it.
    */
   needsAI?: boolean | number;
   act?: () => unknown;

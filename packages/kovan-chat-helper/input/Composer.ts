@@ -85,7 +85,8 @@ export class Composer {
   }
 
   @actionBound toggle(panel: Panel) {
-    // Block taps for a moment: the panel puts a tile or the 发送 button under the finger.
+    // Block taps for a moment: the panel puts a tile or the 发送 button under the finger, where the second tap
+    // of a double tap would press it.
     blockTaps();
     if (this.panel !== panel) {
       dismissKeyboard();

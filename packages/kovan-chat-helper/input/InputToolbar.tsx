@@ -40,7 +40,7 @@ const styles = createStyle({
 });
 
 export interface InputToolbarHandle {
-  /** Closes the panels. */
+  /** Closes the emoji panel or the "+" panel, whichever is open. */
   dismiss(): void;
   /** Inserts text at the cursor and focuses the input. `mention` does the same with "@name ". */
   insert(text: string): void;
@@ -53,7 +53,7 @@ interface InputToolbarProps {
   navigation: Navigator;
   /** Whether the toolbar is disabled: nothing can be sent or opened. */
   isMuted?: boolean;
-  /** More tiles for the "+" panel. Not shown in the players' app. */
+  /** More tiles for the "+" panel. Ignored in the players' app, which uses this toolbar, too. */
   actions?: ToolbarAction[];
   /** Shown above the input row. */
   above?: ReactNode;

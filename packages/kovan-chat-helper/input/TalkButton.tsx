@@ -19,8 +19,8 @@ const styles = createStyle({
 export const TalkButton = observer(({ recorder }: { recorder: VoiceRecorder }) => {
   useEffect(() => () => recorder.interrupt(), [recorder]);
   /**
-   * The button's top edge on the page, stored when the touch begins. Once the finger has left the button,
-   * Android reports `locationY` relative to whatever is under the finger.
+   * The button's top edge on the page. It is stored when the touch begins: once the finger has left the
+   * button, Android reports `locationY` relative to whatever is under the finger.
    */
   const topEdge = useRef(0);
   const toggleRecording = () => (recorder.isHeld ? recorder.release() : recorder.press());

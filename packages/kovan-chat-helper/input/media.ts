@@ -33,7 +33,7 @@ async function photo(path: string, filename: string): Promise<PictureContent> {
     return picture;
   const resized = await ignoreFailure(pictures.resize(path, maxPhotoSize));
   if (!resized) return picture;
-  // Delete the original, which is only the copy that the picker made.
+  // Delete the large file: it isn't the user's own photo, only the copy that the picker made.
   ignoreFailure(files.remove(path));
   return {
     path: resized,

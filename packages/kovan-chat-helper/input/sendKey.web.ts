@@ -1,8 +1,8 @@
 import type { TextInputKeyPressEvent } from 'react-native';
 
 /**
- * Returns input props that make Enter send the message, unless it confirms a word in an input method.
- * Shift+Enter starts a new line.
+ * Returns input props that make Enter send the message, unless it confirms a word that is still being
+ * composed, as in Chinese. Shift+Enter starts a new line.
  */
 export const sendKey = (send: () => void) => ({
   onKeyPress(event: TextInputKeyPressEvent) {

@@ -35,10 +35,9 @@ export const MessageList = observer(({ room, onMention, onTouch }: MessageListPr
    */
   const [lastSeenId, setLastSeenId] = useState<string>();
   const end = useStickToEnd(list, (isAway) => setLastSeenId(isAway ? last?.localId : undefined));
-  // The user's new message usually has no `id` yet. Check the sender too, because the service may have
-  // confirmed the message before its first render.
+  // `localId` of the last message if the user has sent it, or if it is a reminder, which has no `id`.
   const sentId = last?.from === room.userId || last?.id === '' ? last.localId : undefined;
-  // Scrolls to the user's own new message, however far up they had scrolled.
+  // Scrolls to such a message, however far up the user had scrolled.
   useEffect(() => {
     if (sentId) list.current?.scrollToEnd({ animated: true });
   }, [sentId]);

@@ -30,7 +30,7 @@ const plainRenderers: Record<string, Renderer> = {
   video: VideoMessage,
 };
 
-/** Minimum time between two messages for the second one to show its time, in milliseconds. */
+/** Minimum gap between two messages, in milliseconds, for the second one to show when it was sent. */
 const timeGap = 42_000;
 
 export const needsTime = (message: ImMessage, previous?: ImMessage) =>

@@ -26,7 +26,7 @@ export interface LineChartProps {
   /** In design units. Put a chart that is wider than the page into a horizontal scroll view. */
   width?: number;
   height?: number;
-  /** Lowest and highest value of the scale. By default, the scale covers all values and 0. */
+  /** Lowest and highest value on the vertical axis. By default, the axis covers all values and 0. */
   domain?: readonly [number, number];
   /** Values that get a horizontal line, with the value to its left. */
   ticks?: readonly number[];

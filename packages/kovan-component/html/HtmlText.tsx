@@ -117,7 +117,7 @@ function drawAll(nodes: HtmlNode[], inherited: TextStyle, styles: Styles, list?:
 
 export interface HtmlTextProps {
   html?: string;
-  /** Styles by tag name, in screen units. */
+  /** Text styles by tag name. Their sizes are in screen units. */
   tagsStyles?: Styles;
 }
 

@@ -12,7 +12,7 @@ const colorRule =
   (value) =>
     color.test(value) ? { [key]: value } : undefined;
 
-/** CSS properties that an author may set. All others are ignored, so that the text keeps the app's look. */
+/** CSS properties that the HTML may set. All others are ignored, so that the text keeps the app's look. */
 const properties: Record<string, ValueParser> = {
   color: colorRule('color'),
   'background-color': colorRule('backgroundColor'),

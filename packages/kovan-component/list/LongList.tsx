@@ -15,8 +15,8 @@ interface LongListProps<Row> extends FlashListProps<Row> {
 const atEnd = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.2 };
 
 /**
- * A list for rows that are already loaded. It can scroll to an index or open at its end. It reuses a row's
- * view for other rows, so rows must keep their state in a store.
+ * A list for rows that are already loaded. It can scroll to an index or open at its end. While scrolling, it
+ * reuses a row's component for other rows, so rows must keep their state in a store, not in `useState`.
  */
 export const LongList = <Row,>({ fromEnd, ...props }: LongListProps<Row>) => (
   <FlashList

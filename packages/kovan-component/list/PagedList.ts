@@ -50,7 +50,10 @@ interface ScrollTarget {
   scrollToEnd(options: { animated?: boolean }): void;
 }
 
-/** Returns the rows of a response, however the service wraps them: the first array that isn't empty. */
+/**
+ * Returns the rows of a response. Services put them in different fields: if several of these contain arrays,
+ * takes the first one that isn't empty.
+ */
 export function rowsOf(data: any): any[] {
   if (Array.isArray(data)) return data;
   const lists = [data?.page_list, data?.data, data?.Data].filter(Array.isArray);
@@ -148,8 +151,8 @@ export class PagedList<Row = any> {
    * Keeps the scroll position, and keeps the old rows if the request fails.
    */
   readonly pull = (): Promise<boolean> => {
-    // Wait for the request in progress. If each reload replaced the previous one, none would ever finish
-    // while events keep triggering new reloads.
+    // Once the first page of a request has arrived, let that request finish, and reload afterwards. If each
+    // reload replaced the previous one, none would ever finish while events keep triggering new reloads.
     if (this.#activeRequest?.hasFirstPage) {
       this.#queuedReload ??= this.#latestRequest!.then(() => {
         this.#queuedReload = undefined;
@@ -219,8 +222,8 @@ export class PagedList<Row = any> {
   }
 
   /**
-   * Reloads the list, or loads the next page. A reload replaces the request in progress. Loading the next
-   * page returns that request instead, because a second one would load the same rows twice.
+   * Reloads the list, or loads the next page. If a request is in progress, a reload replaces it. Loading the
+   * next page only waits for it: a second request would load the same rows twice.
    */
   fetchList(isReload = false): Promise<boolean> {
     if (!isReload && this.#activeRequest && this.#latestRequest) return this.#latestRequest;
@@ -307,7 +310,10 @@ export class PagedList<Row = any> {
     return growth > 2 * this.getPerPage() ? (visibleCount ?? 0) : (visibleCount ?? this.list.length) + growth;
   }
 
-  /** Whether rows were added or removed, so that a later page repeats some rows or leaves some out. */
+  /**
+   * Whether rows were added or removed on the server. A later page then repeats some rows, or leaves some
+   * out.
+   */
   #hasMoved(pages: Pages<Row> | Failure) {
     return !(pages instanceof Failure) && this.#growthIn(pages) !== 0;
   }
@@ -359,8 +365,8 @@ export class PagedList<Row = any> {
   }
 
   /**
-   * Loads more rows if the list is too short to scroll, because normally only scrolling loads them. Does
-   * nothing if `height`, the rows' total height, hasn't changed since the last call.
+   * Loads more rows. Called when the list is too short to scroll, because normally only scrolling loads more.
+   * Does nothing if `height`, the rows' total height, hasn't changed since the last call.
    */
   fill(height: number) {
     if (this.loading || height === this.#filledHeight) return;
@@ -404,7 +410,7 @@ export class PagedList<Row = any> {
     return renderList ? renderList(cells) : cells;
   }
 
-  /** Returns the rows as one section, unless they are sections already. */
+  /** Returns the rows as one section (an object with `items`), unless they are sections already. */
   formatData(rows: any[]): any[] {
     return !rows.length || rows[0].items ? rows : [{ items: rows }];
   }

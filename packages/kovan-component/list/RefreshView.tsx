@@ -53,7 +53,10 @@ export interface RefreshViewProps<Row = any> extends ListSettings<Row>, ScrollEv
   /** Text for a list without rows, or the props of an `Empty`, which can also have a hint and a button. */
   empty?: string | ComponentProps<typeof Empty>;
   loadingText?: string;
-  /** `renderLoading` and `renderEmpty` replace the default views for `loadingText` and `empty`. */
+  /**
+   * `renderLoading` is shown instead of the loading indicator with `loadingText`, and `renderEmpty` instead
+   * of `empty`.
+   */
   renderLoading?: Renderable;
   renderEmpty?: Renderable;
   /** Shown below the rows if there are fewer of them than `perpage`. */
@@ -105,8 +108,8 @@ const renderPart = <A extends unknown[]>(part: Renderable<A>, ...values: A): Rea
   typeof part === 'function' ? part(...values) : part;
 
 /**
- * Returns the element's children without the empty ones, because platforms differ in how they count those for
- * `stickyHeaderIndices`.
+ * Returns the element's children without `null` and `false`, because platforms differ in whether they count
+ * those for `stickyHeaderIndices`.
  */
 const presentChildren = ({ props }: ReactElement<{ children?: ReactNode }>) =>
   Children.toArray(props.children);

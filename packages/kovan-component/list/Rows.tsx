@@ -92,7 +92,7 @@ export const Rows = observer(({ rows, renderItem, viewport, top, blockStyle }: R
     const height = heights[start] ?? averageHeight;
     isMeasured &&= start in heights;
     offsets.push(offset);
-    // Until a height is known, only the first chunk is drawn.
+    // Only the first chunk is drawn until its height has been measured.
     const isNear = knownHeights.length ? offset + height >= from && offset <= to : start === 0;
     if (isNear) {
       addSpacer('above');

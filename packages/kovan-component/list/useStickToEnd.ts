@@ -12,8 +12,8 @@ interface Scroller {
 }
 
 /**
- * Props for a list that opens at its end. They keep it there while rows grow or the keyboard takes up space,
- * until the user scrolls up. `onAwayChange` is called when the user leaves or reaches the end.
+ * Returns props for a list that opens at its end. They keep it there while rows grow or the keyboard takes up
+ * space, until the user scrolls up. `onAwayChange` is called when the user leaves or reaches the end.
  */
 export function useStickToEnd(list: RefObject<Scroller | null>, onAwayChange?: (isAway: boolean) => void) {
   const position = useRef({ offset: 0, isAtEnd: true }).current;
@@ -25,8 +25,8 @@ export function useStickToEnd(list: RefObject<Scroller | null>, onAwayChange?: (
       const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
       const isNear = contentOffset.y + layoutMeasurement.height > contentSize.height - endThreshold;
       const wasAtEnd = position.isAtEnd;
-      // New rows at the end also increase the distance to it, but the user leaves the end only by scrolling
-      // up.
+      // Being far from the end isn't enough, because new rows increase that distance too: the user has left
+      // the end only after scrolling up.
       if (isNear) position.isAtEnd = true;
       else if (contentOffset.y < position.offset) position.isAtEnd = false;
       position.offset = contentOffset.y;

@@ -8,7 +8,7 @@ export interface ShareOptions {
 
 interface ShareTargets {
   title?: string;
-  /** Shares to a chat in WeChat. If it is missing, the sheet doesn't offer chats. */
+  /** Shares to a chat in WeChat. If it is missing, the share sheet doesn't offer that. */
   weixin?: () => unknown;
   timeline?: () => unknown;
 }
@@ -23,9 +23,9 @@ export const Share = {
   close: () => eventBus.emit('share_dialog.close'),
 
   /**
-   * Opens the sheet for one share, and replaces the handlers of the previous one. Each handler runs once; if
-   * it rejects, it can run again. Returns a function that closes the sheet, unless another share has opened
-   * it since.
+   * Opens the share sheet with new handlers, which replace those of the previous call. Each handler runs
+   * once; if it rejects, it can run again. Returns a function that closes the sheet, unless a later call has
+   * opened it again.
    */
   ask(options: ShareTargets): () => void {
     latest = options;

@@ -18,8 +18,8 @@ export function Pager({
   const pager = useRef<PagerView>(null);
   const first = useRef(index).current;
   /**
-   * `requestedPages` are the pages that the app has set itself. The phone reports them too, possibly after
-   * the app has moved on; such reports are ignored.
+   * `requestedPages` are the pages that the app, not the user, has opened. `onPageSelected` is called for
+   * those too, possibly after the app has moved on to another page; such calls are ignored.
    */
   const state = useRef({ at: index, requestedPages: [index] }).current;
   useEffect(() => {

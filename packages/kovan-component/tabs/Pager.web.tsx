@@ -34,7 +34,7 @@ export function Pager({
   const isAtTarget = () => Math.abs(scrollPosition() - index) < 0.01;
   const show = (animated: boolean) => {
     clearTimeout(settleTimer.current);
-    // Keep the flag if a scroll is in progress: it may only be passing this page, not stopping here.
+    // Don't clear the flag here: a pager that is at `index` may still be scrolling past it.
     isAutoScrolling.current ||= !isAtTarget();
     scrollView.current?.scrollTo({ x: index * node().clientWidth, animated });
   };
@@ -44,7 +44,8 @@ export function Pager({
     const page = Math.round(scrollPosition());
     if (page === index) return;
     const { activeElement } = document;
-    // Focus the pager: the focused element is about to be hidden, and the next arrow key would do nothing.
+    // Move the focus to the pager. The element that has it is about to be hidden, and the next arrow key
+    // would then do nothing.
     if (node().contains(activeElement) && !activeElement!.matches('input, textarea'))
       node().focus({ preventScroll: true });
     onIndexChange(page);

@@ -17,7 +17,10 @@ interface SwitchTabProps {
   innerHeight?: number;
   selectedBg?: Color;
   labelSize?: number;
-  /** If false, hides the panel behind the open tab, which is then marked only by its colour. */
+  /**
+   * If false, hides the panel behind the open tab. Only the colour and weight of its label then mark the tab
+   * as open.
+   */
   indicator?: boolean;
   renderIndicator?: () => ReactNode;
   renderPrefix?: () => ReactNode;
@@ -89,8 +92,8 @@ function switchTab({ isUnderlined, isUncontrolled, ...sizes }: Preset) {
     };
     const press = (at: number) => {
       if (!isUncontrolled) onPress?.(at, tabs[at]);
-      // Also set the index here if the tapped tab is already the `currentIndex`. This can happen after a
-      // swipe, and the prop then doesn't change.
+      // Usually, `onPress` makes the parent pass a new `currentIndex`. Set the index here if the tapped tab
+      // is already the `currentIndex`, but the user has swiped away from it: the prop then doesn't change.
       if (isUncontrolled || at === controlledIndex) setIndex(at);
     };
     return (

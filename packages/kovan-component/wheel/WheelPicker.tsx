@@ -139,8 +139,9 @@ export function WheelPicker({
   const newest = useRef({ choose, stop, data });
   newest.current = { choose, stop, data };
   /**
-   * Text of the entry that was touched last, and the time of the touch. The touch may stop another wheel,
-   * which can change this wheel's entries before the tap is handled.
+   * Text of the entry that was touched last, and the time of the touch. The tap selects the entry with this
+   * text, because its position may have changed: the touch may stop another wheel, which can change this
+   * wheel's entries before the tap is handled.
    */
   const lastTouch = useRef({ text: '', time: 0 });
   const rememberTouch = useCallback((text: string) => {

@@ -11,10 +11,15 @@ const question = {
   lines: ['浏览器没有可用的麦克风，选择“成功”将使用示例声音'],
 };
 
-/** Recording formats in order of preference: AAC first, then what other browsers offer. */
+/**
+ * Recording formats in order of preference: AAC first, then alternatives for browsers that can't record it.
+ */
 const types = ['audio/mp4;codecs=mp4a.40.2', 'audio/mp4', 'audio/webm'];
 
-/** True once a sample has replaced a missing microphone, so that the user is asked only once. */
+/**
+ * True once the user has accepted a sample sound in place of a missing microphone, so that they are asked
+ * only once.
+ */
 let isSample = false;
 
 async function sample() {

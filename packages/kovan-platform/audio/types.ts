@@ -24,7 +24,7 @@ export interface Audio {
   prepare(): Promise<void>;
   /**
    * Records speech to a file that is small enough to send in a message. Resolves to the local URL of the new
-   * file, which the caller owns.
+   * file, which the caller must delete when it is no longer needed.
    */
   record(options: RecordOptions): Promise<string>;
   /**

@@ -18,14 +18,13 @@ const navigationApi = (
 
 /**
  * Upcoming `popstate` events to hide from the rest of the app. Each value is the number of history entries to
- * go forward again after the event, or 0.
+ * go forward again after the event, or 0 for the event that going forward causes.
  */
 const hidden: number[] = [];
 
 /**
- * URL of each history entry, keyed by the `id` that the navigator gives the entry. After `addHistoryEntry`,
- * two entries share an `id`: when the user goes back to the earlier one, it gets the latest URL of the later
- * one.
+ * The latest URL for each `id` that the navigator gives to history entries. `addHistoryEntry` adds a second
+ * entry with the same `id`: when the user goes back to the first one, this URL replaces its outdated one.
  */
 const entryUrls = new Map<string, string>();
 const currentEntryId = (): string | undefined => window.history.state?.id;

@@ -9,8 +9,8 @@ import type { CameraProps } from './types';
 export type * from './types';
 
 /**
- * Video formats in order of preference: first what the servers accept and iPhones play, then what other
- * browsers offer.
+ * Video formats in order of preference: first what the servers accept and iPhones play, then alternatives for
+ * browsers that can't record that.
  */
 const types = ['video/mp4;codecs=avc1.42E01E,mp4a.40.2', 'video/mp4', 'video/webm'];
 

@@ -19,15 +19,16 @@ export interface ViewOptions {
   speaks: boolean;
   /** Shows the door's warnings. */
   warns: boolean;
-  /** Above 0 while the door is kept open; `undefined` if there is no door. */
+  /** Above 0 if the door is being kept open, 0 if it isn't, and `undefined` if there is no door. */
   keepsOpen?: number;
   /** Lets the manager set the hours during which the door stays open by itself. */
   setsPeriod: boolean;
 }
 
 /**
- * State of the door's four buttons. Each string is either empty or a comma-separated list: a code, a disabled
- * flag, the seconds left and an optional countdown.
+ * State of the door's four buttons. Each string is empty if there is no such button. Otherwise it contains,
+ * separated by commas: the button's code, a disabled flag, the seconds left and, for some buttons, the
+ * countdown to show.
  */
 export type DoorTexts = [open: string, keepOpen: string, alarm: string, period: string];
 

@@ -6,8 +6,8 @@ import type { Capture } from './types';
 export type { Capture };
 
 /**
- * Returns CSS with the app's fonts embedded, because the image is rendered outside the page and can't use the
- * page's fonts.
+ * Returns CSS with the app's fonts embedded. A screenshot is rendered outside the page, where the page's
+ * fonts aren't available.
  */
 async function fontFaces(): Promise<string> {
   const faces = [...fontUrls].map(async ([family, address]) => {
@@ -26,8 +26,8 @@ async function draw(view: HTMLElement): Promise<string> {
   ]);
   const font = { cssText: await fontFaces() };
   const canvas = await domToCanvas(view, { scale: devicePixelRatio, font });
-  // Paint white behind the image, because JPEG has no transparency. The option `backgroundColor` would
-  // replace the view's own colour.
+  // Paint white behind the image, because JPEG has no transparency. The option `backgroundColor` of
+  // `domToCanvas` would replace the view's own colour.
   const context = canvas.getContext('2d')!;
   context.globalCompositeOperation = 'destination-over';
   context.fillStyle = '#fff';

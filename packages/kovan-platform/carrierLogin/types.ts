@@ -16,7 +16,7 @@ export interface CarrierLogin {
   /** Rejects with the SDK's response if it reports a failure. So does `preGetToken`. */
   initialize(id: string): Promise<CarrierPayload>;
   preGetToken(): Promise<CarrierPayload>;
-  /** Opens the carrier's sign-in page. Events report the result. */
+  /** Opens the carrier's sign-in page. The result arrives as an event, see `listen`. */
   requestToken(page: Record<string, unknown>): Promise<void>;
   dismissAuthPage(): Promise<void>;
   listen(event: CarrierEvent, handle: (payload: CarrierPayload) => void): () => void;

@@ -47,7 +47,10 @@ function onKey(event: KeyboardEvent) {
 if (hasPage()) {
   // Listen in the capture phase, because input fields stop the event's propagation.
   document.addEventListener('keydown', onKey, true);
-  /** True while the user works in another window and this one is still visible, perhaps for hours. */
+  /**
+   * True while this window is visible but the user works in another one, perhaps for hours. When they come
+   * back, this counts as a return to the foreground.
+   */
   let isVisibleUnfocused = false;
   const checkFocus = () => {
     isVisibleUnfocused = document.visibilityState === 'visible' && !document.hasFocus();

@@ -9,8 +9,8 @@ export interface PickedDocument {
 
 export interface Documents {
   /**
-   * Lets the user pick a file. `acceptedType` limits the choice to a MIME type. Phones assign different types
-   * to the same file, so the caller must still check it.
+   * Lets the user pick a file. `acceptedType` limits the choice to a MIME type, but the caller must still
+   * check the file. Its `type` alone isn't enough for that: phones assign different types to the same file.
    */
   pick(acceptedType?: string): Promise<PickedDocument>;
   bytesOf(uri: string): Promise<Uint8Array>;

@@ -15,7 +15,7 @@ const inMemory: Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'key' | 'le
   },
 };
 
-/** Clears the in-memory storage that tests without a page use. */
+/** Clears the in-memory storage that replaces `localStorage` in tests without a browser page. */
 export const forgetMemory = () => memory.clear();
 
 /**
@@ -25,8 +25,8 @@ export const forgetMemory = () => memory.clear();
 const store = () => (typeof document === 'undefined' ? inMemory : window.localStorage);
 
 /**
- * Returns a `KeyValue` for those entries of the browser's storage whose keys start with `prefix`. `name` is
- * for tests: if it is "device", they prepare the outcome of `get` as "device.get".
+ * Returns a `KeyValue` for those entries of the browser's storage whose keys start with `prefix`. Tests
+ * prepare the outcome of a method under `name` and the method's name, such as "device.get".
  */
 export function pageStorage(name: string, prefix: string): KeyValue {
   async function guard<T>(operation: keyof KeyValue, message: string, work: () => T): Promise<T> {

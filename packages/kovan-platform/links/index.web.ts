@@ -11,7 +11,7 @@ const protocolOf = (url: string) => /^[a-z][a-z\d+.-]*:/i.exec(url.trim())?.[0].
 
 /**
  * Opens a URL in another app, such as the phone or mail app. Suspends the warning about unsaved input for a
- * second, because the page stays open.
+ * second: otherwise, the browser would show it, although the page stays open.
  */
 function openExternalApp(url: string) {
   const unloadHandler = window.onbeforeunload;

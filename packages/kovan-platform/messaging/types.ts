@@ -31,7 +31,7 @@ export interface Conversation {
   attributes: Record<string, any>;
 }
 
-/** URL and credentials of the messaging service, from the settings. */
+/** URL and credentials of the messaging service, from the build's settings (`kovan-util/settings`). */
 export interface ServiceAccess {
   server: string;
   id: string;
@@ -72,7 +72,10 @@ export interface Messaging {
   /** Resolves to messages in chronological order, the newest last. */
   history(id: string, before: HistoryCursor, limit: number): Promise<DeliveredMessage[]>;
   markRead(id: string): Promise<void>;
-  /** Changes the name, or single attributes by their path ("a.b"). */
+  /**
+   * Changes the conversation's name, or some of its attributes. The key of an attribute can be a path: "a.b"
+   * changes only `b` in `a`.
+   */
   save(id: string, changes: { name?: string; attributes?: Record<string, any> }): Promise<void>;
   /** Uploads a local file so that everybody in the conversation can load it. */
   upload(uri: string, name: string): Promise<StoredFile>;

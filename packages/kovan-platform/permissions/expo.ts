@@ -32,8 +32,9 @@ const stateOf = ({ granted, canAskAgain, status }: PermissionResponse): Permissi
 };
 
 /**
- * Permissions for an app built without `react-native-permissions`. Any permission that isn't listed above is
- * reported as granted: "photo" needs none, and the features that need the others are simulated.
+ * Permissions for an app built without `react-native-permissions`. Any permission that isn't in
+ * `systemPermissions` is reported as granted: "photo" needs none, and the features that need "location" or
+ * "notification" are simulated.
  */
 export const permissions: Permissions = {
   check: async (kind) => stateOf((await systemPermissions[kind]?.get()) ?? alwaysGranted),

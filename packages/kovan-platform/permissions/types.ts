@@ -1,7 +1,10 @@
 export type PermissionKind =
   'camera' | 'microphone' | 'photo' | 'storage' | 'contact' | 'location' | 'notification';
 
-/** "denied": the user can be asked again. "blocked": only the system settings can change it. */
+/**
+ * "undetermined": the user can be asked. "denied": the user has refused, but can be asked again. "blocked":
+ * only the system settings can change it.
+ */
 export type PermissionState = 'granted' | 'denied' | 'blocked' | 'undetermined';
 
 export interface Permissions {

@@ -23,7 +23,7 @@ const isGraphic = (bytes: number, { width, height }: Size) => bytes < Math.max(2
 
 /**
  * Returns the format in which to save a picture: JPEG, except for PNG graphics on Android, where converting
- * them to JPEG would turn their transparent parts black. An iPhone turns them white.
+ * them to JPEG would turn their transparent parts black. An iPhone turns them white, which is fine.
  */
 const formatOf = (uri: string, picture: Size) =>
   Platform.OS === 'android' && /\.png$/i.test(uri) && isGraphic(new File(uri).size, picture)

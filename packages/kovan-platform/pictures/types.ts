@@ -17,8 +17,8 @@ export interface AlbumPicture {
 }
 
 /**
- * Picks and edits pictures, which are passed around as local URLs. Every result is a new copy that the caller
- * owns.
+ * Picks and edits pictures, which are passed around as local URLs. Every result is a new copy, which the
+ * caller should delete after use. That doesn't affect the original.
  */
 export interface Pictures {
   /** Lets the user take or choose a picture. Rejects with an empty message if the user cancels. */
@@ -37,8 +37,8 @@ export interface Pictures {
    */
   resize(uri: string, options: ResizeOptions): Promise<string>;
   /**
-   * Downloads a picture and resolves to a local URL for it, without leaving a copy on the device. Showing the
-   * picture directly from its remote URL would leave one in the phone's cache.
+   * Downloads a private picture into memory and resolves to a local URL for it. No copy stays on the device.
+   * If the picture were shown directly from its remote URL, one would stay in the phone's cache.
    */
   hold(address: string): Promise<string>;
   /** Reads a picture's content for the body of an upload. */

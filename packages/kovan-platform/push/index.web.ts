@@ -19,8 +19,8 @@ export const push: Push = {
   launchMessage: () => runOrSimulate('push.launchMessage', [], () => undefined),
 };
 
-// Receives test messages. During development, the app runs in a frame, and the page around it has a panel for
-// sending push messages.
+// Receives the push messages that a developer sends for testing. During development, the app runs in a frame,
+// and the page around it has a panel for that.
 if (__DEV__ && hasPage())
   window.addEventListener('message', ({ source, data }) => {
     if (source === window.parent && ['push.open', 'push.receive'].includes(data?.event))

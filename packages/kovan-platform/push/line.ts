@@ -1,8 +1,8 @@
 import { simulation } from '../simulation/record';
 
 /**
- * Receives push messages sent from the sandbox's page. On a phone, the app doesn't run in a frame on that
- * page, so the messages arrive through a WebSocket.
+ * Receives the push messages that a developer sends with the panel on the sandbox's page. In a browser, the
+ * app runs in a frame on that page and gets them from there; on a phone, they arrive through this WebSocket.
  */
 export function openPushSocket(server: string) {
   const line = new WebSocket(`${server.replace('http', 'ws')}/push`);

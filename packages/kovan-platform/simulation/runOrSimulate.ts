@@ -31,5 +31,5 @@ export async function runOrSimulate<T>(
 /** Whether there is a browser page. False on a phone, and in tests that need no page. */
 export const hasPage = (): boolean => typeof document !== 'undefined';
 
-/** Whether there is a user to ask. False in tests without a page. */
+/** Whether there is a user who can answer a dialog. False in tests without a browser page. */
 export const hasUser = (): boolean => hasPage() || globalThis.navigator?.product === 'ReactNative';

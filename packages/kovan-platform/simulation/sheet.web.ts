@@ -15,8 +15,8 @@ const styles = {
 const createElement = elementFactory(styles);
 
 /**
- * Shows a sheet above everything and resolves to the chosen value. Uses plain DOM, because it must not depend
- * on the app.
+ * Shows a sheet above everything and resolves to the chosen value. Uses plain DOM, because this package can't
+ * import the app's components.
  */
 export function showSheet<T>(
   { title, lines = [] }: DialogContent,

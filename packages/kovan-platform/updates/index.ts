@@ -19,9 +19,11 @@ let verifiedPackage: File | undefined;
 const chunkSize = 4 * 1024 * 1024;
 
 /**
- * Returns the file's SHA-256 in hexadecimal. Reads the file in chunks, because a whole package doesn't fit
- * into the heap that Android allows an app; the array that collects the chunks lies outside that heap. The
- * native hash function then takes a moment, while JavaScript would take minutes.
+ * Returns the file's SHA-256 in hexadecimal. Reads the file in chunks, because a whole installation package
+ * doesn't fit into the heap that Android allows an app. The array that collects the chunks lies outside that
+ * heap.
+ *
+ * Uses the native hash function, which takes a moment. JavaScript would take minutes.
  */
 async function digestOf(file: File): Promise<string> {
   const handle = file.open(FileMode.ReadOnly);

@@ -1,7 +1,7 @@
 export interface Updates {
   /**
-   * Downloads the package of a new version. `digest` is its SHA-256 in hexadecimal; a package that doesn't
-   * match is deleted. `onProgress` is called with the downloaded fraction, from 0 to 1.
+   * Downloads the installation package of a new version. `digest` is its SHA-256 in hexadecimal; a package
+   * that doesn't match is deleted. `onProgress` is called with the downloaded fraction, from 0 to 1.
    */
   download(url: string, digest: string, onProgress?: (share: number) => void): Promise<void>;
   /** Passes the downloaded package to the system, which asks the user to confirm. */

@@ -15,7 +15,7 @@ export interface LoadedVideo {
 
 /**
  * Saves the first frame of a local video as a JPEG. Resolves to the local URL of that file, which the caller
- * owns.
+ * should delete after use.
  */
 export type PictureOf = (uri: string) => Promise<string>;
 

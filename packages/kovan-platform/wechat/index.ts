@@ -7,7 +7,10 @@ export type * from './types';
 
 const OTHER_FAULT = -1;
 
-/** Calls the native module and converts its errors, whose codes are strings. */
+/**
+ * Calls the native module and converts its errors: their codes are strings, but a `WechatFailure` has
+ * numbers.
+ */
 async function call<T>(operation: keyof Wechat, ...args: unknown[]): Promise<T> {
   try {
     return await native.get('KovanWechat', '微信')[operation](...args);

@@ -38,7 +38,10 @@ export interface WechatMiniProgram {
   /** URL of the preview image. */
   hdImageData: string;
   withShareTicket?: boolean;
-  /** 0 opens the published version, 2 the trial version. */
+  /**
+   * Which version of the mini program opens: 0 the published one, 1 the development version, 2 the trial
+   * version.
+   */
   miniProgramType?: number;
 }
 

@@ -100,7 +100,8 @@ export function HourBetween({
   useImperativeHandle(ref, () => ({ scrollTo: (time) => show(atTime(srcData, time)) }));
   const handleScroll = (x: number) => {
     offset.current = x;
-    // Ignores the scroll event that browsers send after the strip has been removed.
+    // Ignores the scroll event that browsers send after the strip has been removed: it could change the hour
+    // at which the next strip starts.
     if (scroller.current) hour.current = srcData[Math.round(x / slotWidth)]?.hourMin ?? hour.current;
   };
 
@@ -130,10 +131,11 @@ export function HourBetween({
     const timer = setTimeout(() => latest.current.scrollToHour(animated), drawDelay);
     return () => clearTimeout(timer);
   };
-  // The first effect runs when another day is shown. It scrolls to the chosen start, or else to the hour that
-  // the previous day showed. It doesn't animate this, because the strip would still be moving if the user
-  // tapped a day again at once. The second effect keeps the start in view while the user chooses the end.
+  // Runs when another day is shown. Scrolls to the chosen start, or else to the hour that the previous day
+  // showed. Not animated: if the user tapped another day during the animation, that day would open at an hour
+  // that the strip was only passing.
   useEffect(() => scrollSoon(false), [srcData]);
+  // Keeps the start in view while the user chooses the end.
   useEffect(() => (endTime ? undefined : scrollSoon(true)), [startTime, endTime]);
 
   const edge = { width: itemWidth, height };

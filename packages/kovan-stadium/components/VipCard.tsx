@@ -5,7 +5,7 @@ import { Icons } from 'kovan-icon/Icons';
 import { styles } from 'kovan-style/style';
 
 interface VipCardProps extends Pick<ButtonProps, 'width' | 'borderRadius' | 'color' | 'style'> {
-  /** Whether to show a note that cards can be sold once the venue is online. */
+  /** Whether to show a note that the venue can sell membership cards once it is online. */
   tip?: boolean;
   onPress?: () => unknown;
 }

@@ -70,7 +70,8 @@ export function Week<D extends StripDay>({
   weekColor = 'text2',
   weekDisableColor = '#cccccc',
 }: WeekProps<D>) {
-  // Eight days are wider than `width`, so the row extends into the margins on both sides.
+  // Make every day wide enough to tap. A row of eight days can then be wider than `width`, and extends into
+  // the margins on both sides.
   const rowWidth = Math.max(width - 2 * padding, data.length * touchSize);
   return (
     <Row

@@ -25,8 +25,8 @@ export const isApproved = ({ apply_status }: VenueRecord) => Number(apply_status
 export const isListed = (venue?: VenueRecord) => Number(venue?.status) === 2;
 
 /**
- * Returns the venue's settings: `setting` if present, otherwise a copy of the server's rules or of the
- * defaults.
+ * Returns the venue's settings: `setting` if present, otherwise a copy of `stadium_setting_rule` from the
+ * server or, if that is missing too, of the defaults.
  */
 export const settingOf = (record: VenueRecord): VenueSetting =>
   record.setting ?? JSON.parse(JSON.stringify(record.stadium_setting_rule ?? defaultSetting));

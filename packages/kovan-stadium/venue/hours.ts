@@ -13,7 +13,10 @@ export function parseRange(src: string): BusinessHourRange {
   return { src, from_src, to_src, from: hourOf(from_src), to: hourOf(to_src) };
 }
 
-/** Returns the hours in which the venue is staffed, or the whole day if they are unknown. */
+/**
+ * Returns the hours in which the venue is staffed, or the whole day if they are unknown. An AI venue can be
+ * open at other hours, too.
+ */
 export function openingRanges(record: VenueRecord): BusinessHourRange[] {
   if (record.ori_business_time?.length) return record.ori_business_time;
   const [from, to] = [record.stadium_clock_start || 0, record.stadium_clock_end || 24];

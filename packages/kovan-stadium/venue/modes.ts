@@ -18,12 +18,15 @@ export const isAIVenue = (record: VenueRecord) => has(record, aiVenue);
 export const isAIVenueOnline = (record: VenueRecord) =>
   isAIVenue(record) && !isZero(record.ai_online_time) && dayjs(record.ai_online_time).isBefore(now());
 
-/** Whether income is settled by the rules for AI venues. `method` comes from the settlement summary. */
+/**
+ * Whether income is settled by the rules for AI venues. `method` comes from the settlement summary; the
+ * methods for AI venues are below -1.
+ */
 export const isSettledAsAI = (method: number | string | null | undefined) => Number(method) < -1;
 
 /**
- * Whether features are locked because this isn't an AI venue. If `level` is given, checks only for that level
- * of the lock.
+ * Whether features are locked because this isn't an AI venue. `ext_setting.is_limit_ai` is the level of the
+ * lock; if `level` is given, checks only for that level.
  */
 export function isLockedToAI(record: VenueRecord, level = 0): boolean {
   const lock = Number(record.ext_setting?.is_limit_ai) || 0;
@@ -31,9 +34,10 @@ export function isLockedToAI(record: VenueRecord, level = 0): boolean {
 }
 
 /**
- * Whether the venue's own setting limits AI features. Until the venue is an AI venue, the setting is
- * inverted: 0 means limited, provided that the venue takes online orders. If `level` is given, returns
- * whether the setting has exactly that value.
+ * Whether the venue's own setting `is_limit_ai` limits AI features. At an AI venue, it does if it is above 0.
+ * At other venues, it is the other way round: 0 means limited, but only if the venue takes online orders.
+ *
+ * If `level` is given, returns whether the setting has exactly that value.
  */
 export function limitsAI(record: VenueRecord, level?: number): boolean {
   if (!record.setting) return false;

@@ -6,7 +6,7 @@ export interface PromotionRule {
   weekend_clock_end: number;
 }
 
-/** The venue's on/off settings: 0 is off, 1 is on. */
+/** The venue's settings. Those that are simply on or off are 1 or 0. */
 export interface VenueSetting {
   join_talk: number;
   bill_notice: number;
@@ -35,18 +35,21 @@ export interface VenueRecord {
   role_name?: string;
   record_id?: number;
   status?: number;
-  /** 0 not submitted, 1 under review, 2 approved, 3 rejected */
+  /**
+   * Status of the venue's application: 0 not submitted, 1 submitted but not yet approved, 2 approved, 3
+   * rejected.
+   */
   apply_status?: number;
   apply_stage?: number;
   apply_id?: number;
   /**
-   * A number in the server's response. In the app's records, whether the platform has approved the venue; in
-   * the list of the user's venues, the server's number must also be above 0.
+   * The servers send a number. The app replaces it with a boolean: whether the platform has approved the
+   * venue. In the list of the user's venues, the number must also have been above 0.
    */
   is_online?: number | boolean;
   /** Bits: 2 booking by phone, 4 online orders, 8 AI venue. */
   online_status?: number;
-  /** 1 listed, 0 taken offline */
+  /** 0 if the venue was taken offline, otherwise 1. */
   stadium_status?: number;
   is_wechat_stadium?: number;
   is_half_time?: number;
@@ -81,13 +84,13 @@ export interface VenueRecord {
   manager_avatar?: string;
   description?: string;
   tags?: number[];
-  /** Data from the venue's application; complete only on the current venue. */
+  /** Data from the venue's application. Only the record of the current venue has all of it. */
   detail?: Record<string, unknown>;
   stadium_detail?: Record<string, unknown>;
 
   /**
-   * This and the fields below are added by the app. For a manager's record that isn't a venue yet, `store_id`
-   * is "re_" + `record_id`.
+   * This and the fields below are added by the app. If the user has only applied for an invitation code and
+   * has no venue yet, `store_id` is "re_" + `record_id`.
    */
   stadium_id?: number;
   alias_id?: number | string;

@@ -6,7 +6,10 @@ type Preset = string | number;
 /** Base class of reusable pickers: defines their options, preselection and result. */
 export class PickerBase {
   list: PickerOptions = [];
-  /** What is preselected: an index, or a string or index for each column. */
+  /**
+   * The preselected option: its index or text, or an array with one of these for each column. If unset,
+   * `defaultValue` is used.
+   */
   value: Preset | readonly Preset[] | undefined;
   defaultValue: Preset | readonly Preset[] | undefined;
   /** Whether there are several columns. */

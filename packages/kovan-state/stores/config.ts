@@ -86,15 +86,18 @@ export class ConfigStore extends Base {
     this.buildType = await device.buildType().catch(() => '');
   }
 
-  /** The business phone number from the servers, or the default one while there is none. */
+  /**
+   * Business phone number of the company that runs the platform: the one from the servers, or the default one
+   * while there is none.
+   */
   get servicePhone() {
     return this.businessServicePhone || settings.businessServicePhone;
   }
 
   /**
-   * Loads the business phone number. If `withToast` is true, shows a loading toast and any failure, and only
-   * one call runs at a time. When you call this in response to a tap, pass `ifSameScreen` as `wrap`: the
-   * result is then dropped if the user leaves the screen.
+   * Loads the business phone number of the company that runs the platform. If `withToast` is true, shows a
+   * loading toast and any failure, and only one call runs at a time. When you call this in response to a tap,
+   * pass `ifSameScreen` as `wrap`: the result is then dropped if the user leaves the screen.
    */
   fetchBusinessServicePhone(withToast = false, wrap = ifSameUser): Promise<string> {
     if (!withToast) return this.#businessPhone();
@@ -120,7 +123,10 @@ export class ConfigStore extends Base {
     this.modules = (await ifSameVenue(service.getModules())).data ?? [];
   }
 
-  /** Whether a module is available. True if the server doesn't mention it. */
+  /**
+   * Whether the servers have switched on the feature `key`. True if their list of features doesn't contain
+   * it.
+   */
   isModuleAvailable(key: string): boolean {
     const entry = this.modules.find(({ module_key }) => module_key === key);
     return entry ? Boolean(Number(entry.status)) : true;
@@ -172,7 +178,10 @@ export class ConfigStore extends Base {
     return this.serviceBlock;
   }
 
-  /** Loads the banners of a zone (2: home) and queues them as dialogs. Never rejects. */
+  /**
+   * Loads the banners for a `zone` of the app, such as 2 for the home screen, and queues them as dialogs.
+   * Never rejects.
+   */
   async checkAdViewShow(zone: number, venueId = 0, callback?: (venueId: number, banner: object) => void) {
     try {
       this.adSetting = (await ifSameVenue(service.getBanners(venueId, zone))).data ?? [];

@@ -91,14 +91,14 @@ export class DeviceStore extends Base {
     });
   }
 
-  /** Removes the downloaded package, because Android doesn't do that after installing it. */
+  /** Removes the downloaded installation package, because Android doesn't do that after installing it. */
   async #removePackage() {
     if (device.os === 'android') await (await import('kovan-platform/updates')).updates.removePackage();
   }
 
   /**
-   * Upgrades the app. On Android, downloads, verifies and installs the package. On other systems, or if the
-   * package can't be verified, only opens its URL.
+   * Upgrades the app. On Android, downloads, verifies and installs the installation package. On other
+   * systems, or if the package can't be verified, only opens its URL.
    */
   async upgrade({ path, digest }: Pick<Release, 'path' | 'digest'>) {
     const address = isFullUrl(path) ? path : `${urlConstants.DOWNLOAD}/${path.replace(/^\/+/, '')}`;
@@ -113,8 +113,8 @@ export class DeviceStore extends Base {
   }
 
   /**
-   * Downloads and installs a package. If that fails, offers to download it with the browser, because a forced
-   * upgrade leaves the user no other way out.
+   * Downloads and installs a new version. If that fails, offers to download it with the browser, because a
+   * forced upgrade leaves the user no other way out.
    */
   async #install(address: string, digest: string) {
     this.progress = 0;

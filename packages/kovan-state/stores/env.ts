@@ -53,7 +53,10 @@ export class EnvStore extends Base {
     return names[this.current] + suffix;
   }
 
-  /** Sets a callback that runs after the URLs have changed, so that other HTTP clients can update theirs. */
+  /**
+   * Sets a callback that runs after the servers' URLs have changed, so that other HTTP clients can update
+   * theirs.
+   */
   setInitBaseUrlCallback(callback: () => void) {
     this.#afterChange = callback;
   }

@@ -12,8 +12,8 @@ declare module '../rootStore' {
 }
 
 /**
- * Storage key for the file name of the face photo's local copy. All users of the device share this key: there
- * is only one copy, which may show a previous user or be left over from an earlier run of the app.
+ * Storage key for the file name of the face photo's local copy. All users of the device share the key, so
+ * that a copy left over from a previous user or an earlier run of the app can be found and deleted.
  */
 const key = 'userfacephoto';
 
@@ -65,7 +65,8 @@ export class FaceStore extends Base {
       this.#copiedPath = path;
       await this.rootStore.storage.setWithout(key, name);
     } catch {
-      // Ignore the failure: without a copy, the photo is loaded where it is shown.
+      // Ignore the failure: without a copy, the user can still take a new photo, but doesn't see the saved
+      // one.
     }
   }
 

@@ -83,10 +83,12 @@ export class FileStore extends Base {
     };
     const run = async () => {
       // Block the page before the picture is available, because an iPhone may have to download it from the
-      // cloud first. Don't do this in a browser, which doesn't always report that the user chose no picture.
+      // cloud first. Don't do this in a browser: it doesn't always report that the user chose no picture, and
+      // the page would then stay blocked.
       const picked = uploadWithTitle(title, device.os === 'web' ? undefined : blockPage);
       try {
-        // Drop the picture if the user has changed: it must never be saved to the next user's account.
+        // Drop the picture if the user has signed out since: it must never be saved to the next user's
+        // account.
         const local = await ifSameUser(picked);
         blockPage();
         const stored = uploadImageWithSize(local, { type: secret ? 'face' : 'photo' }, options);

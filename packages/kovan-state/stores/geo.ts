@@ -14,8 +14,8 @@ export class GeoStore extends Base {
   @observable accessor lng: number | '' = '';
 
   /**
-   * Reads the device's position once. Without the permission, does nothing, or asks for it if `mayRequest` is
-   * true.
+   * Reads the device's position once, if the app has the permission. If `mayRequest` is true, asks for the
+   * permission first.
    */
   async locate(mayRequest = false) {
     try {

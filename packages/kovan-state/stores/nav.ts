@@ -10,7 +10,10 @@ declare module '../rootStore' {
   }
 }
 
-/** Shown if the servers name a screen that this version of the app doesn't have. */
+/**
+ * Toast text for a screen that this version of the app doesn't have. The servers may send the name of a newer
+ * one.
+ */
 export const unknownRouteText = '当前版本没有该功能，请更新应用';
 
 type Route = NavigationState['routes'][number];
@@ -30,11 +33,11 @@ export class NavStore extends Base {
   /** The route that was on top before `topRoute`. */
   @observableRef accessor prevRoute: Route | undefined;
   /**
-   * Where the user came from. "DemoAccount" means the dialog about the demo venue, which `leaveIntro` then
-   * opens again. Nothing in this repository reads any other value.
+   * Where the user came from. If this is "DemoAccount", `leaveIntro` opens the dialog about the demo venue
+   * again. Nothing in this repository reads any other value.
    */
   fromPage = '';
-  /** Callback for the dialog about the demo venue, which `leaveIntro` opens again. */
+  /** Passed to the dialog about the demo venue when `leaveIntro` opens it again. */
   callback: (() => unknown) | undefined;
   #latestRequestId = 0;
 
@@ -67,8 +70,8 @@ export class NavStore extends Base {
 
   /**
    * Calls `open` if the user may enter the route. If staff permissions are still loading, waits for them.
-   * Before refusing a route, loads them again, because the permission may have just been granted. Meanwhile,
-   * only the user's last tap counts, and none if they leave the screen.
+   * Before refusing a route, loads them again, because the permission may have just been granted. Doesn't
+   * call `open` if the user leaves the screen in the meantime, or if `guard` is called again.
    */
   guard(route: RouteName, params: object | undefined, open: () => void) {
     const { permission } = this.rootStore;
@@ -204,8 +207,9 @@ const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'Sta
 const guarded = new WeakMap<object, Navigator>();
 
 /**
- * Wraps a screen's navigator so that its `navigate` checks permissions. Unlike the store's own `navigate`, it
- * never goes back to a screen lower in the stack. Returns the same wrapper every time.
+ * Wraps a screen's navigator so that its `navigate` checks permissions, stores the wrapper in `nav` and
+ * returns it. Unlike the store's own `navigate`, that of the wrapper never goes back to a screen lower in the
+ * stack. Each navigator has only one wrapper.
  */
 export function setNav(navigation: Navigator, nav: NavStore): Navigator {
   let wrapped = guarded.get(navigation);

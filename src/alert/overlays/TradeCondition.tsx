@@ -20,7 +20,7 @@ const styles = createStyle({
     shadowRadius: 2,
     backgroundColor: '#fff',
     borderRadius: 24,
-    // Sets the panel off from the white rows beneath it.
+    // Makes the panel stand out from the white rows beneath it.
     borderWidth: 1,
     borderColor: '#DCDCDC',
   },

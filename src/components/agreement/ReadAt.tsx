@@ -27,7 +27,7 @@ export interface ReadAtProps extends SharedProps {
   /** Describes what the manager did, in place of "阅读上述内容并同意". */
   desc?: string;
   timeTextColor?: string;
-  /** Shows only the text, without a card around it. */
+  /** Shows only the text, without the white panel around it. */
   singleLine?: boolean;
   showBottomTitle?: boolean;
   contianerStyle?: StyleProp<ViewStyle>;
@@ -111,7 +111,7 @@ export function ReadAt(props: ReadAtProps) {
   return props.singleLine ? text : <Frame {...props}>{text}</Frame>;
 }
 
-/** Like `ReadAt`, but for agreements that are accepted twice. */
+/** Like `ReadAt`, but for an agreement that the manager has accepted twice: shows both times. */
 export function DoubleReadAt(props: SharedProps) {
   const { info } = props;
   if (!hasRecord(info)) return null;

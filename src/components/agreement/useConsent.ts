@@ -2,7 +2,7 @@ import { toastInfo } from 'kovan-state/toast';
 import { useState } from 'react';
 
 interface ConsentOptions {
-  /** True if the manager agreed earlier and needn't read the agreement again. */
+  /** Whether the manager agreed earlier and needn't read the agreement again. */
   agreed?: boolean;
   unreadText?: string;
   onChange?: (agree: boolean) => void;

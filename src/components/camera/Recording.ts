@@ -12,9 +12,9 @@ const extraSeconds = 10;
  * recording.
  */
 export class Recording {
-  /** True from the start until the video's file is ready. */
+  /** Whether a recording has started and the video's file isn't ready yet. */
   @observable accessor isOn = false;
-  /** True once the user or the limit has ended the recording. */
+  /** Whether the user or the limit has ended the recording. */
   @observable accessor isEnding = false;
   @observable accessor seconds = 0;
   @observable accessor limit: number;

@@ -56,7 +56,7 @@ export const RecordingReview = observer(({ navigation, video, onRetake, save }: 
   }
 
   async function confirmAndSend() {
-    // The video is already saved: the manager has come back from the screen that opened afterwards.
+    // Don't save the same video twice: the manager may have come back here after saving it.
     if (isSaved.current) return toastInfo('请先重新录制视频');
     const isSure = await confirm({
       title: '保存视频签约?',

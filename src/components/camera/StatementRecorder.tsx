@@ -32,7 +32,7 @@ export interface StatementRecorderProps {
   limit: number;
   minimum?: number;
   byTaps?: boolean;
-  /** Receives a complete recording. The caller owns its files from then on. */
+  /** Receives a complete recording. The caller has to delete its files once they are no longer needed. */
   onVideo: (video: RecordedVideo) => unknown;
 }
 
@@ -45,8 +45,8 @@ const styles = createStyle({
 });
 
 /**
- * Records a video of a person reading a statement aloud to the front camera. The text is laid out above the
- * camera preview, never over it.
+ * Records a video of a person reading a statement aloud to the front camera. The text is above the camera
+ * preview and never covers it.
  */
 export const StatementRecorder = observer(
   ({

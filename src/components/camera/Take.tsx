@@ -26,7 +26,10 @@ interface TakeProps {
   /** Whether only a new picture can be saved, not the existing one. */
   needsNew?: boolean;
   tip?: string;
-  /** Receives the local URL of the picture on the screen. The file exists only while the screen is open. */
+  /**
+   * Receives the local URL of the picture on the screen. If it is a new picture, its file is deleted when the
+   * screen closes.
+   */
   onSave: (picture: string) => unknown;
 }
 
@@ -40,7 +43,7 @@ const defaultTip = '拍照时，请摘除帽子、口罩、露出额头，请尽
 
 const remove = (picture: string) => void ignoreFailure(files.remove(picture));
 
-/** Takes a photo of a face with the front camera. No copy stays on the phone. */
+/** Takes a photo of a face with the front camera, and deletes its file when the screen closes. */
 export function Take({ navigation, picture = '', needsNew, tip = defaultTip, onSave }: TakeProps) {
   const camera = useRef<CameraHandle>(null);
   const [isReady, setReady] = useState(false);

@@ -13,7 +13,10 @@ interface RecorderOptions {
   limit: number;
   /** Shortest recording that is accepted, in seconds. */
   minimum?: number;
-  /** Receives the local URL of a complete recording. The caller owns the file from then on. */
+  /**
+   * Receives the local URL of a complete recording. The caller has to delete the file once it is no longer
+   * needed.
+   */
   onVideo: (video: { url: string; duration: number }) => unknown;
 }
 
@@ -24,8 +27,8 @@ interface RecorderOptions {
 const fullStorageHint = '如果手机空间不足，请先清理';
 
 /**
- * Records videos with a `LiveCamera`, which needs `camera` as its `ref` and `setReady` as `onReady`. Tells
- * the user if a recording fails, is interrupted or is too short.
+ * Records videos with a `LiveCamera`: pass it the returned `camera` as `ref` and `setReady` as `onReady`.
+ * Tells the user if a recording fails, is interrupted or is too short.
  */
 export function useRecorder({ limit, minimum = 1, onVideo }: RecorderOptions) {
   const camera = useRef<CameraHandle>(null);

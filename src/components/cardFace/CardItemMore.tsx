@@ -7,7 +7,7 @@ import { VipCardItem } from './VipCardItem';
 import { type CardRules, kindOf, type PlayerCard, toNumber } from './wording';
 
 interface CardItemMoreProps<Kind> extends Pick<CardPlateProps, 'style'> {
-  /** The kind of card, with its rules. For a player's card, pass the result of `getRules`. */
+  /** The card's rules: for a card on sale, its own record; for a player's card, the result of `getRules`. */
   item: Kind;
   card?: PlayerCard;
   /** Text of the button beside the name. */

@@ -45,7 +45,10 @@ export function remarkOf(rules: CardRules, card: PlayerCard = {}): string {
   return expiresWhenEmpty ? `${alone}，当卡内余额为0元时，该卡自动失效；` : alone;
 }
 
-/** Returns each of the venue's prices, and what the cardholder pays instead. */
+/**
+ * Returns each of the venue's prices, and what the cardholder pays instead. The list is empty unless the
+ * card's kind is `memberPrices`.
+ */
 export function pricesOf(rules: CardRules): [usual: string, reduced: string][] {
   if (kindOf(rules) !== cardKinds.memberPrices) return [];
   const rows = listOf(rules.discount_desc);

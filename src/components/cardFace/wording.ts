@@ -15,8 +15,8 @@ export interface RulePrice {
   mode?: NumberLike;
   org_price?: NumberLike;
   /**
-   * In fen or percent, depending on the card's `discount_mode`. 0 means no reduction; a negative value means
-   * free of charge.
+   * In fen if the card's `discount_mode` is 0, otherwise the percentage of `org_price` that is paid. 0 means
+   * no reduction; a negative value means free of charge.
    */
   new_price?: NumberLike | null;
 }
@@ -147,9 +147,9 @@ export const getDiscountText = (percent?: NumberLike): string =>
   getDiscountDesc(percent, true) + (_isAvailableDiscount(percent) ? '折' : '');
 
 /**
- * Returns the period in which a card is valid, and what the card grants. For a card with a limited number of
- * reductions, returns only the period: the other text also says when a card expires, and such a card expires
- * by other rules.
+ * Returns the period in which a card is valid, and what the card grants. If its number of reductions is
+ * limited, returns just the period: the text about what a card grants also says when it expires, and such a
+ * card expires by other rules.
  */
 export const getValidityLine = (card: PlayerCard): string =>
   getExpiredTime(card) + (toNumber(card.max_count) > 0 ? '' : getCardDesc(card.card_type, ' | ', card));

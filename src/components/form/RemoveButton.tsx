@@ -18,7 +18,8 @@ export const RemoveButton = ({ onRemove, time = nextTapMs, ...props }: RemoveBut
     height={88}
     {...props}
     onPress={() => {
-      // Block taps for a moment: the next item's button slides under the finger.
+      // Block taps for a moment: the next item's button slides under the finger, and a second tap would
+      // remove that item too.
       blockTaps({ time });
       onRemove();
     }}

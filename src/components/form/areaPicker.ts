@@ -8,7 +8,7 @@ export class Area extends PickerBase {
   override value = ['福建省', '厦门市', '思明区'];
   override multi = true;
 
-  /** Preselects `names` if all three are given, otherwise the area that was preselected last time. */
+  /** Preselects `names` if all three are given. Otherwise, keeps the previous preselection. */
   override async pickerWith(names: string[] = []): Promise<[string, string, string]> {
     const given = names.filter(Boolean);
     if (given.length === 3) this.value = given;

@@ -17,8 +17,8 @@ interface FormOptions<Data> {
    */
   send: () => unknown;
   /**
-   * Whether every invalid value shows its error, not only the field that failed the last check. Use it once a
-   * form with several pages couldn't be submitted.
+   * Whether every invalid value shows its error, not only the field that failed the last check. Set it after
+   * the user has tried to submit an incomplete form with several pages.
    */
   showsAllErrors?: boolean;
   /**
@@ -91,7 +91,7 @@ export function useForm<Data extends object>(
     try {
       await send();
     } catch (cause) {
-      // `send` has already shown a `Failure`. Anything else is a bug.
+      // Ignore a `Failure`, which `send` has already shown to the user. Anything else is a bug.
       if (!(cause instanceof Failure)) throw cause;
     } finally {
       setBusy(false);

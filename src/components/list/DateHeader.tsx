@@ -17,7 +17,7 @@ interface DateHeaderProps {
   sep?: boolean;
 }
 
-/** A day with its weekday, or a month: the date line of cards and pages. */
+/** Shows today's date with its weekday, or another day or month. */
 export const DateHeader = observer((props: DateHeaderProps) => {
   const { size = 26, date = '2019.09.27', custom, useMonth, monthFormat, sep } = props;
   const color = readableColor(props.color ?? 'text2', usePalette());

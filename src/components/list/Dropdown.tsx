@@ -47,7 +47,7 @@ interface PanelProps {
 
 /**
  * A white panel at the top of its parent, with the rest dimmed. It is part of the screen, not a layer above
- * it, so that the tabs stay usable.
+ * it, so that the user can still tap the `DropdownTab`s.
  */
 function Panel({ label, onClose, staysOpen, children }: PanelProps) {
   const { backdropStyle } = usePopupMotion('fade');
@@ -60,8 +60,8 @@ function Panel({ label, onClose, staysOpen, children }: PanelProps) {
   };
   return (
     <Animated.View style={[StyleSheet.absoluteFill, backdropStyle]}>
-      {/* An empty overlay, so that the back key closes the panel. A picker opened from the panel gets the
-          key first. */}
+      {/* An empty overlay, which only makes the back key close the panel. If a picker is open above the
+          panel, the key closes the picker first. */}
       <Overlay onBack={onBack}>{null}</Overlay>
       <Pressable
         style={[StyleSheet.absoluteFill, styles.dimmed]}

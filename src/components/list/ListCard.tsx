@@ -16,7 +16,7 @@ export const FullHeightCard = ({ children }: { children: ReactNode }) => (
 );
 
 interface ListCardProps<Row, Totals> extends Omit<RefreshViewProps<Row>, 'api' | 'beforeMap'> {
-  /** Loads a page. If the result has no `totals`, the previous ones are kept. */
+  /** Loads a page of the list. If the result has no `totals`, the previous ones are kept. */
   load: (page: number) => Promise<{ rows: Row[]; totals?: Totals; rowCount?: number }>;
   /** Leaves out the white card around the list, for rows that are cards themselves. */
   withoutCard?: boolean;

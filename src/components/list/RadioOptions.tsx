@@ -18,7 +18,7 @@ interface OptionsProps {
   unselectedColor?: Color;
 }
 
-/** A group of radio buttons for a panel. */
+/** Radio buttons for the panel of a `DropdownArea`. */
 export const RadioOptions = ({ choices, chosen, choose, unselectedColor }: OptionsProps) => (
   <Box role="radiogroup">
     {choices.map(({ value, label }, at) => {

@@ -1,8 +1,6 @@
 import { observable, runInAction } from 'mobx';
 
-/**
- * Maps player ids to the checked rows. Members are also listed by their player id, not by their member id.
- */
+/** Maps player ids to the checked rows. A member's player id is `user_id`, not `id`. */
 export type CheckedMap<Row extends object> = Record<number, Row>;
 
 /** The people checked in a list, including those that a search or filter currently hides. */

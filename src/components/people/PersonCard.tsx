@@ -43,8 +43,8 @@ export const PersonNote = ({ text }: { text: string }) => (
 );
 
 /**
- * Whether to remind the manager to set up the member's card. The reminder is shown only in the first month
- * after the member was added.
+ * Whether to remind the manager that the member has no membership card. The reminder is shown only in the
+ * first month after the member was added.
  */
 const needsCardReminder = ({ has_vip_card, created_time }: Person) =>
   !Number(has_vip_card) && dayjs(created_time).add(1, 'month').valueOf() >= now().valueOf();

@@ -4,7 +4,7 @@ import { Text, type TextProps } from 'kovan-component/text';
 interface PersonNameProps extends TextProps {
   /** The name under which the venue knows the person. */
   name: string;
-  /** The person's own name. Shown in brackets if it differs. */
+  /** The person's own user name. Shown in brackets if it differs. */
   ownName?: string;
 }
 

@@ -14,7 +14,8 @@ export interface PeopleListParams<Row extends object> {
   /** Called before `pushCallback`, and also when the manager leaves the list. */
   onCheckedUserCallback?(checked: CheckedMap<Row>): unknown;
   /**
-   * Sends the message and reports its own failures. The button is busy until the returned promise settles.
+   * Sends the message and reports its own failures. The send button is busy until the returned promise
+   * settles.
    */
   pushCallback?(checked: CheckedMap<Row>): unknown;
 }

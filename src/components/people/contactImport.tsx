@@ -35,7 +35,7 @@ export function useContactPicker(navigation: Navigator) {
   const picker = useRef<PhoneBook>(null);
   useEffect(() => {
     navigation.setOptions({ headerRight: () => <SelectAllButton picker={picker} /> });
-    // The selection is lost when the page closes, so reset its flag in the store.
+    // Reset `all_selected` too: the selection itself is lost when the page closes.
     return () => setAllSelected(false);
   }, [navigation]);
 

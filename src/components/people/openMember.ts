@@ -11,8 +11,9 @@ interface MemberRow extends PlayCounts {
 }
 
 /**
- * Loads a member before the member's page opens. If a list's `row` is given, its counts replace the loaded
- * ones. Shows its own errors. Rejects silently if the manager leaves the screen meanwhile.
+ * Loads a member before the member's page opens. If a list's `row` is given, its play and order counts
+ * replace the loaded ones. Shows its own errors. Rejects without a message if the manager leaves the screen
+ * meanwhile.
  */
 export async function loadMemberToOpen(id: number, row?: PlayCounts) {
   const { stadiumCMember } = rootStore;

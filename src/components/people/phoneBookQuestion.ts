@@ -20,8 +20,8 @@ export async function withPhoneBook(
 ) {
   const { contact } = permissionHelper;
   if (await contact.check()) return open(false);
-  // Call `trackScreen` only after the check: a screen that asks while it is opening becomes the top screen
-  // during the check.
+  // Call `trackScreen` only after the check: a screen that calls this function while it is opening becomes
+  // the top screen during the check.
   const isHere = trackScreen();
   const hasAgreed = !question || (await confirm(question));
   if (hasAgreed && (await contact.request()) && isHere()) open(true);

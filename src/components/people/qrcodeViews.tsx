@@ -8,7 +8,7 @@ import { SexIcon } from './SexIcon';
 interface QrCodeViewProps {
   /** Text encoded in the QR code. */
   value: string;
-  /** Side length, in screen units. */
+  /** Side length in screen units: convert design units with `getSize`. */
   size: number;
   getRef?: (view: any) => void;
 }

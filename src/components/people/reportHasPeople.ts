@@ -4,9 +4,10 @@ import { currentScope } from 'kovan-state/scope';
 import { memberService, memberType } from '@/stores/members/memberService';
 
 /**
- * While the venue is being set up, tells the servers whether it has any members or players, depending on
- * `user_type`. Does nothing while `hasPeople` is undefined. With `isGoingBack`, only withdraws an earlier
- * report that is no longer true.
+ * While the venue is being set up, tells the servers whether it has any members (or players, depending on
+ * `user_type`). Does nothing while `hasPeople` is undefined.
+ *
+ * If the manager is only going back (`isGoingBack`), just withdraws an earlier report that is no longer true.
  */
 export async function reportHasPeople(
   user_type: number,

@@ -37,8 +37,8 @@ const pill = { paddingHorizontal: getSize(20), gap: getSize(12) };
 
 function openAnnouncement({ title, linkurl, content }: Announcement) {
   if (linkurl) openEntry({ to: 'Web', params: { title, url: linkurl } });
-  // Switch to the announcement's venue first. Its home screen may be open above that of the current venue,
-  // and the manager would otherwise pay for the wrong venue.
+  // Switch to the venue of this home screen first. It may not be the current one, and the manager would then
+  // pay for the wrong venue.
   else if (content === 'devops')
     openEntryAt(findVenue(rootStore.message.venueId), { to: 'StadiumDevopsOrder' });
 }

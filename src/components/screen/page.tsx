@@ -8,8 +8,8 @@ import { createNavigation, type HeaderOptions } from './header';
 import { ScreenPlaceholder } from './ScreenPlaceholder';
 
 /**
- * Imports a module whose default export is the view. Typed only as `object`: screens use the types of the
- * routes, so a precise type would be circular.
+ * Imports a module whose default export is the component to show. Typed only as `object`: screens use the
+ * types of the routes, so a precise type would be circular.
  */
 export type ModuleLoader = () => Promise<object>;
 
@@ -19,7 +19,7 @@ export interface PageOptions extends Omit<RouteEntry, 'screen' | 'takes'> {
   light?: boolean;
 }
 
-/** Like `page`, for a view that is already loaded. */
+/** Like `page`, for a component that is already loaded. */
 export const screen = <Params extends object = NoParams>(
   view: ComponentType<any>,
   title: string | null,

@@ -15,8 +15,8 @@ export function useOnGoBack(navigation: Navigator, leave?: () => unknown) {
       navigation.addListener('beforeRemove', (event: LeaveEvent) => {
         if (!latest.current || !isBackAction(event.data.action)) return;
         event.preventDefault();
-        // Call `leave` synchronously: shortly after its back button is pressed, the browser restores its URL,
-        // which would undo a later navigation.
+        // Call `leave` synchronously. Otherwise, after a press of the browser's back button, the navigator
+        // restores this screen's URL, which would undo a later navigation.
         latest.current();
       }),
     [navigation],

@@ -30,7 +30,8 @@ export function useOnEvent(
 }
 
 /**
- * Returns the `getRef` of a list that reloads on an app event. A hidden list restarts once it is shown again.
+ * Makes a list reload on an app event: pass the returned function to the list as `getRef`. If the list is
+ * hidden, it restarts once it is shown again.
  *
  * Use `restart` if a tap on a row opens a form: it removes the old rows at once, so that no form opens with
  * outdated values.

@@ -32,23 +32,24 @@ declare global {
   var __tapJoinCheckSuccessStatus: boolean | undefined;
 }
 
-/** Loads the cards when the first dialog needs one. */
+/** Loads the contents of the dialogs when the first one opens. */
 const load = () =>
   import('./cards').catch((): never => {
     throw unreachableFailure();
   });
 const cards = () => load().catch(rootStore.alert.rejectWith);
 
-/** Width of the dialogs. The cards' pictures need more room than text. */
+/** Width of the dialogs. Their pictures need more room than text. */
 const width = 718;
 
 type Cards = Awaited<ReturnType<typeof load>>;
 
 /**
- * Opens a dialog with a card. If `knownPhone` is empty, requests the phone number of customer service first.
+ * Opens a dialog with one of the cards from `cards.ts`. If `knownPhone` is empty, requests the phone number
+ * of customer service first.
  *
  * Waits a moment before opening, because a dialog that is still closing occupies the alert store. If the user
- * leaves the screen in the meantime, the card doesn't open.
+ * leaves the screen in the meantime, the dialog doesn't open.
  */
 function openCard(
   knownPhone: string,
@@ -77,8 +78,8 @@ function tapContactCustomerService(given: ServiceOptions | string = {}) {
 }
 
 /**
- * Dialogs that show a card instead of plain text: about customer service, the demo venue and the approval of
- * a venue's application.
+ * Dialogs with more than plain text: about customer service, the demo venue and the approval of a venue's
+ * application.
  */
 export const CompositeDialogs = {
   tapContactCustomerService,
@@ -121,8 +122,8 @@ export const CompositeDialogs = {
   },
 
   /**
-   * Tells the user that this is the demo venue. One button opens an introduction to the platform, from which
-   * the user returns to this dialog.
+   * Tells the user that this is the demo venue. One button opens an introduction to the booking platform,
+   * from which the user returns to this dialog.
    */
   async tapShowDemoTip(callback?: () => unknown) {
     const { nav } = rootStore;

@@ -6,8 +6,8 @@ export const serviceQrPath = '/assets/b/custom_service_qrcode.jpg';
 const newerPath = '/assets/b/custom_service_qrcode_2.jpg';
 
 /**
- * QR code that adds the platform's customer service in WeChat. Falls back to the old code if the new one is
- * missing.
+ * QR code for adding customer service as a contact in WeChat. With `isNew`, shows the new code, or the old
+ * one if the new one is missing.
  */
 export function ServiceQr({ size, isNew, onLoad }: { size: number; isNew?: boolean; onLoad?: () => void }) {
   const [isMissing, setMissing] = useState(false);

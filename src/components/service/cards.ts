@@ -1,4 +1,4 @@
-// One bundle for all cards: they are small and load together.
+// One bundle for the contents of all `CompositeDialogs`: they are small and load together.
 export { ApplyApprovedCard } from './ApplyApprovedCard';
 export { DemoVenueTip } from './DemoVenueTip';
 export { ImportFailedServiceCard } from './ImportFailedServiceCard';

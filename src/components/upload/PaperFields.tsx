@@ -54,7 +54,7 @@ const Heading = ({ text, note, rejection, ref }: HeadingProps) => (
 
 /**
  * Scrolls to the first rejected part when the page is shown. If nothing was rejected, scrolls to the first
- * missing document, but only once signing or submitting the venue's application has been refused.
+ * missing document, but only if `needValidDataByStep` is set.
  *
  * Call the returned function for each part of the page, to get its `ref`.
  */

@@ -16,7 +16,10 @@ import { viewPictures } from './viewPictures';
 export interface UploadImageFieldProps extends Upload {
   /** What the picture shows, for screen readers. */
   label: string;
-  /** Storage path, kept by the screen. `onChange` receives the new path, or '' after a removal. */
+  /**
+   * Storage path of the picture. The screen keeps it: `onChange` receives the new path, or '' after a
+   * removal.
+   */
   path?: string;
   width?: number;
   height?: number;

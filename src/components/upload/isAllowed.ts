@@ -1,7 +1,7 @@
 export type Check = () => unknown;
 
 /**
- * Runs the screen's check before a picture is added or removed. If the check returns false, it has to tell
- * the user why.
+ * Resolves to whether the screen's `check` allows adding or removing a picture. If it doesn't, the check has
+ * to tell the user why.
  */
 export const isAllowed = async (check?: Check) => !check || Boolean(await check());

@@ -12,7 +12,7 @@ export function usePictureUrls(paths: string[], secret: boolean): string[] {
   useEffect(() => {
     if (!missing) return;
     let isCurrent = true;
-    // If a URL can't be loaded, the picture still keeps its place, so that it can be removed.
+    // Ignore failures: a picture without a URL keeps its place, so that it can still be removed.
     const loadUrl = async (path: string) => [path, (await ignoreFailure(pictureUrl(path, secret))) ?? ''];
     Promise.all(missing.split('\n').map(loadUrl)).then((found) => {
       if (isCurrent) setUrls((before) => ({ ...before, ...Object.fromEntries(found) }));

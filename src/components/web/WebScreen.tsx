@@ -9,7 +9,10 @@ import { rootStore } from 'kovan-state/rootStore';
 import { type ReactNode, useLayoutEffect } from 'react';
 import { useOnReturn } from './useOnReturn';
 
-/** Returns the parameter if it is a function. A screen opened by a link gets every parameter as a string. */
+/**
+ * Returns `value` if it is a function, otherwise `undefined`: a screen that was opened by a link gets every
+ * parameter as a string.
+ */
 export const asFunction = (value: unknown) =>
   typeof value === 'function' ? (value as () => void) : undefined;
 
@@ -18,11 +21,11 @@ interface WebScreenProps extends ScreenProps<{ callback: unknown }> {
   url: string;
   title?: string;
   onScrollToEnd?: () => void;
-  /** Background behind and around the page. */
+  /** Background colour behind and around the web page. */
   color?: string;
   header?: ReactNode;
   footer?: ReactNode;
-  /** Wraps the page in another element. */
+  /** Wraps the web page in another element. */
   renderFrame?: (page: ReactNode) => ReactNode;
 }
 
@@ -31,8 +34,8 @@ export function WebScreen({ color = '#1e1e1e', renderFrame, header, footer, ...p
   const { navigation, route, url, title, onScrollToEnd } = props;
   const { web } = rootStore;
   useOnReturn(navigation, route, asFunction(getParam({ route }, 'callback')));
-  // Use a layout effect, which runs before the page can have loaded. A later effect could open a toast that
-  // is never closed.
+  // Use a layout effect, which runs before the web page can have loaded. A later effect could open the
+  // loading toast after `onLoadEnd`, and it would then stay until the screen closes.
   const isPage = isWebUrl(url);
   useLayoutEffect(() => {
     if (!isPage) return;

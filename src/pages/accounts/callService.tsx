@@ -1,7 +1,7 @@
 import { Text } from 'kovan-component/text';
 import { rootStore } from 'kovan-state/rootStore';
 
-/** Offers to call customer service, on `phone` or on the platform's usual number. */
+/** Offers to call customer service, on `phone` or on its usual number. */
 export function callService(phone = '', onOpenCall?: () => unknown) {
   const { alert, config } = rootStore;
   const number = phone || config.customerServicePhone;

@@ -26,7 +26,10 @@ function firstTab() {
   return auth.is_master && !stadium.hasAgreementToConfirm && stadium.hasNewRules ? rules : agreements;
 }
 
-/** The venue's agreements with the platform. On leaving, the manager is asked to accept the new ones. */
+/**
+ * The venue's agreements with the platform, and the platform's rules. A manager who leaves from the
+ * agreements tab is asked to accept any new agreements.
+ */
 export default function AgreePage({ navigation }: ScreenProps) {
   const { auth, stadium } = rootStore;
   const [currentPage, setCurrentPage] = useState(firstTab);

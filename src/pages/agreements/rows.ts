@@ -32,8 +32,8 @@ function read(row: VenueAgreement, extraParams: object = {}) {
     ...row,
     isAgree: times.length > 0,
     doubleAgree: times.length === 2,
-    // A receipt with only one time shows `agree_time` or, if that is missing, when the row was created. So
-    // set `agree_time` even if the row has only `min_agree_time`.
+    // Set `agree_time` even if the row has only `min_agree_time`: a receipt with only one time shows
+    // `agree_time` or, if that is missing, when the row was created.
     info: { ...row, agree_time: times.at(-1) },
     showBottomTitle: false,
     ...extraParams,

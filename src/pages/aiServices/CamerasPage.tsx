@@ -17,8 +17,8 @@ import { NotAIVenueTip } from '@/components/robot/NotAIVenueTip';
 import type { Camera } from '@/stores/equipment/types';
 
 /**
- * Milliseconds between a tap on a camera and the refresh of all snapshots. By then, the camera's own view is
- * open.
+ * Milliseconds between a tap on a camera and the refresh of all snapshots: long enough for the camera's live
+ * view to open first.
  */
 const refreshDelay = 3000;
 

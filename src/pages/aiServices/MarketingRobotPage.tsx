@@ -172,7 +172,7 @@ const Clubs = observer(() => {
 export default observer(function MarketingRobotPage({ navigation }: ScreenProps) {
   const { ai, alert, homeTab } = rootStore;
   useEffect(() => homeTab.setAITabNavigation(navigation), [navigation]);
-  // However the page closes, also close the pricing dialog and its loading toast.
+  // If the pricing dialog is still open when the page closes, close it and its loading toast, too.
   useEffect(() => () => void (ai.promoVisible && ai.togglePromoVisible()), []);
   return (
     <CardPage>

@@ -15,7 +15,7 @@ import { linesOf } from './toEntryHome';
 function leave(stadiumId: number) {
   const { stadium, nav } = rootStore;
   const load = async () => {
-    // Reload the list: it contains the manager's role at the new venue.
+    // Reload the list of venues: it contains the manager's role at the new venue.
     await ifSameUser(ignoreFailure(stadium.fetchList(false)));
     await ifSameUser(ignoreFailure(stadium.fetchStadiumPureInfo(stadiumId)));
     nav.reset('IntroIndexUnEntryPage', { stadiumId });
@@ -25,7 +25,7 @@ function leave(stadiumId: number) {
 
 /** Confirms that the venue was created. Players can find it from now on. */
 export default function CreateStadiumSuccessPage(screen: ScreenProps<'CreateStadiumSuccessPage'>) {
-  // Remember the venue's id: the application is cleared if another venue becomes the current one.
+  // Remember the venue's id: `applyController` forgets it if another venue becomes the current one.
   const [id] = useState(rootStore.applyController.getStadiumId);
   const [time] = useState(() => now().format('YYYY年MM月DD日 HH:mm:ss'));
   const lines = linesOf(getParam(screen, 'submitData')?.submit_dates);

@@ -22,8 +22,8 @@ import { type OpenedFeature, openedFeatures } from './openedFeatures';
 
 export interface FeaturesParams {
   /**
-   * If 1, the manager can just read the page and go back, without ticking anything. In a link, it is a
-   * string.
+   * If 1 (the string "1" in a link), the manager can just read the page and go back, without ticking
+   * anything.
    */
   optType?: number | string;
   /** Function to call before the home screen opens. Any other value, for example from a link, is ignored. */

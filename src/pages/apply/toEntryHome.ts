@@ -4,8 +4,8 @@ const topRouteStadiumId = () =>
   (rootStore.nav.topRoute?.params as { stadiumId?: number } | undefined)?.stadiumId;
 
 /**
- * Leaves a page that follows the submission of a venue's application. Goes back to `EntryHomePage`, or opens
- * it if there is no screen below.
+ * Closes a page that is shown after the venue's application form was submitted, and goes back to
+ * `EntryHomePage`. If there is no screen below, opens `EntryHomePage` instead.
  */
 export function toEntryHome(stadiumId = topRouteStadiumId()) {
   const { nav } = rootStore;

@@ -4,9 +4,9 @@ import { rejected, statusOf, venueOf } from '../entry/state';
 import { toEntryHome } from './toEntryHome';
 
 /**
- * Closes a page that belongs to one `stage` of a venue's application, and goes back to `EntryHomePage`. This
- * happens when the application is rejected, because `EntryHomePage` reports that. It also happens when the
- * manager comes back from the page of a later stage, which had opened on top.
+ * Closes a page about one `stage` of a venue's application once it is out of date, and goes back to
+ * `EntryHomePage`. Either the application has been rejected, which `EntryHomePage` reports, or the manager
+ * has come back from the page of a later stage, which had opened on top.
  */
 export function useLeaveWhenDecided(stadiumId: number, stage: number) {
   const isFocused = useIsFocused();

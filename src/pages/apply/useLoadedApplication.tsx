@@ -13,13 +13,13 @@ async function load(requestedId = 0) {
   const { applyController: apply, stadium } = rootStore;
   const { applying_stadium, list } = stadium;
   const loadedId = apply.getStadiumId();
-  // An approved application doesn't count as loaded: it comes from the pages for managing a venue, which use
-  // the same models.
+  // An approved application doesn't count as loaded: it is in the models only because the pages for managing
+  // a venue use them, too.
   const isOver = isApproved({ ...apply.stadiumInfoModel.data });
   const isLoaded = loadedId && !isOver && (!requestedId || apply.isForVenue(requestedId));
   const venue = isLoaded ? findVenue(loadedId) : (findVenue(requestedId) ?? applying_stadium);
-  // Fail if the requested venue has already joined the platform or, without one, if all venues have. In the
-  // second case, the request below would start a new application.
+  // Fail if the requested venue has already joined the platform. If none was requested, fail if all of the
+  // manager's venues have joined: the request below would then start a new application.
   if (!isLoaded && (venue ? isApproved(venue) : list.data.length))
     throw new Failure('您的场馆已入驻，无需申请');
   // Check the permission here, because the route can only check it for the current venue.
@@ -46,10 +46,14 @@ async function loadAgain(stadium_id: number) {
 export function useLoadedApplication(stadiumId?: number | string) {
   const { applyController: apply } = rootStore;
   const requestedId = Number(stadiumId) || 0;
-  /** Ids of the venues whose applications were loaded, keyed by the requested id. */
+  /**
+   * Ids of the venues whose applications were loaded, keyed by the requested id, which is 0 if no venue was
+   * requested.
+   */
   const loadedIds = useRef<Record<number, number>>({}).current;
   const request = async () => {
-    // The first load has checked the permission, so later ones reload the same application without a check.
+    // The first load has checked the permission, so later ones reload the same venue's application without a
+    // check.
     await (loadedIds[requestedId] ? loadAgain(loadedIds[requestedId]) : load(requestedId));
     loadedIds[requestedId] = apply.getStadiumId();
     return { data: apply.stadiumInfoModel.data };
@@ -58,8 +62,9 @@ export function useLoadedApplication(stadiumId?: number | string) {
   const isLoaded = data === apply.stadiumInfoModel.data;
 
   const isFocused = useIsFocused();
-  // Whether the models have been overwritten since this application was loaded. Pages about the current venue
-  // use the same models, and a late response for a page further down the stack can overwrite them, too.
+  // Whether the models have been overwritten since the venue's application was loaded into them. Pages about
+  // the current venue use the same models, and a late response for a page further down the stack can
+  // overwrite them, too.
   const isReplaced = Boolean(data) && !isLoaded;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that it was replaced
   useEffect(() => {
@@ -74,7 +79,8 @@ export function useLoadedApplication(stadiumId?: number | string) {
   }, [isFocused, isSuperseded, reload]);
 
   const failure = isSuperseded ? undefined : requestState.failure;
-  // A failure without a code didn't come from a request, so there is nothing to retry.
+  // Failures that `load` itself throws have no code. They are final: the venue has already joined the
+  // platform, or the manager lacks the permission.
   const isFinal = failure && !failure.code;
   const placeholder = (
     <SafeView>

@@ -66,7 +66,7 @@ const OrderChat = observer((screen: ScreenProps<'Chat'>) => {
   );
 });
 
-/** The chat with the players of an order. Starts over when it is opened for another order. */
+/** The chat with the players of an order. Its state is reset if it is opened for another order. */
 export default function ChatPage(screen: ScreenProps<'Chat'>) {
   const { chatParams } = getParams(screen);
   return <OrderChat key={chatParams?.orderId} {...screen} />;

@@ -25,13 +25,16 @@ const sameMobile = (one: Profile, other: Profile) =>
 const samePerson = (one: Profile, other: Profile) =>
   (Number(one.id) > 0 && String(one.id) === String(other.id)) || sameMobile(one, other);
 
-/** Collects the players who are to take part in an order. The chat room then invites the new ones. */
+/**
+ * Lets the manager choose players for an order. `OrderRoom.invitePlayer` then adds them to it and to its chat
+ * room.
+ */
 export class Invitation {
   @observableRef accessor chosen: Profile[];
   @observableRef accessor recent: Profile[] = [];
   @observableRef accessor phoneContacts: PhoneContact[] = [];
   @observable accessor searchText = '';
-  /** Players who already take part. They can't be removed. */
+  /** The order's current players. They can't be removed. */
   readonly #present: Profile[];
   readonly #managers: Set<string>;
 

@@ -34,7 +34,10 @@ export class OrderRoom extends ChatRoom {
   /** Whether the booked time is over. Like `isChatEnd`, this is only checked when the room opens. */
   isOrderEnd = false;
   @observable accessor isChatEnd = false;
-  /** When `groupInfo` was loaded, in milliseconds. That record already reflects all earlier messages. */
+  /**
+   * When `groupInfo` was loaded, in epoch milliseconds. That record already reflects all earlier messages, so
+   * only later ones can still mute or unmute the venue.
+   */
   #groupLoadedAt = Number.POSITIVE_INFINITY;
 
   constructor(readonly orderId: string) {
@@ -122,8 +125,8 @@ export class OrderRoom extends ChatRoom {
     if (!newPlayers.length) return;
     await sendChange('chat.invite', {
       message: '正在处理中...',
-      // Reload the players last. If adding them to the chat room fails, the next attempt would otherwise skip
-      // them.
+      // Reload the order's players only after the new ones were added to the chat room. Otherwise, if adding
+      // them there failed, the next attempt would skip them.
       send: async () => {
         const mobiles = newPlayers.map(({ mobile }) => mobile);
         const { data } = await chatService.postBillInviteUsers(this.orderId, mobiles);

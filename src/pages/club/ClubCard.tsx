@@ -21,7 +21,7 @@ const styles = createStyle({
 
 interface ClubCardProps {
   club: ClubRow;
-  /** True while the club's home page is loading. */
+  /** Whether the club's home page is loading. */
   isOpening: boolean;
   onPress: () => unknown;
 }

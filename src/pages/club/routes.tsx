@@ -7,8 +7,8 @@ import type { InviteCandidate } from '@/stores/club/types';
 const key = 'stadium-club';
 
 /**
- * Like `page`, for screens about the chosen club. Until a club is chosen, a link to them opens the list of
- * clubs.
+ * Like `page`, for screens about the chosen club. Until a club is chosen, links to these screens open the
+ * list of clubs.
  */
 const clubPage = <Params extends object>(load: ModuleLoader, title: string | null, options?: PageOptions) =>
   page<Params>(load, title, {
@@ -46,7 +46,8 @@ export const clubRoutes = {
     {
       light: true,
       header: { headerTitle: <ClubTitle />, right: more },
-      // Open the list of clubs until the club has loaded, because its chat session isn't known until then.
+      // Until the club has loaded, open the list of clubs instead: the chat can't open without the club's
+      // `session_id`.
       instead: () => (rootStore.club?.info.session_id ? undefined : 'StadiumClubsPage'),
     },
   ),

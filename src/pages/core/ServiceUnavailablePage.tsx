@@ -13,17 +13,18 @@ import { NoticePage } from './NoticePage';
 type Props = ScreenProps<'ServiceUnavailablePage'>;
 
 /**
- * Opens the first screen again if the service is back. Otherwise leaves the notice and its dialog alone: the
- * manager may return to the app every few seconds, for example during a call with customer service.
+ * Opens the first screen again if the service is back. Otherwise keeps the notice and its customer service
+ * dialog open: the manager may return to the app every few seconds, for example during a call.
  */
 async function enterIfOpen() {
   const { alert, init, nav, stadium } = rootStore;
-  // The notice only blocks managers who have a single venue.
+  // This manager has only one venue: those with several can go back from the notice.
   const [venue] = stadium.list.data;
   if (await ifSameScreen(init.checkServiceBlock(venue?.id))) return;
-  // Otherwise the dialog of an earlier attempt without a connection would stay open above the first screen.
+  // Close the error dialog that an earlier attempt without a connection may have opened: it would stay above
+  // the first screen.
   alert.leave();
-  // The first screen replaces only this one.
+  // Remove the screens below, because the first screen replaces only this one.
   nav.removeScreensBelow();
   init.enter();
 }
@@ -41,8 +42,8 @@ export default function ServiceUnavailablePage(props: Props) {
     [props.navigation, canBack],
   );
   useOnGoBack(props.navigation, canBack ? undefined : blockBack);
-  // A phone may keep the app in memory for days. Without this check, the manager would have to close it by
-  // force to get past this notice.
+  // Check again when the manager returns to the app. A phone may keep it in memory for days, and they would
+  // otherwise have to close it by force to get past this notice.
   useEffect(() => (canBack ? undefined : device.onForeground(() => ignoreFailure(enterIfOpen()))), [canBack]);
   return (
     <NoticePage

@@ -126,9 +126,9 @@ export function applicationStateOf(venue: VenueRecord): ApplicationState | undef
 
 interface Step {
   label: string;
-  /** Whether the page is filled in, or `undefined` until the application form has loaded. */
+  /** Whether this page of the application form is filled in, or `undefined` until the form has loaded. */
   isDone?: boolean;
-  /** The platform's reasons for rejecting the page. */
+  /** The platform's reasons for rejecting this page of the application form. */
   marks: string[];
 }
 
@@ -158,15 +158,15 @@ export function stepsOf(venue: VenueRecord): Step[] {
 }
 
 /**
- * Number of missed orders that the manager has already seen, by venue id. The servers' count may still
- * include them, or may have been reset since.
+ * Number of missed orders that the manager has already seen, by venue id. The app remembers it, because the
+ * servers may go on counting them.
  */
 const seenMissedCounts = observable.map<number, number>();
 const missedCountOf = (venue?: VenueRecord) => Number(venue?.his_bill_count) || 0;
 
 /**
  * Marks the venue's missed orders as seen, so that `orderBubbleText` doesn't mention them again. The mark is
- * removed when the servers count fewer of them or the manager signs out, because any missed orders are then
+ * removed when the servers' count falls or the manager signs out: any missed orders counted after that are
  * new.
  */
 export function markMissedOrdersSeen(venue: VenueRecord = {}) {
@@ -174,8 +174,7 @@ export function markMissedOrdersSeen(venue: VenueRecord = {}) {
   if (!missed) return;
   seenMissedCounts.set(id, missed);
   const { stadium } = rootStore;
-  // Compares both the current venue's own record and its row in the list, because they load at different
-  // times.
+  // Read the count from both `stadium.info` and the list of venues, because they load at different times.
   const counts = () =>
     [[stadium.info], stadium.list.data].map((records) => {
       const record = records.find((one) => Number(one.id) === id);

@@ -25,8 +25,8 @@ const styles = createStyle({
 const bold = { fontWeight: 'bold' } as const;
 
 /**
- * Opens the introduction to the platform. Uses `push`, because the same screen may already be open below this
- * one, as the home screen.
+ * Opens the introduction to the platform. The same screen may already be open below this one, as the home
+ * screen: `navigate` would go back to it, so this uses `push`.
  */
 function openIntroduction() {
   const { nav } = rootStore;

@@ -49,7 +49,7 @@ const MessageCard = observer(
 
 /**
  * Returns this screen's work order, and puts it into the store while the screen is on top. Several such
- * screens may be stacked, and a reply goes to the order in the store.
+ * screens may be stacked, and a reply goes to the work order in the store.
  */
 function useOpenOrder(item: WorkOrder): WorkOrder {
   const { info } = rootStore.feedbackDetail;
@@ -59,7 +59,7 @@ function useOpenOrder(item: WorkOrder): WorkOrder {
     if (!isOnTop) return;
     const { feedbackDetail } = rootStore;
     feedbackDetail.setInfo(latest.order);
-    // Keep the store's copy of the order, because new replies are added to that copy.
+    // Keep the store's copy of the work order, because new replies are added to that copy.
     latest.order = feedbackDetail.info;
   }, [latest, isOnTop]);
   return info.id === item.id ? info : latest.order;
@@ -67,7 +67,10 @@ function useOpenOrder(item: WorkOrder): WorkOrder {
 
 const emptyOrder: WorkOrder = {};
 
-/** A work order with its replies, and a form for the next reply. */
+/**
+ * Shows a work order (the manager's feedback, or a suggestion from a player) with its replies, and a form for
+ * the next reply.
+ */
 export default observer(({ navigation, route }: ScreenProps<'FeedbackDetail' | 'PlayerSuggestionDetail'>) => {
   const order = useOpenOrder(getParam({ route }, 'item', emptyOrder));
   const kind = route.name === kinds.suggestion.route ? kinds.suggestion : kinds.feedback;

@@ -91,7 +91,7 @@ function Figures({ figures, tone }: { figures: TileFigure[]; tone: Tone }) {
 interface FigureTileProps {
   title: string;
   note?: string;
-  /** One to four figures. */
+  /** One to four statistics. */
   figures: TileFigure[];
   /** What a tap opens. Without it, the tile isn't a button. */
   entry?: Entry;

@@ -38,8 +38,8 @@ const goOnlineLink = (): FooterLink | undefined =>
     : undefined;
 
 /**
- * Returns the link to the venue's upgrade to an AI venue, labelled with its progress, if the manager may
- * upgrade the venue.
+ * Returns the link to the venue's upgrade to an AI venue, labelled with the upgrade's progress. Only a
+ * manager who may upgrade the venue gets the link, and only until the upgrade is finished.
  */
 function upgradeLink(): FooterLink | undefined {
   const { stadium, stadiumAIProject: project } = rootStore;

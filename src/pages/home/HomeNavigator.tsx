@@ -23,7 +23,7 @@ import { tabs } from './tabs';
 
 /**
  * The tabs of the home screen, and the side drawer that slides over them. A swipe changes the tab. All tabs
- * are mounted from the start, but `LazyTab` renders its content only when it is first shown.
+ * are mounted from the start, but a `LazyTab` renders its content only when it is first shown.
  */
 function HomeFrame({ children }: { children: ReactNode }) {
   const { state, descriptors, navigation, render } = useNavigationBuilder<
@@ -40,8 +40,8 @@ function HomeFrame({ children }: { children: ReactNode }) {
     () => setNav(navigation as object as AppNavigator, rootStore.nav),
     [navigation],
   );
-  // Uses `jumpTo`, because the pager reports a page change late: by then, `navigate` could close a screen
-  // that has been opened meanwhile.
+  // Uses `jumpTo` instead of `navigate`: the pager reports a page change late, and `navigate` could then
+  // close a screen that has been opened on top in the meantime.
   const show = (tab: number) => navigation.jumpTo(routes[tab]!.name);
 
   useEffect(() => {

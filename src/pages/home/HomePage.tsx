@@ -37,7 +37,7 @@ export interface HomeParams {
   /** A screen to open on top of the home screen. */
   to?: RouteWithoutParams;
   without?: HomeCheck;
-  /** Callback of the dialog that led here. The home screen never calls it. */
+  /** Passed by a dialog that leads here, but has no effect: the home screen never calls it. */
   callback?: () => unknown;
 }
 

@@ -37,7 +37,7 @@ const SlotColumn = memo(({ time, left, hour, onPress }: Slot & PressProps) => (
   </Column>
 ));
 
-/** Placeholders shown until the first response arrives. Even the times aren't known before that. */
+/** Placeholders shown until the first response arrives, which also contains the times of the slots. */
 const blankColumns = [0, 1, 2, 3, 4].map((index) => (
   <Column key={index} flex centerH>
     <Skeleton width={72} height={24} style={styles.mtb8} />

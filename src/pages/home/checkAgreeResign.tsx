@@ -26,7 +26,8 @@ function skipOrLogOut() {
  */
 export async function checkAgreeResign(dialog?: HomeDialog) {
   const { stadium, alertOther } = rootStore;
-  // Waits for a running request, which may already be signing the agreements.
+  // If the manager is accepting the agreements right now, waits for the response: there may then be nothing
+  // left to sign.
   await when(() => !stadium.isAgreeing);
   if (stadium.isShowResignView) {
     stadium.isResignViewShowed = true;

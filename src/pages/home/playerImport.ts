@@ -21,9 +21,9 @@ export async function checkPlayerImport() {
   await whenHomeShown();
   const step = Number(await ifSameVenue(userVenueStorage.getByUser(PLAYER_IMPORT_STEP, -1)));
   if (!(step >= -1)) return;
-  // Don't open a finished walkthrough again. The previous app version stored 0 for a finished one, which can
-  // also mean the first step. If the manager has already shared the sales link, which is a later step, 0
-  // means finished.
+  // Don't open a finished walkthrough again. 0 stands for the first step, but the previous app version also
+  // stored it for a finished walkthrough. That is the case if the manager has already shared the sales link,
+  // which is a later step.
   if (!step && (await ifSameVenue(userVenueStorage.getByUser(PLAYER_IMPORT_WX)))) return;
   nav.navigate('PlayerImportIntroPage', { transition: 'SlideUp', step: Math.max(0, step) });
 }

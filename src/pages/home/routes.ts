@@ -1,7 +1,7 @@
 import { page } from '@/components/screen/page';
 import type { HomeParams } from './HomePage';
 
-/** Options of the screens that the app opens itself at startup. A URL that names one has no effect. */
+/** Options of the screens that the app opens itself at startup. Links and typed URLs can't open them. */
 const startupOptions = { step: true, stores: 'home' } as const;
 
 export const homeRoutes = {

@@ -29,8 +29,8 @@ async function askToGoOnline() {
 }
 
 /**
- * Shows the rules for AI venues if the venue will become one within two weeks and the manager hasn't signed
- * them yet. Resolves when the notice is closed.
+ * Shows a notice with the rules for AI venues if the venue will become one within two weeks and the manager
+ * hasn't signed them yet. Resolves when the notice is closed.
  */
 async function askToSign() {
   const { stadium, stadiumManagerAiSign: signing } = rootStore;

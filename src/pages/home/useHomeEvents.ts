@@ -9,7 +9,8 @@ import { showVenueNotices } from './showVenueNotices';
 const checks = {
   checkAgreeResign,
   checkPlayerImport: () => markHandled(checkPlayerImport()),
-  // The venue's notices wait for the walkthrough, if there is one.
+  // The venue's notices come after this check: if it opens a walkthrough, they wait until the home screen is
+  // visible again.
   checkPlayerImportByApi: () =>
     ignoreFailure(ifSameVenue(ignoreFailure(checkPlayerImportByApi())).then(showVenueNotices)),
 };

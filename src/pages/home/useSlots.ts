@@ -48,7 +48,8 @@ export function useSlots(date: string) {
   }, [load]);
 
   const isKnown = loadedDay.date === date;
-  // While a day loads, keeps the previous day's times but not its counts, so that the strip doesn't scroll.
+  // While a day loads, keeps the previous day's times but not its counts, so that the strip doesn't lose its
+  // scroll position.
   const slots = isKnown ? loadedDay.slots : loadedDay.slots.map(({ hour, time }) => ({ hour, time }));
   return { slots, isKnown, hasFailed: failedDate === date, load };
 }

@@ -12,13 +12,15 @@ import { homeNoticeService } from '@/stores/home/homeNoticeService';
 import { showAtHome } from '@/stores/home/showAtHome';
 import { tabs } from './tabs';
 
-/** The platform's notices by tab index, and the screens they open. */
+/**
+ * The notices that the servers may have for a home tab, by the tab's index, and the screens that they open.
+ */
 const notices: Record<number, Entry & { key: string }> = {
   0: { key: 'StadiumDevopsOrder', to: 'StadiumDevopsOrder' },
   1: { key: 'settle', to: 'AccountTobeSettledNew', params: { title: '分账明细' } },
 };
 
-/** Shows the platform's notice for a tab, if there is one. Ignores a failed request. */
+/** Shows the notice for a tab, if the servers have one. Ignores a failed request. */
 async function showNotice(tab: number) {
   const tabEntry = notices[tab];
   if (!tabEntry) return;
@@ -33,8 +35,8 @@ async function showNotice(tab: number) {
 }
 
 /**
- * Shows the screen about the venue's approval if the manager hasn't seen it yet. If the platform is waiting
- * for the manager's answer, also asks whether to give up the upgrade to an AI venue.
+ * Shows the screen about the venue's approval if the manager hasn't seen it yet. If the platform has asked
+ * whether to give up the upgrade to an AI venue and has no answer yet, asks again.
  */
 async function checkVenue() {
   const { stadium, boot, nav } = rootStore;

@@ -27,8 +27,8 @@ export interface IntroParams {
   /** Whether the platform has verified the manager's venue. */
   isRecognizationStadium: unknown;
   /**
-   * Whether the introduction is for viewing only: nothing is logged, and going back from the first slide
-   * closes the screen.
+   * Whether the introduction is only for viewing. If so, nothing is logged, and going back from the first
+   * slide closes the screen instead of offering to sign out.
    */
   disabledActionLog: unknown;
   /**

@@ -21,8 +21,8 @@ const styles = createStyle({
 });
 
 /**
- * Lists how many patents and similar rights the platform has. Leaves out those whose number in the settings
- * is 0.
+ * Lists how many patents and similar rights the company that runs the platform has. Leaves out those whose
+ * number in the settings is 0.
  */
 export const RightsSlide = () => (
   <Slide isShort picture={require('@/assets/introduction/rights.webp')}>

@@ -39,7 +39,7 @@ export const marketingRoutes = {
     { ...push, unkept: 'onOneKeyCreateQRCodeIntro' },
   ),
 
-  // No screen opens `StadiumPlayerMarketingPage` or `SalesPromotion`.
+  // No screen opens `StadiumPlayerMarketingPage` or `SalesPromotion`: only links can.
   StadiumPlayerMarketingPage: page(() => import('./push/StadiumPlayerMarketingPage'), '球友精准营销', {
     guard: true,
     header: push.header,

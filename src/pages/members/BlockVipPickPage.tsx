@@ -62,8 +62,8 @@ export default function BlockVipPickPage(screen: ScreenProps<'BlockVipPick'>) {
   const bar = <BottomBar text="确定" onPress={submit} />;
   if (!cards?.length)
     return (
-      // If the player has no cards, the button is only needed if the form still holds a card that has been
-      // used up. A tap then removes that card from the form.
+      // If the player has no cards, the button is only needed if the booking form still holds a card that has
+      // been used up. A tap then removes that card from the form.
       <SafeView style={styles.bgBack} {...(cards !== undefined && cardid > 0 && { bottomBar: bar })}>
         {failure ? (
           <Failed failure={failure} onRetry={reload} />

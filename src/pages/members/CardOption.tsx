@@ -18,9 +18,7 @@ const styles = createStyle({
   note: { paddingHorizontal: 36, paddingVertical: 20 },
 });
 
-/**
- * A selectable membership card, with its name above. Tapping anywhere except on the rules selects the card.
- */
+/** A selectable membership card, with rules that fold out. Tapping the rules doesn't select the card. */
 export function CardOption({ card, chosen, onPress }: CardOptionProps) {
   const note = card.reason || card.remark;
   return (

@@ -4,7 +4,7 @@ import { formatNumber } from 'kovan-util/number';
 import { payTextWith } from '@/stores/payments/payText';
 
 /**
- * Data that comes with a notice's text, such as the player's name and the date of the order. Any field may be
+ * Data that comes with a notice's text, such as a player's name and the date of an order. Any field may be
  * missing or have an unexpected type.
  */
 export type Extra = Readonly<Record<string, unknown>>;

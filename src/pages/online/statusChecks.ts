@@ -13,7 +13,7 @@ const noBlocks = {
 
 /**
  * Functions that find out the status of a step on the checklist for going online, keyed by the step's code.
- * They resolve to 0 if the step isn't done.
+ * They resolve to 1 if the step is set up, 2 if there is nothing to set up, and 0 if it isn't done.
  *
  * Only needed for steps whose screens don't report the status to the servers. Called when the manager returns
  * from the step's screen.
@@ -22,7 +22,7 @@ export const statusChecks: Readonly<Record<string, (() => Promise<number>) | und
   async [BOOKING_WHOLE_STATUS]() {
     const { data } = await ifSameVenue(blockService.getBlocks({ stadium_id: currentScope().venue }));
     if (data.data.length) return 1;
-    // If the manager has left the checklist, the question waits until next time.
+    // If the manager has left the checklist, don't ask until the next time they come back from this step.
     return rootStore.nav.isTopRouter('StadiumProgress') && (await confirm(noBlocks)) ? 2 : 0;
   },
   async [FINANCE_STATUS]() {

@@ -98,8 +98,8 @@ const Content = observer(({ actionLog }: { actionLog?: ActionLog }) => {
   const { homeStadiumManager: store } = rootStore;
   const refresh = useAsHomeTab();
   const isFocused = useIsFocused();
-  // Reload the venue to get its expiry date. The management system may have been paid for elsewhere, or so
-  // recently that the new date hadn't arrived yet.
+  // Reload the venue to get the date on which its subscription expires. The management system may have been
+  // paid for elsewhere, or so recently that the new date hadn't arrived yet.
   useEffect(() => {
     const { info, fetchStadiumPureInfo } = rootStore.stadium;
     if (isFocused && info.id) ignoreFailure(fetchStadiumPureInfo(info.id));

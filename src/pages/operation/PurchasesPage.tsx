@@ -41,8 +41,8 @@ export default observer(function PurchasesPage() {
     <SafeView bottomBar={<ValidityCard />}>
       <RefreshView<ManageFeeRecord>
         flex
-        // Reload when the expiry date changes, because the manager is told to check this list if it is
-        // unclear whether a payment has succeeded.
+        // Reload when the subscription's expiry date changes, to show the new payment: the manager is told to
+        // check this list if it is unclear whether a payment has succeeded.
         queryKey={[venue, rootStore.stadium.info.expired_date]}
         perpage={purchasesPerPage}
         api={(page) => operationService.getPurchases(venue, page)}

@@ -6,7 +6,7 @@ export interface LoggedParams {
   actionLog?: ActionLog;
 }
 
-/** Returns the entry that opens the introduction to the management system, which also shows the price. */
+/** Returns an entry that opens the screen with the management system's features and price. */
 export const introductionEntry = (actionLog?: ActionLog): Entry => ({
   act: () => actionLog?.(['查看“使用说明”']),
   to: 'WechatStadiumManageIntro',

@@ -39,9 +39,9 @@ const styles = createStyle({
 
 interface SectionProps extends Omit<CardProps, 'right'> {
   title: string;
-  /** Text of the link beside the title, if the whole card can be tapped. */
+  /** Text beside the title that says what a tap on the card does. */
   link?: string;
-  /** Button beside the title, shown instead of `link`. */
+  /** Button beside the title, for a card that can't be tapped as a whole. */
   right?: ReactNode;
   explain?: () => unknown;
 }
@@ -168,8 +168,8 @@ const explainAccount = () =>
   });
 
 /**
- * Shows how much money can be transferred out, and to which account. `balance` is null if the user isn't
- * allowed to see it.
+ * Shows how much money can be transferred out, and to which account. `balance` is `undefined` until it has
+ * loaded, and null if the user isn't allowed to see it.
  */
 export const AccountCard = observer(({ balance }: { balance?: number | null }) => {
   const { ai, user } = rootStore;

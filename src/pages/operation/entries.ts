@@ -52,7 +52,10 @@ export function editVenue(actionLog?: ActionLog) {
 
 export const ordersTip = () => orderTip(rootStore.stadium.getApplyStadiumByList ?? {});
 
-/** Marks the missed orders as seen, once the order list covers this page. */
+/**
+ * Marks the missed orders as seen after half a second, when the order list covers the home screen, which
+ * mentions them.
+ */
 function clearMissed() {
   const { id, his_bill_count } = rootStore.stadium.getApplyStadiumByList ?? {};
   timers.after(500, () => markMissedOrdersSeen({ id, his_bill_count }));

@@ -5,12 +5,15 @@ import type { RechargeContactPickParams } from './wallet/RechargeContactPickPage
 const open = (label: string) => ({ label, guard: true });
 
 /**
- * Options for a page that moves money. It needs parameters that a page reload loses, so links and reloads
- * can't open it.
+ * Options for a page that moves money. Links and reloads can't open it, because its parameters aren't in the
+ * URL.
  */
 const step = (label: string) => ({ ...open(label), step: true });
 
-/** The wallet belongs to the signed-in person, so staff need no permission for it. */
+/**
+ * Routes of the signed-in person's wallet. Staff need no permission for them, because the wallet is their
+ * own.
+ */
 export const walletRoutes = {
   BalancePage: page(() => import('./wallet/BalancePage'), '余额', open('Kovan余额')),
   KovanBalancePage: page(() => import('./wallet/KovanBalancePage'), '钱包余额', { label: undefined }),

@@ -48,7 +48,7 @@ const nobodyChosenText = '请选择球友';
 export default observer(function ImportPage(screen: ScreenProps<'StadiumInfoSettingUserAddFromContact'>) {
   const { navigation } = screen;
   const { importPlayerFromGuide, first, setIsImportedPlayer } = getParams(screen);
-  // A parameter from a URL is a string.
+  // Convert the parameter: after a page reload, it comes from the URL as the string 'true'.
   const isForRobot = String(importPlayerFromGuide) === 'true';
   const { nav, stadiumCUser } = rootStore;
   const { picker, clearCheck } = useContactPicker(navigation);

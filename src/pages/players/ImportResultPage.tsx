@@ -15,8 +15,7 @@ import { PlayerList } from './PlayerList';
 
 export interface ResultParams {
   /**
-   * Marks the import as done in the walkthrough's import step. Missing if the import page was opened
-   * elsewhere.
+   * Marks the import step of a `Walkthrough` as done. Missing if the import page was opened from elsewhere.
    */
   setIsImportedPlayer?: () => unknown;
   /** Deselects all contacts on the import page. */
@@ -48,8 +47,8 @@ export default observer(function ImportResultPage(
     if (!navigation.isFocused()) return;
     if (setIsImportedPlayer) setIsImportedPlayer();
     else timers.after(800, () => toastInfo('Zuvek收到了，为您营销中…'));
-    // Close the import page, too, and return to the page that opened it. `goBack` keeps that page's
-    // parameters.
+    // Also close the import page, and return to the page that opened it. Unlike `navigate`, `goBack` keeps
+    // that page's parameters.
     nav.goBack('StadiumInfoSettingUserAddFromContact');
   }
   return (

@@ -22,7 +22,7 @@ const question = {
 
 const leaveQuestion = { ...unsavedQuestion, contentText: '退出后，您所选择的球友将不会保存' };
 
-/** Lets the manager choose the players for a game, instead of leaving that to the robot. */
+/** Lets the manager choose the players for a game, instead of leaving that to the marketing robot. */
 export default observer(function ManualGroupPage({ navigation }: ScreenProps) {
   const [list] = useState(() => new PlayerList());
   const leave = useLeaveQuestion(navigation, () => list.checkedRows.count > 0, leaveQuestion);

@@ -54,7 +54,7 @@ export const PlayerBrowser = observer((props: PlayerBrowserProps) => {
   const onSearchChange = useDebouncedSearch(list.searchFor);
   useListChanges(list.reload);
   // Close the filter menu when the manager leaves the screen: an open menu would intercept the back key on
-  // the next one.
+  // the next screen.
   useEffect(() => navigation.addListener('blur', list.closeFilter), [navigation, list]);
 
   // Memoised: otherwise, loading another page of players would re-render all rows.

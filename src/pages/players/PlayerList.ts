@@ -10,7 +10,7 @@ import { nonMemberType, type PlayerPage, type VenuePlayer } from '@/stores/peopl
 
 export type Counts = Record<'total' | 'vip_count' | 'user_count', number>;
 
-/** Filters of the list. `value` is the `user_type`. */
+/** Filters of the player list. `value` is the `user_type` to request. */
 export const filters = [
   { value: 0, label: '全部用户' },
   { value: memberType, label: '会员用户' },

@@ -20,7 +20,7 @@ const licencesLabel = (
 
 /**
  * Routes for promoting the venue. `key` is the permission that staff need. The pages for ordering materials
- * have none, because all staff may order.
+ * have no `key`, because all staff may order.
  */
 export const promotionRoutes = {
   StadiumPublicityDetail: page<{ item: { url?: string } }>(

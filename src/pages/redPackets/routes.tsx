@@ -23,6 +23,6 @@ export const redPacketRoutes = {
     unkept: 'packetModel',
   }),
   WhatIsRedPacketPage: page(() => import('./WhatIsRedPacketPage'), '什么是馆长红包'),
-  // No screen opens this page.
+  // No screen of the app opens this page, but a link can.
   RedPacketIndexPage: page(() => import('./RedPacketIndexPage'), '红包'),
 };

@@ -53,22 +53,23 @@ const typeLabels: FieldLabels<Type> = {
 };
 
 /**
- * Settings of the restringing service: the restringing types that players can order, and the terms (`days`
- * and `description`), which apply to all types. Each type is saved on its own, the terms by `complete`.
+ * Settings of the restringing service: the restringing types that players can order, and the service terms
+ * (`days` and `description`), which apply to all types. Each type is saved on its own, together with the
+ * terms. `complete` saves the terms for all types.
  */
 export class ServiceSettings extends RecordForm<Terms> {
   @observableRef accessor types: StadiumProduct[];
   readonly stadium_id = currentScope().venue;
   /**
-   * Id of the restringing type from which the shown terms were read. The servers repeat the terms in every
-   * type.
+   * Id of the restringing type from which the shown service terms were read. The servers repeat the terms in
+   * every type.
    */
   #source: number | undefined;
   /** The restringing types that were changed in this form, by id. */
   readonly #editedTypes = new Map<number, EditedRecord<Type>>();
   /**
-   * Whether changed terms were saved with only one restringing type, so that the other types may still lack
-   * them.
+   * Whether changed service terms were saved with only one restringing type, so that the other types may
+   * still lack them.
    */
   #hasPartlySavedTerms = false;
 
@@ -79,8 +80,8 @@ export class ServiceSettings extends RecordForm<Terms> {
   }
 
   /**
-   * Whether leaving would lose changes. Terms count as saved once every type has them, even if the manager
-   * hasn't tapped 完成.
+   * Whether leaving would lose changes. The service terms count as saved once every restringing type has
+   * them, even if the manager hasn't tapped 完成.
    */
   override get isChanged() {
     const { types, sent, data } = this;
@@ -148,7 +149,7 @@ export class ServiceSettings extends RecordForm<Terms> {
     return this.#change(send, { before: () => this.#mergeLatest(), successText: '保存成功' });
   }
 
-  /** Shows the terms of `type` instead of those of a deleted type. Keeps unsaved changes. */
+  /** Takes the service terms from `type` instead of a deleted restringing type. Keeps unsaved changes. */
   #show(type: StadiumProduct) {
     const known = termsOf(type);
     this.#source = type.id;
@@ -156,8 +157,8 @@ export class ServiceSettings extends RecordForm<Terms> {
   }
 
   /**
-   * Wraps a request that saves a type. The request also contains the terms, so they are marked as sent, too,
-   * unless the servers refuse the request.
+   * Wraps a request that saves a restringing type. The request also contains the service terms, so they are
+   * marked as sent, too, unless the servers refuse the request.
    */
   async #trackSentTerms<Reply>(request: Promise<Reply>): Promise<Reply> {
     const hadPartlySavedTerms = this.#hasPartlySavedTerms;
@@ -175,8 +176,8 @@ export class ServiceSettings extends RecordForm<Terms> {
   }
 
   /**
-   * Loads the latest settings before a save and merges them into the form: the terms, and the type `id` if
-   * `form` is given. Fields that weren't edited here take the latest value.
+   * Loads the latest settings before a save and merges them into the form: the service terms and, if `form`
+   * is given, the restringing type `id`. Fields that weren't edited here take the latest value.
    */
   async #mergeLatest(id?: number, form?: EditedRecord<Type>) {
     const { data: types } = await ifSameScreen(readTypes(this.stadium_id));
@@ -188,7 +189,8 @@ export class ServiceSettings extends RecordForm<Terms> {
     const source = types.find((type) => type.id === this.#source) ?? types[0];
     this.#source = source?.id;
     if (source) return this.catchUp(termsOf(source), termLabels);
-    // The servers have no types, and therefore no terms. Compare the form with the default terms from now on.
+    // The servers have no restringing types, and therefore no service terms. Compare the form with the
+    // default terms from now on.
     Object.assign(this, { known: termsOf(), sent: undefined });
     return true;
   }
@@ -200,7 +202,8 @@ export class ServiceSettings extends RecordForm<Terms> {
     const reload = async () => {
       this.types = (await readTypes(this.stadium_id)).data;
     };
-    // Don't use the form's own `sendChange`: it would mark the terms as saved whenever a type is saved.
+    // Don't use the form's own `sendChange`: it would mark the service terms as saved whenever a restringing
+    // type is saved.
     return sendChange(saveSettingsAction, { send, reload, ...more });
   }
 }

@@ -60,7 +60,7 @@ export const orderActions = {
 
   /**
    * Tells the player to collect the racket. The first notification changes the order's state, so the lists
-   * then reload. If `isOrderPage` is true, they only do so if the state has changed on the servers.
+   * then reload. On the order's page (`isOrderPage`), `refreshIfChanged` decides whether they need to.
    */
   notify(order: BindOrder, isOrderPage?: boolean) {
     return run({

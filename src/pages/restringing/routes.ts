@@ -17,7 +17,7 @@ export const wireBindRoutes = {
   BindSettingPage: page(() => import('./SettingsPage'), '绑线服务设置', orders),
   CabinetManagePage: page(() => import('./DoorsPage'), '柜门管理', others),
 
-  // For WeChat venues, which have no cabinet
+  // For WeChat venues: they have no cabinet for rackets, and their managers enter the orders by hand.
   WechatStadiumBindRecordManagePage: page(() => import('./entered/EnteredOrdersPage'), '绑线管理', orders),
   WechatStadiumBindAddPage: page(() => import('./entered/AddOrderPage'), '绑线管理', others),
   WechatStadiumBindDetailPage: page<{ data: WireBillOrder }>(

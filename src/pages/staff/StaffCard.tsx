@@ -52,7 +52,7 @@ interface StaffCardProps {
   navigation: Navigator;
   /**
    * Called when the status is tapped. `top` is the distance of the status from the top of the screen, in
-   * screen units.
+   * screen units (see `getSize`).
    */
   onStatus: (top: number) => void;
 }

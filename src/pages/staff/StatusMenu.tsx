@@ -12,13 +12,13 @@ const styles = createStyle({
 });
 
 interface StatusMenuProps {
-  /** Distance of the tapped status from the top of the screen, in screen units. */
+  /** Distance of the tapped status from the top of the screen, in screen units (see `getSize`). */
   top: number;
   onChoose: (status: StaffStatus) => unknown;
   onClose: () => void;
 }
 
-/** Menu that covers the tapped status, or opens above it near the bottom of the screen. */
+/** Menu that covers the tapped status or, if the status is near the bottom of the screen, opens above it. */
 export function StatusMenu({ top, onChoose, onClose }: StatusMenuProps) {
   const height = getSize(192);
   const position = { top: top - (top + 2 * height > screenHeight ? height : getSize(60)) };

@@ -26,7 +26,7 @@ export default function UsersEditPage(screen: ScreenProps<'UsersEdit'>) {
   );
 
   const isNotFound = !loading && !failure && !data?.id;
-  // Don't leave while another screen covers this one.
+  // Wait until no other screen covers this one: `replace` would close that other screen instead.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (!isNotFound || !isFocused) return;

@@ -32,8 +32,8 @@ const trainManageRoutes = {
 };
 
 /**
- * These pages have no `key`, which is the permission that staff need. So everybody may open them, even though
- * `guard` is true.
+ * `guard` for the pages of students, group members and courses. Everybody may still open them, because they
+ * have no `key`, the permission that staff would need.
  */
 const guard = true;
 

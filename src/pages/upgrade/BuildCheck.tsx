@@ -14,7 +14,7 @@ import { isOpeningVideo, openVideo } from './openVideo';
 import { ConfirmButton, DateRow, StagePage, StepRow } from './StepRow';
 
 /**
- * The third stage of the upgrade to an AI venue: preparations, construction dates and acceptance by video.
+ * The third stage of the upgrade to an AI venue: preparations, installation dates and acceptance by video.
  */
 export const BuildCheck = observer(() => {
   const { nav, stadiumAIProject: project } = rootStore;

@@ -40,7 +40,7 @@ const styles = createStyle({
  */
 const draftKey = 'upgradepapers';
 /**
- * Storage key that is set once all pages of the agreement have been saved to the phone's album, see
+ * Storage key that is set once all pages of the hardware agreement have been saved to the phone's album, see
  * `AlbumDownload`.
  */
 const savedKey = 'stadiumCooperationConfirmInvest';
@@ -78,7 +78,7 @@ function currentFiles() {
   return (isEditable(documents) && project.draftFiles) || filesOf(documents);
 }
 
-/** Loads the edited images from the device, which stores them in case the app restarts. */
+/** Loads the list of images that hasn't been submitted yet. The device stores it in case the app restarts. */
 async function loadDraft() {
   const { stadium, stadiumAIProject: project } = rootStore;
   const draft = await ifSameVenue(stadium.getCacheWithStadiumId<string[] | null>(draftKey));
@@ -98,7 +98,7 @@ function setFiles(files: string[]) {
  */
 async function addFile(file: string, venue: number) {
   const { stadiumAIProject: project } = rootStore;
-  // While the documents are being submitted, it isn't known yet whether they can still be edited.
+  // If the documents are being submitted, wait for the result: it decides whether images can still be added.
   await when(() => !project.isConfirming(PROJECT_UPLOAD_AGREE));
   if (venue !== currentScope().venue) return;
   await loadDraft();
@@ -153,7 +153,7 @@ interface CooperationConfirmProps {
 
 /**
  * The first stage of the upgrade to an AI venue: the venue applies for the equipment. The platform reviews
- * the documents, which include the signed agreement, and the video with which the manager signs.
+ * the video with which the manager signs, and the documents, which include the signed agreement.
  */
 export const CooperationConfirm = observer(({ isFresh }: CooperationConfirmProps) => {
   const { stadiumAIProject: project } = rootStore;

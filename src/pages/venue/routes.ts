@@ -10,7 +10,7 @@ import type { StadiumManageBusinessInfoParams } from './business/StadiumManageBu
 const Preview = headerPart(() => import('./manage/PreviewButton'));
 
 export const stadiumManageRoutes = {
-  // The main page, and pages whose changes need no review
+  // The page for managing the venue, and pages whose changes need no review
   StadiumManagePage: page<{ actionLog?: ActionLog }>(() => import('./manage/StadiumManagePage'), '场馆管理', {
     key: 'stadium-info',
     header: { right: createElement(Preview) },

@@ -5,15 +5,16 @@ export async function loadApplication() {
   const { applyController, ground, stadium } = rootStore;
   const stadium_id = Number(stadium.info.id);
   applyController.freeModels();
-  // Waits until the edits of the previous page have been sent.
+  // Wait for changes that are being saved in the background: `reset` would discard those that haven't been
+  // sent yet.
   await applyController.backgroundSaves;
   applyController.reset();
   await applyController.getStadiumInfo({ stadium_id });
   // Saving needs the venue's id, which is part of the application form's first page. Set it here in case the
   // servers have no data for that page.
   applyController.stadiumInfoModel.data.stadium_id ||= stadium_id;
-  // If the application contains no courts, take the venue's own. Without them, entering the number of courts
-  // and saving would replace all existing courts.
+  // If the venue's application contains no courts, use those of the venue itself. Without them, entering the
+  // number of courts and saving would replace all existing courts.
   const { businessInfoModel } = applyController;
   if (!businessInfoModel.savedGrounds.length) businessInfoModel.setGrounds(await ground.fetchList());
   return { data: true };

@@ -38,8 +38,8 @@ export default function VideoReplayPage(screen: ScreenProps<'VideoReplayPage'>) 
 
   return (
     <SafeView style={{ backgroundColor: black }}>
-      {/* This box, like the one in `VideoPage`, contains the back button on top of the video, so that the
-          status bar doesn't cover the button. */}
+      {/* `renderBottomView` may return a back button on top of the video. It is positioned within this
+          box, so that the phone's status bar doesn't cover it. */}
       <Box flex>
         <Player url={url} params={{ loop: true, showControl: false, ...videoParams }} delay={100} />
         {renderBottomView?.(navigation) ?? (

@@ -9,8 +9,8 @@ export interface VideoParams {
   autoPlay?: boolean;
   showControl?: boolean;
   /**
-   * A third of the time for which the loading screen of `VideoPage` stays after the video has loaded, in
-   * milliseconds. `VideoReplayPage` ignores it.
+   * In milliseconds. After the video has loaded, `VideoPage` keeps its loading screen for three times as
+   * long. `VideoReplayPage` ignores this option.
    */
   loadTime?: number;
   onLoad?: () => unknown;

@@ -11,8 +11,8 @@ import { Paragraph } from './words';
 const logResult = (result: string) => log({ path: ['Zuvek机器人激活', '激活引导', result] });
 
 /**
- * Tells the manager that the venue has been approved and set up. `callback` is called when the manager
- * activates the robot.
+ * Tells the manager that the venue has been approved and set up. Calls the route parameter `callback` when
+ * the manager activates the robot.
  */
 export default function JoinApplySucceedPage(screen: ScreenProps<'JoinApplySucceedPage'>) {
   useEffect(() => logResult('入驻成功'), []);

@@ -70,8 +70,8 @@ export class Walkthrough {
   @observable accessor hasSeenContacts = false;
   #hasOpenedContacts = false;
   /**
-   * Whether the text that has to be read before the walkthrough continues has been read to its end, now or
-   * earlier.
+   * Whether the manager has read the required text to its end, now or on an earlier visit. Only then can they
+   * continue.
    */
   @observable accessor isRead = false;
   /** Whether the manager tried to continue before reading the text to its end. */

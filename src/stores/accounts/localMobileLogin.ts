@@ -36,7 +36,10 @@ const failureTexts: Record<number, string> = {
 
 const { service, privacy } = loginAgreements;
 
-/** Options for the carrier's page, which shows these agreements beside the masked number. */
+/**
+ * Options for the mobile carrier's sign-in page, which shows the phone's own number, partly hidden, and links
+ * to these agreements.
+ */
 const authPage = {
   firstPrivacyTitle: `《${service.title}》`,
   firstPrivacyUrl: service.url,
@@ -83,8 +86,8 @@ export class LocalMobileLoginStore extends Base {
   }
 
   /**
-   * Handles a tap on the button for signing in with the phone's own number. Opens the carrier's page if the
-   * phone uses mobile data.
+   * Handles a tap on the button for signing in with the phone's own number. Opens the carrier's sign-in page
+   * if the phone uses mobile data.
    */
   async login() {
     const { auth } = this.rootStore;
@@ -147,8 +150,8 @@ export class LocalMobileLoginStore extends Base {
   }
 
   /**
-   * Opens the carrier's page as soon as the token has loaded. Resolves to false only if this call loads the
-   * token itself and that fails.
+   * Opens the carrier's sign-in page as soon as the carrier's token has loaded. Resolves to false only if
+   * this call loads the token itself and that fails.
    */
   async startWithAuthPage(): Promise<boolean> {
     const { oneLoginStatus } = this.data;
@@ -176,7 +179,7 @@ export class LocalMobileLoginStore extends Base {
     return carrierLogin.dismissAuthPage();
   }
 
-  /** Signs the user in once they have agreed on the carrier's page. */
+  /** Signs the user in once they have confirmed the sign-in on the carrier's page. */
   onRequestTokenSuccess(payload: CarrierPayload) {
     const { status, cid } = this.toJson(payload);
     if (Number(status) !== 200) return this.reject(payload);

@@ -28,7 +28,7 @@ const noStatistics = { bills: 0, hours: 0, run: 0, stadiums: 0 };
 
 const yearMonth = (date?: string) => (isZero(date) ? undefined : dayjs(date).format('YYYY年MM月'));
 
-/** Converts the venue in a manager's application into a venue record. */
+/** Converts the venue in a manager's application to join the platform into a venue record. */
 function toApplyingVenue(venue: NonNullable<StadiumUserInfo['stadium']>) {
   const id = Number(venue.stadium_id) > 0 ? 0 : venue.id;
   const isListed = Boolean(venue.is_online && !Number(venue.apply_id));
@@ -232,7 +232,7 @@ export class UserStore extends Base<UserRecord> {
         tokenStorage.clearUser(),
         stadium?.reset(),
       ]);
-      // Don't `await` between these steps: pending work could run in between.
+      // Don't `await` between these steps: pending work could run while the user is only partly signed out.
       const forgotten = auth.setToken('');
       nav.reset('Login');
       this.toastClose();

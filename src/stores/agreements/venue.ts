@@ -23,7 +23,10 @@ function managerAgreement(code: string) {
 export const StadiumUserAgreement = new Agree(STADIUM_USER_AGREEMENT);
 export const StadiumPrivacyAgreement = new Agree(STADIUM_PRIVACY_AGREEMENT);
 export const StadiumLowPeakPromotionAuthorization = new Agree(STADIUM_LOW_PEAK_PROMOTION_AUTHORIZATION);
-/** The agreement's page shows the values in its query string, which the caller has to append to the URL. */
+/**
+ * The agreement's URL has no query string: the caller has to append one with the values that the agreement's
+ * page shows.
+ */
 export const StadiumInvestmentAgreement = new Agree({
   ...STADIUM_INVESTMENT_AGREEMENT,
   url: STADIUM_INVESTMENT_AGREEMENT.url.split('?')[0],

@@ -20,7 +20,7 @@ import { type Paper, paperTypes } from './QualificationModel';
 
 export const saveFailedText = '信息保存失败，请稍后重试';
 
-/** The fields of the application's record that belong to the pages, in page order. */
+/** The fields of `EnterManageInfo` that contain the pages of the application form, in page order. */
 const recordFields = ['stadium', 'business', 'qualification', 'agree'] as const;
 
 /**
@@ -70,8 +70,9 @@ export class ApplicationSaving extends ApplicationPages {
     // Keep the application form if it is for the new current venue. An applying venue becomes the current one
     // some time after the app starts, when its manager may already be typing.
     if (this.isForVenue(id)) return;
-    // Save the changes in an open wizard: it closes when the manager taps a message about another venue. If
-    // there is no `id`, the user has signed out and nothing can be saved.
+    // If the application wizard is open, save its changes: the manager may have tapped a message about
+    // another venue, which closes the wizard. If there is no `id`, the user has signed out and nothing can be
+    // saved.
     if (id && this.isOpen && !this.isSaving) this.#saveWithCopy();
     this.reset();
   }
@@ -161,7 +162,10 @@ export class ApplicationSaving extends ApplicationPages {
     });
   }
 
-  /** Saves a page before the next one opens, and reports a failure. Marks a rejected invitation code. */
+  /**
+   * Saves a page before the next one opens. If that fails, shows a message and, if the invitation code was
+   * the reason, marks the code as rejected.
+   */
   savePage(page: number): Promise<void> {
     return this.savePages([page], page === BUSINESS_QUALIFICATION_PAGE ? '保存失败，请稍后重试' : undefined);
   }
@@ -261,8 +265,9 @@ export class ApplicationSaving extends ApplicationPages {
   }
 
   /**
-   * Whether the current invitation code was rejected. If so, the venue page has to be saved again even if
-   * nothing else has changed. Typing clears the rejection, so the code itself is compared too.
+   * Whether the invitation code in the form was rejected. If so, the form's first page has to be saved again
+   * even if nothing else has changed. Typing clears the rejection, so the code is also compared with the last
+   * rejected one.
    */
   get #hasRejectedCode(): boolean {
     const { enter_code } = this.stadiumInfoModel.data;
@@ -330,8 +335,8 @@ export class ApplicationSaving extends ApplicationPages {
   }
 
   /**
-   * Saves the unsaved pages of a venue's application form in the background, without messages, except those
-   * that players can see. Called when the app leaves the foreground or the application wizard closes.
+   * Saves the unsaved pages of a venue's application form in the background, without showing messages. Skips
+   * pages that players can see. Called when the app leaves the foreground or the application wizard closes.
    */
   saveInBackground(id: number, pages?: number[]) {
     if (this.isForVenue(id)) this.#storeDraft();

@@ -25,8 +25,8 @@ export interface RejectionMarks {
   enter_code?: string;
   sign_video?: string;
   /**
-   * Why the venue page as a whole was rejected on submission. `business` and `agree` are the same for the
-   * other pages.
+   * Why the first page of the application form was rejected as a whole when the form was submitted.
+   * `business` is the same for the page with courts and prices, `agree` for the signing page.
    */
   stadium?: string;
   business?: string;
@@ -39,7 +39,7 @@ export interface PageFault {
   message: string;
 }
 
-/** Rejections that stay until their page has been saved again. */
+/** For each page, the rejections that stay until the page has been saved again. */
 const pageRejections: Record<number, ('enter_code' | 'stadium' | 'business' | 'agree')[]> = {
   [STADIUM_INFO_PAGE]: ['enter_code', 'stadium'],
   [BUSINESS_INFO_PAGE]: ['business'],
@@ -63,7 +63,10 @@ export class ErrorModel extends PageModel<RejectionMarks> {
     return true;
   }
 
-  /** Whether the platform has rejected any document, even if it doesn't require documents from this venue. */
+  /**
+   * Whether the platform has rejected any document, even if the form can be submitted without documents
+   * (`qualification_ignore`).
+   */
   get hasQualificationWithoutIgnore(): boolean {
     return Object.values(this.data.qualification ?? {}).some(Boolean);
   }
@@ -72,7 +75,7 @@ export class ErrorModel extends PageModel<RejectionMarks> {
     return this.hasQualificationWithoutIgnore && !this.#qualificationModel.isIgnoreQualification;
   }
 
-  /** The first rejection to fix, other than the signing video's. */
+  /** Message for the first rejection to fix, other than that of the signing video. */
   override get fault(): string | undefined {
     return this.getPageFault(false)?.message;
   }

@@ -11,8 +11,8 @@ export class PageModel<Data extends object> extends Base {
   @observable accessor hasUpdateData = false;
   readonly rules: readonly Rule<Data>[] = [];
   /**
-   * Labels of the fields that `editsOf` returns, shown if someone else has changed the same field. See
-   * `catchUp`.
+   * Labels of the fields that `editsOf` returns. `catchUp` shows them if someone else has changed a field
+   * that the manager has edited, too.
    */
   protected readonly names: FieldLabels<any> = {};
   /** The page as last read from the servers or saved to them. */
@@ -23,7 +23,8 @@ export class PageModel<Data extends object> extends Base {
   /** Returns the defaults for fields that a record lacks. */
   readonly #defaults: () => Partial<Data>;
   /**
-   * The page's content when it was last read or saved. Unlike `known`, it includes what can't be saved yet.
+   * The page's content when it was last read or saved. Unlike `known`, it includes what can't be saved yet,
+   * such as an incomplete price.
    */
   #settledEdits: object;
 
@@ -103,7 +104,7 @@ export class PageModel<Data extends object> extends Base {
    */
   async catchUp(record: Partial<Data>, canAsk: boolean): Promise<boolean> {
     const { data, isChanged } = this;
-    // An empty record has nothing new: use the known one.
+    // An empty record contains nothing new: use `known` instead.
     const now = Object.keys(record).length ? ({ ...this.#defaults(), ...record } as Data) : this.known;
     const [known, mine, present, sent] = [this.known, this.payload, now, this.sent ?? this.known].map((one) =>
       this.toJson(this.editsOf(one)),

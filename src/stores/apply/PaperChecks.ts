@@ -19,9 +19,9 @@ const rejectionOf = (check: Promise<unknown>) =>
   );
 
 /**
- * Changes and checks the documents in a venue's application form. The changes run one after another, because
- * a check may also save its picture on the servers. Each change is tied to a venue: if another venue's form
- * is loaded during an upload, the picture is discarded.
+ * Changes and checks the documents in a venue's application form. The changes run one after another: a check
+ * may also save its picture on the servers, and an older picture must not replace a newer one. Each change is
+ * tied to a venue: if another venue's form is loaded during an upload, the picture is discarded.
  */
 export class PaperChecks {
   readonly #apply;

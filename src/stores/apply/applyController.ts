@@ -28,14 +28,14 @@ declare module 'kovan-state/rootStore' {
 
 interface JumpOptions {
   /**
-   * The page to open if `force` is true. Otherwise the wizard opens where something was rejected or is
-   * missing.
+   * The page to open if `force` is true. Otherwise, the application wizard opens at the page where something
+   * was rejected or is missing.
    */
   toPage?: number;
   force?: boolean;
   isReplace?: boolean;
   navigation?: Navigator;
-  /** Any other parameters are passed to the wizard. */
+  /** Any other parameters are passed to the application wizard. */
   [param: string]: unknown;
 }
 
@@ -161,8 +161,8 @@ export class ApplyController extends ApplicationSaving {
   }
 
   /**
-   * Submits the application as the servers have it, so save the pages first. If it is rejected, calls
-   * `onRejected` with the first thing to fix.
+   * Submits the venue's application form as it is stored on the servers, so save its pages first. If the form
+   * is rejected, calls `onRejected` with the first thing to fix.
    */
   postAddStadiumSubmit(onRejected: (fault: PageFault) => void = () => {}): Promise<SubmitLog> {
     const stadium_id = this.getStadiumId();
@@ -226,7 +226,7 @@ export class ApplyController extends ApplicationSaving {
     return errorModel.getPageFault() ? errorModel.getMenuPage() : this.whichPageShouldJump();
   }
 
-  /** Opens the application wizard with the loaded application. */
+  /** Opens the application wizard with the application form that is loaded. */
   jumpToPage({
     toPage = BUSINESS_QUALIFICATION_PAGE,
     force,

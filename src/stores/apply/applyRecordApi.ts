@@ -31,7 +31,7 @@ export const applyRecordApi = {
   getApplyRecordInfo: get('stadium-manager/info-record', venueParams, { confidential: true }).returns<
     object | null
   >(),
-  /** Loads one page of an application's draft. */
+  /** Loads one page of the draft of a manager's application. */
   getApplyTempData: get('stadium-enter-apply/get-cache', draft).returns<object | null>(),
   postApplyTempData: post('stadium-enter-apply/set-cache', { ...draft, data: {} }),
 };

@@ -77,7 +77,7 @@ export const applyService = {
     sign_video_thumb: '',
     step: 0,
   }),
-  /** Submits the application. If it is refused, the error's `data` has the reasons. */
+  /** Submits a venue's application. If it is refused, the error's `data` has the reasons. */
   postAddStadiumSubmit: post('stadium-enter-manage/submit', {
     stadium_id: 0,
     qualification_ignore: 0,
@@ -86,7 +86,11 @@ export const applyService = {
   postCheckPicture: post('stadium-enter-manage/check-pic', { stadium_id: 0, type: 0, path: '' }),
   postAddAttachment: post('stadium-enter-manage/add-attachment', { stadium_id: 0, urls: '' }),
   postDelAttachment: post('stadium-enter-manage/del-attachment', { stadium_id: 0, urls: '' }),
-  /** Loads the text that the manager reads aloud in the video. `video_type` is the type of signing. */
+  /**
+   * Loads the text that the manager reads aloud in the video. `video_type` says what the manager signs: the
+   * application to join the platform (0), the investment agreement (1), or the acceptance of the building
+   * work (2).
+   */
   getSignVideoContent: get('stadium-enter-manage/sign-video-content', {
     stadium_id: 0,
     video_type: 0,
@@ -96,12 +100,12 @@ export const applyService = {
   /** Records that the manager has been informed that the venue is online. */
   postStadiumOnlineIsRead: post('stadium/online-is-read', { stadium_id: 0, retryTime: 3 }),
   /**
-   * Resolves to the stage of the application: 1 under review, 2 the venue needs a broadband line for its
-   * robots, 3 engineers will come to install them.
+   * Resolves to the stage of the venue's application: under review (1), the venue needs a broadband line for
+   * its robots (2), or engineers will come to install the robots (3).
    */
   getApplyStage: get('stadium/check-apply-stage', venueParams).returns<number>(),
   postApplyInstall: post('stadium-enter-manage/apply-install-ai', venueParams),
-  /** Notifies the servers of a manager without a venue. The response isn't used. */
+  /** Tells the servers that there is a manager without a venue. The response isn't used. */
   getSearchAudit: get('stadium/search-audit'),
   getStadiumSubmitLog: post('stadium-enter-manage/submit-log', venueParams).returns<SubmitLog | null>(),
 };

@@ -2,9 +2,11 @@ import { rootStore } from 'kovan-state/rootStore';
 import { ignoreFailure } from 'kovan-util/failure';
 
 /**
- * Opens the wizard for joining the platform, with the latest application of the venue `stadium_id`, or with a
- * new one if `stadium_id` is 0. Shows the page with something to fix, or the one that `choosePage` returns
- * once the application has loaded.
+ * Opens the wizard for joining the platform with the latest application of the venue `stadium_id`, or with a
+ * new one if `stadium_id` is 0.
+ *
+ * Shows the page that `choosePage` returns once the application has loaded. Without `choosePage`, shows the
+ * page with a rejection to fix or, if there is none, the first incomplete page.
  */
 export function openApplication(stadium_id = 0, choosePage?: () => number, more: object = {}) {
   const { boot, nav, stadium } = rootStore;

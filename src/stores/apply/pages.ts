@@ -4,7 +4,7 @@ export const BUSINESS_INFO_PAGE = 2;
 export const BUSINESS_QUALIFICATION_PAGE = 3;
 export const APPLY_AGREE_PAGE = 4;
 
-/** Whether players can read the page's data once the venue is listed. */
+/** Whether players can see this page's data in their app once the venue is listed there. */
 export const isRead = (page: number) => page === STADIUM_INFO_PAGE || page === BUSINESS_INFO_PAGE;
 
 export const menus = [

@@ -45,7 +45,7 @@ function bookingDays(start: Dayjs): BookingDay[] {
 export class BookingDateBase extends Base {
   @observableRef accessor dates: BookingDay[] = bookingDays(now());
   @observableRef accessor date: BookingDay = this.dates[0]!;
-  /** Today's entry, whose `datetime` is the time of the last update. */
+  /** Today's entry. Its `datetime` is the time when the days were last rebuilt. */
   @observableRef accessor today: BookingDay = this.dates[0]!;
   @observable accessor hour = now().hour();
   /** Length of the period, in whole hours. */

@@ -1,6 +1,9 @@
 import { get, post, typedParams } from 'kovan-util/service';
 
-/** Block bookings with any other status can't be changed, but aren't cancelled either. */
+/**
+ * Statuses of a block booking. The servers send others, too: those bookings can't be changed, but aren't
+ * cancelled.
+ */
 export const blockStatus = { active: 1, cancelled: 2 };
 
 /**

@@ -207,8 +207,8 @@ export class CartStore extends CartGrounds {
         action: '订场',
         shownIn: '订单列表',
         findExisting: async () => {
-          // Look for the order only if the payment is unchanged. Otherwise an order with the old amount would
-          // be reported as this one.
+          // Look for the order only if all attempts had the same payment. Otherwise, an order with the old
+          // amount could be reported as this one.
           const bill =
             this.#unconfirmedOrders.get(key) === payment ? await findOrder(request, names) : undefined;
           return bill && { bill, tickets: [] };

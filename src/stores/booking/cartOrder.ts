@@ -22,13 +22,16 @@ export interface CartOrderData {
   mobile: string;
   /** In fen. */
   preview_fee: number;
-  /** How the booking came in: 1 by phone or WeChat, 2 through another platform; 0 not chosen */
+  /** How the booking came in: 1 by phone or WeChat, 2 through another booking platform; 0 not chosen */
   order_type: number;
   is_pay: number;
   auto_cancel: number;
   /** In yuan while the manager is typing, in fen when sent. */
   realfee: number | string;
-  /** The price from the previous preview, in fen. `realfee` is only overwritten when the price changes. */
+  /**
+   * The price from the previous preview, in fen. `realfee` is only overwritten if the price has changed since
+   * then, because the manager may have edited it.
+   */
   last_fee: number;
   /** Whether the venue has received the payment: 0 no, 1 yes, -1 not chosen */
   pay_status: number;

@@ -23,7 +23,7 @@ export class DateStore extends BookingDateBase {
     this.hour = suggestedHour > latestHourToday ? hour : suggestedHour;
   }
 
-  /** Updates the default choice, then copies it to `target`: the app may have been open since yesterday. */
+  /** Updates the default choice before copying it to `target`: the app may have been open since yesterday. */
   override clone(target: BookingDateBase) {
     this.chooseDefault();
     super.clone(target);

@@ -4,11 +4,14 @@ import { BookingDateBase, type BookingDay } from './BookingDateBase';
 
 declare module 'kovan-state/rootStore' {
   interface Stores {
-    /** For the home and finance pages. */
+    /** Today's date and the time of the last refresh, for the home and finance pages. */
     dateStadium: DateStadiumStore;
     /** Kept for code outside this repository. No screen uses it. */
     customDateStadium: DateStadiumStore;
-    /** For the current booking: the cart, the court grid and the grounds read it. */
+    /**
+     * The selected day and period for bookings. Shared by the home screen, the court grid, the booking
+     * screens, the cart and the `ground` store.
+     */
     bookingDateStadium: DateStadiumStore;
   }
 }
@@ -29,7 +32,7 @@ export class DateStadiumStore extends BookingDateBase {
   @observableRef accessor config = closedConfig;
   /** The day and hour for which the manager last looked up the courts on the home screen. */
   lastLookup?: { date: string; hour: number };
-  /** The day that the home screen shows again once a booking has ended. */
+  /** The day that the home screen shows again once the booking screen has closed. */
   homeDay = '';
 
   show(layout: Partial<Omit<typeof closedConfig, 'state'>> = {}) {

@@ -23,8 +23,8 @@ export const activityService = {
     status: 0,
   })).returns<Page<ClubActivity>>(),
   /**
-   * Accepts a club's id, because a chat message may be about a club other than the current one. The request
-   * is `quiet`: cards load their activity automatically and show failures themselves.
+   * Accepts a club's id, because a chat message may be about another club's activity. The request is `quiet`:
+   * the activities' cards in the chat load without a tap, and show failures themselves.
    */
   getActivityDetail: get(
     'activity/detail',

@@ -8,8 +8,8 @@ import { ifUnchanged } from 'kovan-util/ifUnchanged';
 export const clubParams = () => ({ stadium_id: currentScope().venue, club_id: rootStore.club.id });
 
 /**
- * Wraps every request about the current club. Rejects silently (`stale`) if the club, the venue or the user
- * has changed by the time the response arrives.
+ * Like `ifSameVenue`, but also rejects if the current club has changed. Use it for every request about the
+ * current club.
  */
 export const ifSameClub = <T>(request: Promise<T>): Promise<T> =>
   ifUnchanged(() => [currentScope(), rootStore.club.id], request);

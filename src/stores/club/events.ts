@@ -22,6 +22,9 @@ export function refreshClubs() {
   eventBus.emit(clubEvents.clubs, { type: REFRESH_LIST });
   reloadHome();
 }
-/** Deliberately emits no value: the lists of activities would mistake it for an activity's id. */
+/**
+ * Reloads every screen that shows activities. Emits no value, because the lists of activities would mistake
+ * it for an activity's id.
+ */
 export const refreshActivities = () => eventBus.emit(clubEvents.activities);
 export const refreshMembers = () => eventBus.emit(clubEvents.members, { type: REFRESH_LIST });

@@ -42,7 +42,7 @@ export class LargeActivityController extends ClubController {
     if (!(await confirm({ title: '您确定发布内容？', confirmText: '确定并发布' }))) return false;
     await this.changeClub('addBulletin', {
       send: () => clubService.postAddLargeActivity({ title, endtime, content }),
-      // Mark the form as saved in `onSuccess`, because this also runs if the request turns out to have
+      // Mark the form as saved here and not in `send`: `onSuccess` also runs if the request turns out to have
       // succeeded after its response was lost.
       onSuccess: () => form.saving(Promise.resolve()),
       successText: '大型活动发布成功~',

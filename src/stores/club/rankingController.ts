@@ -22,7 +22,6 @@ export class RankingController extends Base {
     return rankingPeriods[this.prizeSettingType]!;
   }
 
-  /** Title of the page with the period's prizes. */
   get prizeTitle() {
     return `设置${this.period.label}排行奖品`;
   }

@@ -87,7 +87,7 @@ export interface ChallengeResult extends ClubPerson {
 }
 
 /**
- * A game or a challenge. Cards read the type of play from `play_type`, the activity's page reads it from
+ * A game or a challenge. The activity's card reads the type of play from `play_type`, its page from
  * `activity_sub_type`.
  */
 export interface ClubActivity extends ClubPerson {
@@ -161,7 +161,7 @@ export interface ScoreRequest extends ClubPerson {
   endtime?: string;
   ground_names?: string;
   total_rounds?: Code;
-  /** Number of rounds that the other players have reported as won. */
+  /** Number of rounds that the other players say they have won. */
   reported_rounds?: Code;
 }
 

@@ -7,7 +7,7 @@ import { Failure, ignoreFailure } from 'kovan-util/failure';
 
 /**
  * Permission that staff need to see a venue's application. It is the same as for editing the venue, because
- * an application shows the manager's documents and sets the players' prices.
+ * an application shows the manager's documents and sets the prices that players pay.
  */
 export const applicationPermission = 'stadium-info';
 
@@ -48,7 +48,8 @@ async function enterWithoutVenue(root: RootStore) {
 }
 
 async function enter(root: RootStore) {
-  // Use `fetchNewList`, because a message may already be loading the venues: `fetchList` would then reject.
+  // Use `fetchNewList`, because a push message may have started loading the venues already: `fetchList` would
+  // then reject.
   const venues = await root.stadium!.fetchNewList();
   if (venues.length > 1) root.nav.replacePure('SwitchRole');
   else if (venues.length === 1) await enterVenue(root, venues[0]);

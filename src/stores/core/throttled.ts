@@ -1,7 +1,7 @@
 /**
- * Returns a throttled version of `run`, for frequent calls that cause requests. The first call runs at once.
- * All further calls within `time` milliseconds are combined into one run at the end. Calls in the same tick
- * are also combined into one.
+ * Returns a throttled version of `run`, for frequent calls that cause requests. The first call runs at the
+ * end of the current tick, together with any others from that tick. All further calls within `time`
+ * milliseconds are combined into one run at the end.
  */
 export function throttled(run: () => unknown, time = 1000) {
   let timer: ReturnType<typeof setTimeout> | undefined;

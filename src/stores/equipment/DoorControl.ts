@@ -77,8 +77,8 @@ export abstract class DoorControl extends Base<object, Camera> {
   }
 
   /**
-   * Resolves to true if a command may be sent now. Otherwise shows the reason and resolves to false. Staff
-   * who may only watch see the buttons too, but can only use those that need no permission (`key`).
+   * Resolves to true if a command may be sent now. Otherwise shows the reason and resolves to false. `key` is
+   * the permission that the command needs, if any: staff who may only watch see the door's buttons, too.
    */
   async #isCanDoorOpt(key?: string) {
     const { permission } = this.rootStore;

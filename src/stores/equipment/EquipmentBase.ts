@@ -53,7 +53,8 @@ export class EquipmentBase extends Base {
   /** Id of the equipment to which a command is being sent. */
   @observable accessor commandedId: number | undefined;
   /**
-   * Why the state couldn't be reloaded after a command. While this is set, the displayed state may be wrong.
+   * Why the equipment's state couldn't be reloaded after a command. While this is set, the displayed state
+   * may be wrong.
    */
   @observableRef accessor reloadFailure: Failure | undefined;
 
@@ -83,7 +84,10 @@ export class EquipmentBase extends Base {
     return this.sendChange(runName(name), { message, ...change, send: () => this.#sendTo(id, send) });
   }
 
-  /** Asks the servers whether a command may be sent. Rejects silently if the manager leaves the screen. */
+  /**
+   * Asks the servers whether a command may be sent. Rejects without a message if the manager leaves the
+   * screen.
+   */
   protected checkCommand<Data>(id: number, name: string, sendCheck: () => Promise<Data>): Promise<Data> {
     const callback = () => ifSameScreen(this.#sendTo(id, sendCheck)).catch(this.rejectWith);
     return this.fetchWith(runName(name), { message, callback });

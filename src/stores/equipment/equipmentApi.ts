@@ -43,7 +43,7 @@ export const equipmentApi = {
     }),
   ),
 
-  // Lists
+  // Lists of the equipment and of the log entries about it
   getStadiumMainEquipmentList: get('stadium-equipment-main/list', (stadium_id?: number) => ({
     ...venueParams(stadium_id),
     ...retryParams,

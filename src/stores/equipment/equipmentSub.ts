@@ -70,7 +70,7 @@ export class EquipmentSubStore extends EquipmentBase {
     const isNewest = () => this.#listRequests.get(kind) === load;
     const listRequest = equipmentApi.getStadiumSubEquipmentList(this.rootStore.stadium.info.id, kind);
     const load: Promise<{ data: EquipmentRow[] }> = ifSameVenue(listRequest).then((reply) => {
-      // Skip rows that no longer have a device.
+      // Skip rows whose equipment no longer exists.
       const rows = (reply.data ?? []).filter((row) => row.equipment_sub?.id);
       const data = rows.map((row) => ({ ...row, equipment_sub: withVenueId(row.equipment_sub) }));
       if (isNewest())
@@ -207,12 +207,15 @@ export class EquipmentSubStore extends EquipmentBase {
     return this.fetchList(kind);
   }
 
-  /** Whether a command to the door is running. The door is slow to respond. */
+  /** Whether a command to the door is still running: the door is slow to respond. */
   get operating(): boolean {
     return this.isCommanding('gate');
   }
 
-  /** Sends a command to the door. If `closesAgain`, the door closes by itself shortly afterwards. */
+  /**
+   * Sends a command to the door. If the door closes by itself afterwards (`closesAgain`), shows it as closed
+   * after `gateOpenTime`.
+   */
   #commandGate(
     send: (venueId?: number) => Promise<{ data: unknown }>,
     changes: Partial<EquipmentSub>,

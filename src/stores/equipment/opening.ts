@@ -2,7 +2,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { now } from 'kovan-util/clock';
 import type { Failure } from 'kovan-util/failure';
 
-/** Time that a court's equipment needs to open, in seconds. */
+/** Time that a court takes to open, in seconds. */
 const openingTime = 60;
 
 /** Returns the storage key for the time at which this device switched on a court light. */
@@ -31,7 +31,7 @@ export interface Prompt {
   /** 0 only informs, 1 lets the manager continue, 2 lets them continue after choosing a duration. */
   mode?: number;
   title?: string;
-  /** With escaped line breaks. */
+  /** Each line break is a literal backslash followed by an "n". */
   content?: string;
   confirm_text?: string;
   cancel_text?: string;

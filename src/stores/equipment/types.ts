@@ -4,7 +4,7 @@ export interface CameraInfo {
   name: string;
   /** The manager's name for the camera. */
   remark?: string;
-  /** "full_view", "entrance" or another place. */
+  /** What the camera shows, such as "full_view" or "entrance". */
   position: string;
   /** Contains the device's id in brackets. */
   equipment_main_code?: string;
@@ -17,8 +17,8 @@ export interface CameraInfo {
 export interface Camera extends CameraInfo {
   device_id: string;
   /**
-   * Path of the camera's latest snapshot on this device. A timestamp is appended, because every new snapshot
-   * is saved under the same path.
+   * Path of the camera's latest snapshot on this device, with a timestamp appended. Every new snapshot of the
+   * camera has the same path, so the old one would otherwise stay on the screen.
    */
   local_path: string;
 }
@@ -26,7 +26,7 @@ export interface Camera extends CameraInfo {
 export interface GateButton {
   code: 'open' | 'keep_open' | 'alarm' | 'keep_open_period';
   disable: number | boolean;
-  /** Seconds until the button can be used again; 0 if nothing is running. */
+  /** Seconds left on the button's countdown; 0 if none is running. */
   due_date: number;
 }
 
@@ -68,7 +68,7 @@ export interface EquipmentSub extends EquipmentRecord {
   description?: string;
   /** For a door: above 0 while it is kept open. */
   status_keep?: number;
-  /** Above 0 while an order is running on the light's court. */
+  /** Above 0 while an order for the light's court is in progress. */
   bill_id?: number;
 }
 

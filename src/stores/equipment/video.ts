@@ -226,8 +226,8 @@ export class VideoStore extends DoorControl {
   }
 
   /**
-   * Rejects silently if another screen has been opened meanwhile, for example by a push message: the camera
-   * view would cover it.
+   * Rejects without a message if another screen has been opened meanwhile, for example by a push message: the
+   * camera view would cover it.
    */
   #unlessClosed = <T>(step: T | Promise<T>) => ifUnchanged(() => this.closeCount, Promise.resolve(step));
 

@@ -2,7 +2,7 @@ import { formatNumber } from 'kovan-util/number';
 import { weekList } from 'kovan-util/weekUtil';
 import type { TimerTimes } from './types';
 
-/** Returns the weekdays in a bit set; 0 is Sunday. */
+/** Converts a bit set to a list of weekdays, from 0 for Sunday to 6 for Saturday. */
 export const bitsToDays = (bits: unknown = 0): number[] =>
   [0, 1, 2, 3, 4, 5, 6].filter((day) => Number(bits) & (1 << day));
 

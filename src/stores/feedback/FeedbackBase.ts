@@ -4,7 +4,7 @@ import { observable, observableRef } from 'mobx';
 import { type NewWorkOrder, type WorkOrder, workOrderApi } from './workOrderApi';
 
 const blankForm = {
-  /** 2 for feedback about the venue. */
+  /** 2 for feedback about the venue, otherwise 1. */
   type: 1,
   stadium_id: 0,
   stadium_name: '',
@@ -104,7 +104,6 @@ export class FeedbackBase extends FormBase<FeedbackForm, WorkOrder> {
     this.suggestionAnswerVisible = false;
   }
 
-  /** Chooses a suggestion. Choosing it again clears the choice. */
   toggleSuggestionIndex(index: number) {
     this.suggestionIndex = index === this.suggestionIndex ? -1 : index;
   }

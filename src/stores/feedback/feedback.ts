@@ -13,7 +13,9 @@ interface Reloadable {
   onHeaderRefresh(): unknown;
 }
 
-/** The feedback that a manager writes to the platform. The servers call it a work order. */
+/**
+ * The feedback that a manager writes to the company that runs the platform. The servers call it a work order.
+ */
 export class FeedbackStore extends FeedbackBase {
   /** The list of sent work orders, which is reloaded to show a new one. */
   listRef: Reloadable | undefined;

@@ -73,8 +73,8 @@ export class OpenStatement extends SettlementStatementStore {
   }
 
   /**
-   * Rejects silently if the store has switched to another statement or venue by the time the response
-   * arrives.
+   * Rejects without a message if the store has switched to another statement or venue by the time the
+   * response arrives.
    */
   protected ifSameStatement<T>(promise: Promise<T>): Promise<T> {
     return ifUnchanged(() => this.resetCount, promise);

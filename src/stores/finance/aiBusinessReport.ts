@@ -33,7 +33,7 @@ export interface AiBusinessReport {
     | Growth<'count'>,
     Counts
   >;
-  /** Statistics about members. `items` has the number of cards sold on each day. */
+  /** Statistics about members. `items` has the number of membership cards sold on each day. */
   vip?: Figures<
     | `${'user' | 'bill'}_total_${'count' | 'money'}`
     | 'user_avg_money'

@@ -82,7 +82,7 @@ export class CanSettlementStore extends OpenStatement {
     await this.sendChange('submit', {
       message: '处理中',
       before: async () => {
-        // Load the receipt again: the fees may have been paid in another browser tab.
+        // Load the fees' receipt from the device again: they may have been paid in another browser tab.
         await receipts.restore(receiptKey);
         if (this.areFeesPaid) throw new Failure('已支付，无需重复支付');
       },
@@ -147,8 +147,8 @@ export class CanSettlementStore extends OpenStatement {
         }
       },
       onSuccess: () => {
-        // Reset a statement that was loaded during the transfer: its amount may still include the transferred
-        // money.
+        // If the statement was loaded again during the transfer, reset it: its amount may still include the
+        // transferred money.
         if (resetCount === this.resetCount) [this.isSent, this.hasFailedAttempt] = [true, false];
         else if (period.stadium_id === currentScope().venue) this.reset();
         showSuccess();

@@ -33,8 +33,8 @@ export class FinanceStore extends DateRangeStore {
   @observable accessor reportMonthEndIndex = 1;
   @observable accessor aiReportMonthIndex = 1;
   /**
-   * Whether the profit report has to be reloaded: a month's income and costs have been loaded since it was
-   * requested, and may have changed.
+   * Whether the profit report has to be reloaded: a month's income and costs have been loaded more recently,
+   * and may differ from those in the report.
    */
   @observable accessor needRefreshReport = false;
   #monthsLoadedAt = now();
@@ -89,7 +89,8 @@ export class FinanceStore extends DateRangeStore {
   }
 
   /**
-   * Whether a sample replaces the profit report, because a fee of the chosen month hasn't been filled in yet.
+   * Whether a sample replaces the profit report, because the manager hasn't filled in all costs and income
+   * yet. Only checks the month that is selected for `realTime`.
    */
   get isShowReportSample(): boolean {
     const { items, income_items } = this.realTime.data ?? {};
@@ -148,8 +149,8 @@ export class FinanceStore extends DateRangeStore {
   }
 
   /**
-   * Saves a fee of the chosen month. `fee` is in fen or, if the item's unit is `peopleUnit`, a number of
-   * people.
+   * Saves an item that the manager fills in for the chosen month: a cost, such as the rent, or other income.
+   * `fee` is in fen or, if the item's unit is `peopleUnit`, a number of people.
    */
   updateBusinessFee({ name, code }: BusinessFeeItem, fee: number) {
     const { stadium_id, date_start, date_end } = days(this.getRealTimeSelectedMonth);

@@ -15,7 +15,7 @@ const dayAfter = (day: string) => dayjs(day).add(1, 'day').format('YYYY-MM-DD');
 
 /** The venue's earnings for the days chosen on the finance home screen. */
 export class MonthSettlementStore extends SettlementStatementStore<IncomeDetailItem> {
-  /** The first day after the period. */
+  /** The first day after the period. In other statements, `end_at` is the last day of the period. */
   override get end_at(): string {
     return isZero(this.date_end) ? today() : dayAfter(this.date_end);
   }

@@ -10,8 +10,8 @@ import type { SettlementRecordRow } from './types';
 type PartialRecord = Partial<SettlementRecordRow>;
 
 /**
- * Parameters of the screen that shows a settlement record. They contain the record itself, because several of
- * these screens can be open on top of each other.
+ * Parameters of the screen that shows a settlement record. The record itself is one of them, instead of being
+ * kept in a store, because several of these screens can be open on top of each other.
  */
 export interface RecordParams {
   record: PartialRecord;

@@ -44,7 +44,7 @@ export function withAmount(original: ProfitReport, [section, at, subAt]: RowPath
   const edited = subAt === undefined ? row : row?.items?.[subAt];
   if (!row || !edited) return original;
   if (edited !== row) {
-    // Replace only this sub-row's part: the row's amount includes all of its sub-rows.
+    // Replace only what this sub-row contributes: the row's amount includes all of its sub-rows.
     const previousAmount = Number(edited.cost ?? edited.click?.param?.total_money) || 0;
     setAmount(row, row.items?.length === 1 ? fen : costOf(row) - previousAmount + fen);
   }

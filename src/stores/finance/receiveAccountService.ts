@@ -21,7 +21,10 @@ export interface ReceiveAccount extends WechatProfile, Partial<BankCard> {
   id?: number | string;
   wechat?: string;
   mobile?: string;
-  /** The WeChat id or the Alipay account. */
+  /**
+   * The WeChat id or the Alipay account, unless it is in `wechat` or, for a person's Alipay account, in
+   * `bp_mobile`.
+   */
   remark?: string;
   /** A personal Alipay account. */
   bp_mobile?: string;

@@ -24,8 +24,8 @@ export const kindTitles: Record<IncomeKind, string> = {
 export class SettlementStore extends Base {
   @observable accessor api_key: Exclude<IncomeKind, 'recharge_payment'> = 'stadium_bill';
   /**
-   * The days and their income are replaced together, so that a tap on an amount always opens the orders
-   * behind it.
+   * The income by kind of order, and the days that it covers. Both are replaced together: otherwise, a tap on
+   * an amount could open the orders of another period.
    */
   @observableRef accessor loaded: { range: DayRange; kinds: IncomeByKind } | undefined;
 
@@ -60,8 +60,8 @@ export class SettlementStore extends Base {
   }
 
   /**
-   * Returns the tap handler that opens the orders of this kind. Card sales have a list of their own, because
-   * they aren't court orders.
+   * Returns the tap handler that opens the list of orders of this kind. Sales of membership cards have a list
+   * of their own, because they aren't bookings.
    */
   setBillParams(kind: IncomeKind = 'stadium_bill') {
     return () => {

@@ -11,8 +11,9 @@ const codeOf = (value: unknown) => Number.parseFloat(String(value));
 export const isBlocked = (result?: SettlementCheckResult | null) => codeOf(result?.status) === 0;
 
 /**
- * Dialogs for a blocked settlement, indexed by the `code` of `SettlementCheckResult`. Confirming one only
- * opens the page `to`. The top-up page reports its success itself.
+ * Buttons of the dialogs that say why the venue can't settle yet, indexed by the `code` of
+ * `SettlementCheckResult`. The confirm button only opens the page `to`. The top-up page itself tells the
+ * manager that the payment has succeeded.
  */
 const requiredActions = [
   { confirmText: '立即上传', cancelText: '返回', to: 'InvoiceIndexPage', params: {}, blankLines: false },

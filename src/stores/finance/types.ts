@@ -5,7 +5,10 @@ export interface SettlementStatementItem {
   /** Only set for fees. "deduct" is a charge, anything else a refund. */
   code?: string;
   name: string;
-  /** Set by the app. Displayed instead of a `name` that is only a key. */
+  /**
+   * The text to display instead of `name`. Set by the app for lines in an older format, whose `name` may only
+   * be a key.
+   */
   caption?: string;
   /** Amount in yuan as it is displayed, with or without "元". Not suitable for calculations. */
   value?: string | number;

@@ -29,7 +29,7 @@ export class UnSettlementStore extends DateRangeStore {
     return this.loaded?.from === this.from ? this.loaded.figures : undefined;
   }
 
-  /** Amount to settle, in fen. The confirmation shows the same amount that is sent. */
+  /** Amount to settle, in fen. The manager confirms this amount, and exactly this amount is sent. */
   get earning(): number | undefined {
     return this.figures && (yuanToFen(this.figures.ground_time) || 0);
   }
@@ -49,7 +49,10 @@ export class UnSettlementStore extends DateRangeStore {
     });
   }
 
-  /** Resolves to true if the manager has a bank card. Checks with the servers before resolving to false. */
+  /**
+   * Resolves to true if the manager has added a bank card. If the app doesn't know of one, it asks the
+   * servers first.
+   */
   async hasPayee(): Promise<boolean> {
     const accounts = this.rootStore.stadiumManagerBank;
     await when(() => !accounts.loading('fetchManagerBankList'));

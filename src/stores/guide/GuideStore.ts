@@ -21,7 +21,7 @@ interface GuideTab {
   label: string;
   /** The home tab that the tour explains. Missing for the drawer. */
   page?: 'StadiumManager' | 'Home' | 'HomeAI';
-  /** Index of the tab among the home screen's pages, which are numbered differently. */
+  /** Index of the tab among the home screen's pages, which are numbered differently from the tours. */
   pageIndex: number;
   /** Whether the tour has been started or skipped since the app was launched. */
   init: boolean;
@@ -29,7 +29,7 @@ interface GuideTab {
   /** Whether the tab may offer to start the tour. */
   enableDialog: boolean;
   current_index: number;
-  /** Height of the page's scrollable content, in screen units. */
+  /** Height of the page's scrollable content, in screen units (see `getSize`). */
   height: number;
   scroll_height: number;
   offsetHeight: number;
@@ -64,7 +64,7 @@ const [begunKey, begunOnlineKey, skippedKey] = [
 ];
 const [countsKey, codeKey] = ['comeInDialogIntroCount', 'comeInDialogIntroCode'];
 
-/** Maximum time for a tab to appear, in steps of 50 ms. */
+/** Maximum number of checks whether a tab has appeared. They are 50 ms apart. */
 const maxTries = 100;
 
 interface StartOptions {

@@ -2,7 +2,6 @@ import { rootStore } from 'kovan-state/rootStore';
 import { GuideStore } from './GuideStore';
 import { InviteBusinessGuide } from './InviteBusinessGuide';
 
-/** Registers the stores of the guided tours. */
 export function registerGuideStores() {
   rootStore.addMulti({ guide: new GuideStore(), guideInviteBusiness: new InviteBusinessGuide() });
 }

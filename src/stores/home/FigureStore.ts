@@ -39,8 +39,8 @@ export const ofMonth = <T>(definition: Figure<T>): Figure<T> => ({ ...definition
 const incompleteFailure = new Failure();
 
 /**
- * Whether a request with `scope` also loads what a request with `other` loads. A scope names parts of the
- * statistics or, after a "-", the only part to leave out.
+ * Whether a request with `scope` also loads what a request with `other` loads. A scope lists parts of the
+ * statistics or, after a "-", names the only part to leave out: "-ai" loads everything except "ai".
  */
 const includes = (scope: string, other: string) =>
   scope === other || (scope.startsWith('-') && other !== scope.slice(1));
@@ -52,14 +52,15 @@ class Figures<T extends Table> extends Base {
   /** For each statistic, the id of the request that last set it. Responses to older requests are ignored. */
   readonly #filledBy = new Map<string, number>();
   /**
-   * Names of the statistics that `getFigure` can return. A map instead of a set, so that each card only
-   * re-renders when its own statistics change.
+   * Names of the statistics that `getFigure` can return. A map instead of a set, because MobX tracks the keys
+   * of a map one by one: each card on the home screen only re-renders when its own statistics change.
    */
   readonly #available = observable.map<string, true>();
   /** The day on which each statistic was requested. */
   readonly #days = observable.map<string, string>();
   /**
-   * The outcome of the latest load of each part of the statistics. The keys are the scopes of the requests.
+   * Outcome of the latest load for each scope: the `scope` of `getStatistics` or, for statistics with a
+   * request of their own, a name such as "hours".
    */
   readonly #outcomes = observable.map<string, { loadId: number; failure?: Failure }>({}, { deep: false });
   /** Loads of the statistics that are in progress. */
@@ -116,8 +117,8 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Returns why the requests with these `scopes` last failed. Without arguments, checks the requests with any
-   * scope. The failure stays until a load succeeds.
+   * Returns why the latest load with one of these `scopes` has failed, or `undefined` if none has. Without
+   * arguments, checks the loads with all scopes. A failure stays until a later load succeeds.
    */
   failureOf(...scopes: string[]): Failure | undefined {
     const names = scopes.length ? scopes : [...this.#outcomes.keys()];
@@ -135,8 +136,9 @@ class Figures<T extends Table> extends Base {
   /**
    * Sets the statistics that `read` extracts from a response.
    *
-   * If `read` returns `undefined` for a statistic, it keeps its value or, if its day or month is over,
-   * becomes blank. The promise then rejects with `incompleteFailure`, and nothing is stored on the device.
+   * If `read` returns `undefined` for a statistic, it keeps its value or, if its day or month is over, is
+   * reset to its `blank` value. The promise then rejects with `incompleteFailure`, and nothing is stored on
+   * the device.
    */
   fill<Data>(response: Promise<ApiEnvelope<Data>>, read: (data: Data) => Partial<Values<T>>): Promise<Data> {
     return markHandled(this.#fill(response, read));
@@ -166,7 +168,7 @@ class Figures<T extends Table> extends Base {
 
   /**
    * Loads a single statistic with its own request. If the response has no value for it, a number becomes 0,
-   * and a record its blank value.
+   * and a record gets its `blank` value.
    */
   fetchFigure(name: keyof T & string, request: (venueId: number) => Promise<ApiEnvelope>): Promise<unknown> {
     const blank = this.#blanks[name];
@@ -228,8 +230,8 @@ class Figures<T extends Table> extends Base {
   }
 
   /**
-   * Returns the statistics called `names` from a response. If one is missing there, returns a copy of its
-   * blank value, so that it still counts as loaded.
+   * Returns the statistics called `names` from a response. A statistic that is missing there gets a copy of
+   * its `blank` value, which counts as loaded.
    */
   blocksOf<Name extends keyof T & string>(
     data: Partial<Statistics>,

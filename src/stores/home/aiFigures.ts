@@ -8,9 +8,9 @@ export interface SettlementSummary {
   /** 0 or false if the venue has no receiving account yet. */
   setting_status: number | boolean;
   /**
-   * How the venue gets its money. 0: transferred to WeChat; 2: to Alipay; other positive values: to a bank.
-   * -1: it receives its share of each payment immediately. -2: monthly statement of an AI venue; -3 and
-   * below: such a statement, paid to a bank.
+   * How the venue gets its money; see `payoutMethods`. 0: transferred to WeChat, 2: to Alipay, other positive
+   * values: to a bank. -1: the venue receives its share of each payment immediately. -2: by the monthly
+   * statement of an AI venue. -3 and below: by such a statement, paid to a bank.
    */
   method: number;
   title: string;

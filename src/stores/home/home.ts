@@ -57,7 +57,7 @@ const figures = {
 export class HomeStore extends withList(0, figureStore(figures)) {
   /** Number of venues that the signed-in user has. */
   @observable accessor stadiumCount = 0;
-  /** The card with the number of free courts, while it is mounted. */
+  /** The card on the Home tab that shows the number of free courts, while it is mounted. */
   situationRef: { refresh(): unknown } | undefined;
 
   /**

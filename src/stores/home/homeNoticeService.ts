@@ -7,7 +7,7 @@ export interface SystemNotice {
   key: string;
   title: string;
   content: string;
-  /** Label of the button. */
+  /** Label of the notice's button. */
   text?: string;
 }
 

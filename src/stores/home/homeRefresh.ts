@@ -44,8 +44,8 @@ type SlotKey = number | string;
 const tabs = [0, 1, 2];
 export const managementTab = 2;
 /**
- * Route of the management system, one of the home screens for venues without robots. It uses the slot of the
- * management tab.
+ * Route of the management system, one of the home screens for venues without robots. It shares the management
+ * tab's entry in `HomeRefreshStore.refs`.
  */
 const toolsHomeRoute = 'WechatStadiumModulesPage';
 const homeRouteNames = ['HomeTab', toolsHomeRoute] as const;
@@ -121,7 +121,7 @@ export class HomeRefreshStore extends Base {
 
   /**
    * Makes a page the current one and reloads it if its statistics are out of date. With `force`, reloads it
-   * in any case and leaves the current page as it is.
+   * in any case, but doesn't make it the current one.
    */
   refreshByIndex(key: SlotKey = 0, force = false) {
     const slot = this.refs[key];

@@ -21,8 +21,8 @@ const getStatus = get('notification/status', (stadium_id: number) => ({ stadium_
 export class MessageStore extends Base {
   @observable accessor count = 0;
   /**
-   * Id of the venue that `count` belongs to. On the home screen of a venue that isn't approved yet, this may
-   * not be the current venue.
+   * Id of the venue that `count` belongs to. On the home screen of a venue that isn't approved yet, this can
+   * be another venue than the current one.
    */
   venueId = 0;
   #latestRequestId = 0;

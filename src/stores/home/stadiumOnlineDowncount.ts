@@ -35,8 +35,8 @@ export class StadiumOnlineDowncountStore extends Base {
   }
 
   /**
-   * Shows a picture that arrived in a push message, unless the manager has already seen the one for that day.
-   * Rejects if the venue doesn't take online orders or is already an AI venue.
+   * Shows a picture that arrived in a push message, unless the manager has already seen the one for this
+   * number of remaining days. Rejects if the venue doesn't take online orders or is already an AI venue.
    */
   checkIsOnlineByPush(extra: CountdownExtra): Promise<void> {
     const { stadium } = this.rootStore;

@@ -7,7 +7,7 @@ export type StatisticsPage = 'main' | 'business' | 'management';
 
 /**
  * Statistics for a home tab, by name. Only contains those that were requested. Those that aren't declared
- * here become fields of the tab's store unchanged.
+ * here are passed on to the tab's store unchanged.
  */
 export interface Statistics {
   player_bill?: { total?: number | string };
@@ -33,8 +33,8 @@ export const blankSituation = {
 };
 
 /**
- * Returns a venue's current statistics for a home tab. `scope` names the parts to return, separated by
- * commas, or, after a "-", the only part to leave out.
+ * Returns a venue's current statistics for a home tab. `scope` lists the parts to return, separated by
+ * commas, or names the only part to leave out, as in "-ai".
  */
 export const getStatistics = (page: StatisticsPage, stadium_id: number, scope: string) =>
   getApi<Statistics | null>(`stadium-statistics/${page}`, {

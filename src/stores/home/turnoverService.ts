@@ -6,7 +6,7 @@ import { venueParams } from '../venueParams';
 
 interface Period {
   stadium_id?: number;
-  /** "YYYY-MM-DD HH:mm:ss"; defaults to today. */
+  /** Start of the period, as "YYYY-MM-DD HH:mm:ss". By default, the period is today. */
   from?: string;
   to?: string;
 }

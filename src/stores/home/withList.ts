@@ -7,7 +7,7 @@ interface RefreshableStore extends Base {
 
 /**
  * Gives the store of a home tab access to the tab's scrollable list. The list itself is only stored in
- * `homeRefresh`, in the given slot.
+ * `homeRefresh.refs`, in the entry with the key `slot`.
  */
 export const withList = <Store extends new (...args: any[]) => RefreshableStore>(slot: number, base: Store) =>
   class extends base {

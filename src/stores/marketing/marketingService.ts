@@ -8,7 +8,6 @@ export interface PosterTemplate {
 
 /** A poster to send by SMS, and the comma-separated mobile numbers that get it. */
 interface PosterSms {
-  /** Id of the poster. */
   id: number;
   stadium_id: number;
   mobiles: string;

@@ -21,8 +21,8 @@ export function validityOf({ created_time, valid_time_end }: Partial<MemberCard>
 export class CardChoice {
   @observableRef accessor chosen = noCards;
   /**
-   * Whether the player's cards have loaded. Unless this is "known", a `chosen.count` of 0 doesn't mean that
-   * the player has no cards.
+   * Whether the player's cards have loaded. While this is "loading" or "failed", a `chosen.count` of 0
+   * doesn't mean that the player has no cards.
    */
   @observable accessor state: 'loading' | 'failed' | 'known' = 'known';
   #mobile: string | undefined;
@@ -53,8 +53,8 @@ export class CardChoice {
   /** Loads the cards for the current mobile number. Call this again to retry after a failure. */
   async load() {
     const params = { ...this.#more, stadium_id: currentScope().venue, mobile: this.#mobile };
-    // There may be cards for a complete mobile number, and for a block booking that was saved without a
-    // number. In all other cases there are none, so a failed request doesn't matter.
+    // Cards belong to a complete mobile number, or to a block booking that was saved without one. In all
+    // other cases there are none, so it doesn't matter if the request fails.
     const mayHaveCards = isMobile(this.#mobile) || (!this.#mobile && Number(this.#more?.id) > 0);
     this.#run++;
     this.chosen = noCards;

@@ -75,8 +75,8 @@ export class VipCardRule extends RecordForm<CardForm> {
   }
 
   /**
-   * Whether `now`, the latest version on the servers, is the one that the form has loaded, or has sent in a
-   * save whose response was lost.
+   * Whether the form already has `now`, the latest version on the servers: it has either loaded this version,
+   * or sent it in a save whose response was lost.
    */
   isShown(now: CardKind): boolean {
     const { known, sent = known } = this;

@@ -67,8 +67,8 @@ const textFields = [
 const listFields = ['discount_desc', 'disable_time'];
 
 /**
- * Converts a field of a record for the form. Numbers may arrive as strings. Lists are copied, because the
- * record may be displayed elsewhere.
+ * Converts a field of a record for the form. Numbers may arrive as strings. Lists are copied, so that typing
+ * in the form doesn't change the record, which may be displayed elsewhere.
  */
 function readField(name: string, value: any) {
   if (listFields.includes(name)) return listOf<object>(value).map((row) => ({ ...row }));

@@ -1,4 +1,5 @@
-// The sandbox runs this file too, so it must not import anything that needs a phone or a browser.
+// The sandbox, a stand-in for the servers, runs this file too. So it must not import anything that needs a
+// phone or a browser.
 import type { ClosedPeriod } from '../venue/stadiumService';
 
 /** A weekly period in which a card can't be used. For the servers, Sunday is 0. */
@@ -53,12 +54,15 @@ export interface CardKind {
   /** "on" (on sale), "off" (not on sale) or "unpublished" (never on sale yet). */
   status: string;
   valid_holiday: number;
-  /** Whether the card can also be used to pay for other goods. `allow_other_desc` says which. */
+  /**
+   * Whether the card can also be used to pay for goods, not only for courts. `allow_other_desc` says for
+   * which goods.
+   */
   allow_other: number;
   allow_other_desc: string;
   /**
-   * Number of free bookings: per day if `limit_mode` is 0, in total if it is 9. Valid only for courts sold by
-   * the hour (`limit_type` 0) or per person (1).
+   * Number of free bookings: per day if `limit_mode` is 0, in total if it is 9. They are for courts sold by
+   * the hour if `limit_type` is 0, and for courts sold per person if it is 1.
    */
   limit_order: number;
   limit_mode: number;
@@ -89,7 +93,10 @@ export function listOf<Row>(value: readonly Row[] | string | null | undefined): 
 
 export interface KindFields {
   name?: string;
-  /** Whether to show face value and balance, and the switches for other goods and top-ups. */
+  /**
+   * Whether to show the face value and the balance, and the switches that allow top-ups and purchases of
+   * goods.
+   */
   money?: boolean;
   discount?: boolean;
   /** Whether to show the booking limit of a card with free bookings. */

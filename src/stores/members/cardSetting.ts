@@ -11,8 +11,8 @@ import { assignIds, newId } from './sameKinds';
 import type { VipCardSetting } from './vipSettingService';
 
 /**
- * A kind of membership card, as edited in the settings for card sales. Most fields that aren't listed here
- * are sent back unchanged.
+ * A kind of membership card, as edited in the settings for card sales. Fields that aren't listed here are
+ * sent back as they were loaded, except those that `serialiseSetting` calculates.
  */
 export interface RechargeRule {
   /** In yuan, as typed. */
@@ -88,7 +88,7 @@ const atLeastOne = (rules: RechargeRule[]) => (rules.length ? rules : [blankRule
 export const hasFaceValue = ({ card_type }: RechargeRule) =>
   !card_type || Boolean(fieldsOfKind(card_type).money);
 
-/** Converts the servers' setting to form values. Rules that are recognised in `known` keep their ids. */
+/** Converts the response to form values. A rule that matches one in `known` gets the same `id`. */
 export function parseSetting(response: VipCardSetting | null, known?: RechargeRule[]): EditedSetting {
   const rules = assignIds(parseRules(response?.recharge_rules), known);
   return {

@@ -13,7 +13,8 @@ export const sheetHeader = ['会员备注名', '绑定手机号码', '备注'];
 const maxMegabytes = 5;
 
 /**
- * Maximum number of error messages. Without it, a column of identical numbers would produce endless messages.
+ * Maximum number of error messages. For a repeated mobile number, each message lists all rows with it so far:
+ * without a limit, a column of identical numbers would produce endless text.
  */
 const maxErrors = 100;
 

@@ -49,8 +49,8 @@ const numberMatchers = [
 ];
 
 /**
- * Returns the kinds of card with local ids. A kind that is recognised in `known` keeps its id from there. A
- * new or ambiguous one gets a new id. `known` may contain several versions of a kind.
+ * Returns the kinds of card with local ids. A kind that matches one in `known` gets the same id. A new or
+ * ambiguous one gets a new id. `known` may contain several versions of a kind.
  */
 export function assignIds<Kind extends Traits>(
   kinds: Kind[],

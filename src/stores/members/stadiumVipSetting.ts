@@ -199,7 +199,8 @@ export class StadiumVipSettingStore extends Base {
   async #loadKinds(): Promise<KindWithId[]> {
     const cardsRequestId = ++this.#cardsRequestId;
     const { data } = await ifSameVenue(vipSettingService.getStadiumVipSetting(currentScope().venue));
-    // Compare in the servers' order, oldest first, because the index distinguishes identical kinds.
+    // Put the known kinds back into the servers' order, oldest first: `assignIds` tells identical kinds apart
+    // by their index.
     const known = [...(this.rechargeRules ?? [])].reverse();
     const kinds = assignIds(parseKinds(data?.recharge_rules), known).reverse();
     if (cardsRequestId === this.#cardsRequestId)

@@ -31,8 +31,8 @@ export interface MemberCard {
   usable_count?: number;
   reduce_money?: number;
   /**
-   * Number of free bookings with a season card: per day if `limit_mode` is 0, otherwise in total. Valid only
-   * for courts sold by the hour (`limit_type` 0) or per person (1).
+   * Number of free bookings with a season card: per day if `limit_mode` is 0, otherwise in total. They are
+   * for courts sold by the hour if `limit_type` is 0, and for courts sold per person if it is 1.
    */
   limit_order?: number;
   limit_mode?: number;

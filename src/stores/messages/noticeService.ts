@@ -19,7 +19,10 @@ export interface NoticeRecord {
   created_time?: string;
   /** Data about the subject of the notice, as an object or JSON. The fields depend on the type of notice. */
   extra?: unknown;
-  /** `params.code` tells whether the notice opens a report. */
+  /**
+   * If `params.code` is "report" or "report_ai", the notice opens a report, and `params` contains the
+   * report's data.
+   */
   click?: { params?: Record<string, unknown> | null } | null;
 }
 
@@ -33,8 +36,8 @@ export const noticeService = {
     NoticeRecord[]
   >(),
   /**
-   * Makes the servers render a report as an image, from the data in its notice. Returns the image's path on
-   * the data host.
+   * Makes the servers draw a report as an image, from the data in its notice. Returns the image's path on the
+   * host `urlConstants.DATA`.
    */
   getPoster: get('notification/detail', typedParams<object>).returns<string | null>(),
 };

@@ -29,7 +29,7 @@ const withInvestment = 2;
 const minGroundsForAI = 8;
 const online = { user: 3, venue: 6 };
 
-/** The current venue's progress towards its first online booking. */
+/** The current venue's progress on the checklist for going online. */
 export class ApplyProgressStore extends Base {
   /**
    * Status of each step, with the step's code as the key; see `ProgressEntry`. Steps that the servers haven't
@@ -37,7 +37,7 @@ export class ApplyProgressStore extends Base {
    */
   @observableRef accessor statuses: Readonly<Record<string, number>> = {};
 
-  /** Whether the venue becomes an AI venue with the platform's investment. */
+  /** Whether the company that runs the platform invests in the venue, which then becomes an AI venue. */
   @computed get hasAI(): boolean {
     return Number(this.rootStore.applyJoin?.data.cooperate_sign_ways) === withInvestment;
   }

@@ -19,7 +19,10 @@ export const GIVE_UP_UPGRADE_AI_STADIUM = 'GIVE_UP_UPGRADE_AI_STADIUM';
 /** Whether the manager has seen the venue as players see it. No other step depends on this one. */
 export const STADIUM_PREVIEW_CODE = 'STADIUM_PREVIEW_CODE';
 
-/** Steps before the first online booking. Each step requires the previous one. */
+/**
+ * The checklist for going online: the steps before players can book the venue online. Each step requires the
+ * previous one.
+ */
 export const checklist: readonly ChecklistItem[] = [
   { label: '订场信息', code: BOOKING_INFO_STATUS, route: 'StadiumManageBusinessInfoPageNew' },
   { label: '包场设置', code: BOOKING_WHOLE_STATUS, route: 'StadiumGroundBookingWholeManagePage' },

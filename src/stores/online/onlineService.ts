@@ -1,7 +1,7 @@
 import { get, post, typedParams } from 'kovan-util/service';
 import { venueParams } from '../venueParams';
 
-/** Status of a step before the venue's first online booking. 0: not done; 1: set up; 2: nothing to set up. */
+/** Status of a step on the checklist for going online. 0: not done; 1: set up; 2: nothing to set up. */
 export interface ProgressEntry {
   code: string;
   status: number | string;
@@ -9,7 +9,7 @@ export interface ProgressEntry {
 
 const doneParams = (venueId?: number) => ({ ...venueParams(venueId), status: 1 });
 
-/** Requests for the steps between a venue's approval and its first booking. */
+/** Requests for the steps from a venue's approval until it goes online. */
 export const onlineService = {
   getProgress: get('stadium-online-progress/info', (venueId?: number) => ({
     ...venueParams(venueId),

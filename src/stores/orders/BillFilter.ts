@@ -25,7 +25,7 @@ export const tabText = (options: readonly FilterOption[], value: number, name: s
 export abstract class BillFilter extends Base {
   /** Maps the index of each tab to the field that the tab sets. */
   protected abstract readonly tabs: Readonly<Record<number, string>>;
-  /** Options for each field. */
+  /** Options in the panel of each tab. The keys are the fields that the tabs set. */
   protected abstract get options(): Readonly<Record<string, readonly FilterOption[]>>;
   protected abstract presets(): TimePreset[];
   /** The preset whose start and end the manager picks. */

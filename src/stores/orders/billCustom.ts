@@ -23,8 +23,8 @@ declare module 'kovan-state/rootStore' {
 type Fields = Record<string, any>;
 
 /**
- * An amount or a count. A tap on it opens the list of the orders behind it, which `params` from the server
- * select.
+ * An amount or a count. A tap on it opens the list of the orders behind it, for which the server sends the
+ * query `params`.
  */
 interface Figure {
   from?: string;
@@ -66,8 +66,8 @@ const feeRoute = 'SettledAccountDetailForSMSFee';
 export class BillCustomStore extends Base {
   #openList(route: RouteName = 'CustomBill', fields: Fields = {}, title = '') {
     const params = { ...defaults, stadium_id: currentScope().venue, ...fields };
-    // Use `open`, because `navigate` would go back to an earlier list of the same type. An order or a fee can
-    // lead to further lists.
+    // Use `open`: unlike `navigate`, it doesn't go back to an earlier list of the same type. One list can
+    // lead to another, through an order or a fee.
     this.rootStore.nav.open(route, { params, title });
   }
 

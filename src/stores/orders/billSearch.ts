@@ -104,7 +104,7 @@ export class BillSearchStore extends BillFilter {
     return this.settle_type ? OWNER : BELONG_DEFAULT;
   }
 
-  /** Parameters of the list. Here `is_pay` is 0 for unpaid and 1 for paid. */
+  /** Parameters of the list. Here `is_pay` is 0 for unpaid orders, 1 for paid ones and '' for both. */
   @computed get params() {
     const { pay_type, settle_type } = this;
     return {

@@ -8,8 +8,8 @@ import type { BillPage, BillRecord, TurnoverSummaryGroup } from './types';
 const listDefaults = { stadium_id: 0, list_type: 1, page: 1, page_size: 12 };
 
 /**
- * Parameters of a list of orders or payments. They may include a filter that the server has sent with an
- * amount, to select what is behind it.
+ * Parameters for a list of orders or payments. They may include a filter that the server has sent together
+ * with an amount: it selects the orders or payments that make up this amount.
  */
 type ListQuery = Partial<typeof listDefaults> & Record<string, unknown>;
 
@@ -131,15 +131,18 @@ export const billService = {
     items?: BillDetailSection[] | null;
   } | null>(),
   /**
-   * Checks whether an order's courts may be opened (`op` 1) or closed (0). Fails with code 301 if a prompt
-   * has to be shown first.
+   * Checks whether an order's courts can be opened (`op` 1) or closed (`op` 0). Fails with code 301 if the
+   * manager has to see a notice or answer a question first.
    */
   getGroundOpCheck: get('bill/ground-op-check', (id: number, op: 0 | 1) => ({
     bill_id: id,
     op,
     from_source: 0,
   })),
-  /** Like `postCloseGround`, returns the ids of the lights that were switched. */
+  /**
+   * Returns the ids of the lights that were switched on. `postCloseGround` returns those that were switched
+   * off.
+   */
   postOpenGround: post('local/ground-open', groundCommand).returns<number[] | null>(),
   postCloseGround: post('local/ground-close', (command: GroundCommand) => ({
     ...groundCommand(command),

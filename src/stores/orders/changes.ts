@@ -6,11 +6,13 @@ import { afterMemberChange, afterRemoteMemberChange } from '../members/changes';
 
 /** Emitted when orders have changed. All open lists of orders reload, and so does an open order. */
 export const orderEvent = 'onOrdersChanged';
-/** Emitted after a change on this device, for pages with totals that are calculated from orders. */
+/**
+ * Emitted after orders were changed on this device, for pages with totals that are calculated from orders.
+ */
 export const orderFigureEvent = 'onOrderFiguresChanged';
 /**
- * Emitted when players or colleagues may have changed orders, but not after a change on this device. For
- * lists that reload by themselves after such a change.
+ * Emitted when players or colleagues may have changed orders, but not after a change on this device: for
+ * lists that already reload by themselves in that case.
  */
 export const remoteOrderEvent = 'onOrderNews';
 

@@ -13,7 +13,7 @@ declare module 'kovan-state/rootStore' {
 
 type Key = 'active' | 'start_time' | 'bill_time';
 
-/** The servers' sort codes for each key: after one tap, and after two. */
+/** The servers' sort codes for each key: ascending after one tap on the key, descending after two. */
 const codes: Record<Key, [once: number, twice: number]> = {
   bill_time: [2, 1],
   active: [6, 5],
@@ -34,7 +34,7 @@ const countDelay = 1000;
 
 /** Opens the chats between players and the venue about orders, and sorts the list of these chats. */
 export class ChatGatherStore extends Base {
-  /** State of each sort key: 0 is off, 1 and 2 are its two sort orders. At most one key is on. */
+  /** State of each sort key: 0 off, 1 ascending, 2 descending. At most one key is on. */
   @observableRef accessor condition = unsorted;
   #list: OrderList | undefined;
 
@@ -52,7 +52,7 @@ export class ChatGatherStore extends Base {
 
   /**
    * Sets `is_talk` on an order's row once its chat has been opened. Then reloads the list, and lowers the
-   * number of orders without a chat on the home screen.
+   * count of orders without a chat that the home screen shows.
    */
   async markTalkedTo(orderId: string) {
     const rows = this.#list?.list ?? [];

@@ -67,7 +67,7 @@ export interface GroundCostRow {
   price?: number;
   /** Price for members; -1 if there is none. */
   discount_price?: number;
-  /** 2 if the venue's cards can't be used to pay for the period. */
+  /** 2 if membership cards can't be used to pay for the period. */
   time_type?: number;
   /** If this or `price_type` is 1, prices are per person. */
   cost_type?: number;

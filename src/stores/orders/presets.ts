@@ -8,7 +8,6 @@ export interface FilterOption {
   label: string;
 }
 
-/** An option of a time filter, with its range. */
 export interface TimePreset extends FilterOption {
   from: string;
   to: string;

@@ -31,7 +31,10 @@ export interface SaleQuery {
   to_time?: string;
   channel_code: string;
   search_key: string;
-  /** 1: the platform's AI cards; 0: the manager's own cards. */
+  /**
+   * 1: only membership cards that the platform has designed (AI会员卡), 0: only the venue's own. If missing,
+   * both.
+   */
   card_cate?: number;
   user_id?: number;
 }

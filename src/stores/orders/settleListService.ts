@@ -13,8 +13,8 @@ export interface SettleListParams {
   total?: number | null;
   total_settle?: number | null;
   /**
-   * Depending on the type of line: the amount that is split with the platform, or that one side returns to
-   * the other.
+   * Depending on the type of line: the amount that the venue and the platform share, or that one of them
+   * returns to the other.
    */
   total_money?: number | null;
   total_add?: number | null;
@@ -23,19 +23,22 @@ export interface SettleListParams {
   rebate_money?: number | null;
   title_cost?: string | null;
   title_settle?: string | null;
-  /** Any value means true, even 0; the same applies to `has_profit`. */
+  /** Any value except `null` means true, even 0. The same applies to `has_profit`. */
   has_vip?: unknown;
   has_profit?: unknown;
   [more: string]: unknown;
 }
 
-/** An order in a statement, with text supplied by the server. */
+/**
+ * A row in the list behind a line of a statement or a report, such as an order or a sold membership card. The
+ * servers supply the labels.
+ */
 export interface SettleBillRow {
   id: number;
   /** A tag in front of the title. */
   status?: string;
   title?: string;
-  /** For a card that was sold: its face value. */
+  /** For a membership card that was sold: its face value. */
   extra?: number;
   created_time?: string;
   ChannelName?: string;
@@ -77,7 +80,10 @@ export const settleListService = {
   getEarningBills: list('bill/list-for-earning'),
   getFinanceBills: list('finance/list-for-earning'),
   getSettleBills: list('bill/list-for-settle-v2'),
-  /** Returns the lines that make up a fee. Tapping a fee opens these instead of a list of orders. */
+  /**
+   * Returns the breakdown of a fee in a statement. Tapping the fee opens this breakdown instead of a list of
+   * orders.
+   */
   getFeeCycle: get(
     'bill/list-for-settle-v2',
     (params: SettleListParams) => params,

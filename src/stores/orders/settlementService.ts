@@ -36,7 +36,10 @@ interface Period {
   stadium_id?: number;
 }
 
-/** Requests about settling accounts with the platform: past settlements, and periods that can be settled. */
+/**
+ * Requests about settling accounts with the company that runs the platform: past settlements, and periods
+ * that can be settled.
+ */
 export const settlementService = {
   getSettlementInfo: get('settlement-record/info', (id: number) => ({ id })).returns<SettlementRecordRow>(),
   getSettlementPreDetail: get('settlement-record/pre-detail', ({ from, to, stadium_id }: Period) => ({

@@ -49,8 +49,8 @@ export interface BillTotals {
 /** Totals for one kind of income, which can come from several types of orders. */
 export interface TurnoverSummaryGroup extends BillTotals {
   /**
-   * Only for the labour costs that an AI venue saves: the amount for a full month, set by the agreement.
-   * `total_days` is the number of days in the month on which the equipment ran.
+   * Only set in the group for the labour costs that an AI venue saves: the amount for a full month, according
+   * to the agreement. `total_days` is the number of days in the month on which the equipment ran.
    */
   total_origin?: number;
   total_days?: number;

@@ -6,7 +6,10 @@ interface InvoiceParams {
   settlement_ids: string;
 }
 
-/** Requests about the invoices that a venue owes the platform for the money transferred to the venue. */
+/**
+ * Requests about the invoices that a venue has to send to the company that runs the platform, for the money
+ * that was transferred to the venue.
+ */
 export const invoiceService = {
   /** Sends the manager a text message with the amount to invoice. */
   postSend: post('invoice/send', typedParams<InvoiceParams>),

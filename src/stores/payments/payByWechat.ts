@@ -9,8 +9,8 @@ import type { WechatOrder } from './paymentService';
  * servers prepare an order; WeChat then collects the money. Once WeChat has confirmed the payment, resolves
  * to the servers' response, with WeChat's `result` added.
  *
- * Call this in `send` of a change with a `repeatGuard`. If the outcome of a payment is unknown, the manager
- * is then asked for confirmation before paying again.
+ * Call this in the `send` option of `sendChange`, together with a `repeatGuard`. If the outcome of a payment
+ * is unknown, the manager is then asked for confirmation before paying again.
  *
  *     this.sendChange('pay', { send: () => payByWechat(paymentService.postDeposit({ fee })), repeatGuard });
  *

@@ -46,7 +46,7 @@ export class PayDialogStore extends Base {
     return this;
   }
 
-  /** Closes the sheet, because the payment was for the previous user or venue. */
+  /** Closes the sheet when the user or the venue changes: its payment was for the previous one. */
   resetVenue() {
     this.hide().setCallback();
   }

@@ -21,7 +21,7 @@ export const WECHAT_PAY = 2;
 /** Choosing a method that isn't enabled only shows a toast. */
 const rechargeTypes = [{ name: 'wechatpay', label: '微信', id: WECHAT_PAY, enable: true }];
 
-/** Tops up the signed-in user's platform balance. */
+/** Tops up the signed-in user's wallet. */
 export class RechargePlatformStore extends Base {
   /** Amount in whole yuan, or an empty string. */
   @observable accessor fee = '';

@@ -2,8 +2,8 @@ import { confirm } from 'kovan-state/alerts';
 
 /**
  * Asks whether to pay again if the expiry date has changed since the manager last saw it: a colleague may
- * have paid already. Meant for the `before` option of payments that extend a service. The dialog shows
- * `expiry`.
+ * have paid already. The dialog shows `expiry`. Call this in the `before` option of `sendChange`, for
+ * payments that extend a service.
  */
 export const confirmRenewal = (hasChanged: boolean, expiry: string) =>
   !hasChanged ||

@@ -34,9 +34,8 @@ export const tradePayTypes: ChannelOption[] = [
 ];
 
 /**
- * State shared by all trade logs, which list movements of money: the filter by payment channel, its menu, and
- * the totals. Also handles taps on the rows. A log only follows the filter if its `queryKey` contains
- * `params.channel`.
+ * State shared by all lists of transactions: the filter by payment channel, its menu, and the totals. Also
+ * handles taps on the rows. A list only follows the filter if its `queryKey` contains `params.channel`.
  */
 export class TradeStore extends Base {
   @observableRef accessor types = tradePayTypes;
@@ -45,9 +44,9 @@ export class TradeStore extends Base {
   /** Totals in fen; `undefined` until they are loaded for the chosen channel. */
   @observableRef accessor total: { in: number; out: number } | undefined;
   @observable accessor isShow = false;
-  /** Where the menu was opened from. 1 is the wallet, which gets a shorter menu. */
+  /** 1 if the menu was opened from the wallet, which gets a shorter menu; otherwise 0. */
   @observable accessor from = 0;
-  /** Position of the menu, in screen units. */
+  /** Position of the menu, in screen units (see `getSize`). */
   @observableRef accessor conditionStyle = { left: 0, top: 0 };
 
   getType(id: number): ChannelOption | undefined {
@@ -138,7 +137,7 @@ export class TradeStore extends Base {
     const { api, page_key, param } = row.click ?? {};
     if (!api) return;
     const { permission, nav } = this.rootStore;
-    // Switch to the venue of the trade: the wallet lists trades of all the user's venues.
+    // Switch to the transaction's venue: the wallet lists the transactions of all the user's venues.
     if (!(await switchToVenue(row.stadium_id))) return;
     if (page_key === 'BillDetail' && (await permission.allows('stadium-bill-manage')))
       nav.push('BillDetail', param);

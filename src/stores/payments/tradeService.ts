@@ -5,7 +5,7 @@ import type { BillRecord } from '../orders/types';
 export interface TradeLogRow {
   id: number;
   stadium_id: number;
-  /** Type of the trade. `tradeTypes` lists those that need special treatment. */
+  /** Type of the transaction. `tradeTypes` lists those that the app has to recognise. */
   type: number | string;
   /** Direction of the money: 1 in, -1 out. */
   op?: number;
@@ -66,7 +66,10 @@ export const tradeService = {
       ...queryOf(query),
     }),
   ).returns<TradePage>(),
-  /** Returns the trades of the member `vip_id`. If `card_id` is set, returns only those of that card. */
+  /**
+   * Returns the transactions of the member `vip_id`. If `card_id` is set, returns only those of that
+   * membership card.
+   */
   getMemberTrades: get(
     'trade-log/list-v2',
     typedParams<TradeQuery & { page: number; vip_id: number; card_id?: number }>,

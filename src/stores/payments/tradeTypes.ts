@@ -1,5 +1,5 @@
 /**
- * Types of trades that need special treatment. They are in their own file, so that the sandbox can import
- * them.
+ * Types of transactions that the app has to recognise. They are in a file of their own because the sandbox, a
+ * stand-in for the servers, imports them, too, and can't load React Native.
  */
 export const tradeTypes = { income: [2, 3, 4, 5], expired: 11, rightsEdited: 15, cardSet: 17 };

@@ -40,7 +40,7 @@ export abstract class AccountEditor<Form extends AccountForm, Info extends objec
   protected readonly savingText?: string;
   ref: { onHeaderRefresh(): unknown } | null = null;
 
-  /** Registers the list on the screen, so that `refresh` can reload it. */
+  /** Sets the list that `refresh` reloads. */
   setRef(list: this['ref']) {
     this.ref = list;
   }

@@ -19,7 +19,10 @@ const businessFields = ['rent_date_start', ...integerFields] as const;
 
 type Field = (typeof accountFields | typeof businessFields)[number];
 
-/** A venue's bank account for payments to it, and data about its business, such as rent and turnover. */
+/**
+ * The bank account to which a venue's money is paid, and data about the venue's business, such as rent and
+ * turnover.
+ */
 export type FinanceForm = Record<Field, string | number>;
 
 export interface FinanceRecord {

@@ -35,8 +35,8 @@ const getStadiumInfoByPhone = get('stadium/find-by-phone', (phone: string[]) => 
 const typingPause = 600;
 
 /**
- * Returns the formats in which the platform may have stored a phone number. Empty while the number is
- * incomplete.
+ * Returns the typed phone number in each format in which the servers may have stored it. Returns an empty
+ * list while the number is incomplete.
  */
 function storedFormatsOf(typed: string): string[] {
   if (isMobile(typed)) return [filter(typed)];
@@ -44,8 +44,8 @@ function storedFormatsOf(typed: string): string[] {
 }
 
 /**
- * Form in which a new manager enters the venue's name and booking phone. If the servers find a venue with
- * that number, its name is filled in.
+ * Form in which a new manager enters the venue's name and its phone number for bookings. If the servers find
+ * a venue with that number, its name is filled in.
  */
 export class FirstLoginForm<Info extends Partial<FirstLoginFields>> extends FormBase<FirstLoginFields, Info> {
   @observable accessor fill_visible = false;

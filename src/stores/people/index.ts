@@ -5,7 +5,7 @@ import { StadiumUserStore } from './stadiumUser';
 import { SubAccountStore } from './subAccount';
 import { withDialogs } from './subAccountDialogs';
 
-/** Registers the stores about a venue's people that the home screen needs. */
+/** Registers the stores about managers and staff, which the home screen needs. */
 export function registerPeopleStores() {
   rootStore.addStore('subAccount', withDialogs(new SubAccountStore()));
   rootStore.addStore('stadiumUser', new StadiumUserStore());

@@ -29,7 +29,10 @@ export class StadiumManagerBankStore extends Base<BankAccount, BankAccount> {
     });
   }
 
-  /** Loads the venue's record into the form. Never rejects: if loading fails, the form stays as it is. */
+  /**
+   * Loads the venue's bank account and business data into the form. Never rejects: if loading fails, the form
+   * stays as it is.
+   */
   async fetchInfo(): Promise<true> {
     const request = managerBankService.getFinanceRecord({ stadium_id: currentScope().venue });
     const reply = await ignoreFailure(ifSameVenue(request));

@@ -58,6 +58,6 @@ export const promotionService = {
     page_size: recordPageSize,
     pageSize: recordPageSize,
   })).returns<{ page_list?: MaterialRecord[] } | null>(),
-  /** Each call moves the venue further up its city's list. */
+  /** Moves the venue further up its city's list with each call, even though this is a GET request. */
   getRankAdded: get('stadium/add-rank', venueParams),
 };

@@ -126,8 +126,8 @@ export const wireBindService = {
     page_size: doorsPerPage,
   }).returns<DoorPage | null>(),
   /**
-   * Opens a door, whichever order it belongs to. Never retry or prefetch this, even though it is a GET
-   * request.
+   * Opens a cabinet door, given the door's own id instead of an order's. Never retry or prefetch this, even
+   * though it is a GET request.
    */
   getEquipmentSaleCounterOpen: get('equipment-sale-counter/open-door', (id: number) => ({ id })).returns<
     string | null
@@ -164,8 +164,8 @@ export const bindEvents = {
 };
 
 /**
- * Call this after changing an order that was entered by hand. Reloads the list of these orders, and the home
- * screen, which shows how many there are.
+ * Call this after changing a restringing order that was entered by hand. Reloads the list of these orders,
+ * and the home screen, which shows how many there are.
  */
 export function reloadManualOrders() {
   eventBus.emit(bindEvents.manualOrders);

@@ -8,8 +8,8 @@ export interface AfterSave {
 }
 
 /**
- * Opens the screen in `afterSaveRoute` and runs `afterSaveCallback`. Call this after a video is saved.
- * Returns false if no screen is set.
+ * Opens the screen in `afterSaveRoute`, then runs `afterSaveCallback`. Call this after a video is saved. If
+ * no screen is set, does neither and returns false.
  */
 export function openAfterSave({ afterSaveRoute, afterSaveCallback }: AfterSave): boolean {
   if (!afterSaveRoute) return false;

@@ -17,8 +17,8 @@ declare module 'kovan-state/rootStore' {
 }
 
 /**
- * `code` of a signing without an agreement. The video is only passed back to the screen that started the
- * signing.
+ * Value of `code` for a video that signs no agreement. If `afterSaveRoute` is set, nothing is saved after the
+ * upload: only `openAfterSave` is called.
  */
 const noAgreement = 'none';
 
@@ -58,7 +58,10 @@ export class VideoSignModel extends Base implements SignedVideo {
   afterSaveRoute: SignedVideo['afterSaveRoute'];
   afterSaveCallback: SignedVideo['afterSaveCallback'];
 
-  /** Resets the state for a new signing. The caller then sets the other fields that it knows. */
+  /**
+   * Resets the state before the manager signs something on video. The caller then sets further fields, such
+   * as `code` and `afterSaveRoute`.
+   */
   init(venueId = 0, type = application) {
     this.stadiumId = venueId;
     this.type = type;

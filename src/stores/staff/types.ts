@@ -1,6 +1,6 @@
 /**
- * Permissions by `permissionKey`: 1 is granted, "x" was granted and is being withdrawn. The servers may send
- * the 1 as a string.
+ * Permissions of a person or a role. The function `permissionKey` returns the keys. 1 means granted; "x"
+ * tells the servers to withdraw the permission. The servers may send the 1 as a string.
  */
 export type PermissionMap = Record<string, number | string>;
 

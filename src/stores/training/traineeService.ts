@@ -68,7 +68,10 @@ type TraineeList =
 export const studentPageSize = 12;
 export const memberPageSize = 6;
 
-/** The servers expect a group member as JSON, but with the content type of an ordinary form. */
+/**
+ * Empty, to keep the default content type, that of a form: the servers expect it for a group member, although
+ * the data is JSON.
+ */
 const formContentType = {};
 
 export const traineeService = {

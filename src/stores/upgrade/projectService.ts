@@ -3,7 +3,7 @@ import type { ProjectItem } from './upgradeItems';
 
 export interface AIProject {
   id: number;
-  /** -1 no project, 0 cooperation, 1 site survey, 2 construction, 3 complete. */
+  /** -1 no project, 0 application for the equipment, 1 site survey, 2 installation, 3 complete. */
   step: number;
   /** Id of the current item, despite the name. */
   status: number;

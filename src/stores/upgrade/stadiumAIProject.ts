@@ -33,7 +33,10 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/** An uploaded signing video, and the screen to open after it is saved. */
+/**
+ * An uploaded video in which the manager signs something by reading a text aloud, and the screen to open
+ * after it is saved.
+ */
 export interface SignedVideo extends AfterSave {
   stadiumId: number;
   url: string;
@@ -41,7 +44,7 @@ export interface SignedVideo extends AfterSave {
   duration: number;
 }
 
-/** Converts a video to the content to submit for an item. */
+/** Converts a video to the content to submit for a `ProjectItem`, a step of the upgrade. */
 export const toItemContent = ({
   url,
   thumb,
@@ -56,7 +59,7 @@ export const videoSaveTexts = { message: '正在保存中', successText: '保存
 
 /** What to do after loading the project, if the platform has finished the installation. */
 export interface LoadOptions {
-  /** Switches to the AI tab if a screen of the upgrade is open. */
+  /** If true, switches to the AI tab, provided that a screen of the upgrade is open. */
   withJump?: boolean;
   withShowUpgradeSuccess?: boolean;
 }
@@ -86,7 +89,7 @@ export class StadiumAIProjectStore extends Base {
    * they were last submitted.
    */
   @observableRef accessor draftFiles: string[] | undefined;
-  /** Whether the manager has read the notice about the construction. */
+  /** Whether the manager has read the notice about the installation. */
   @observable accessor build_time_read = false;
   /** Set while the card that celebrates the finished upgrade is open. */
   @observableRef accessor success: UpgradeSuccess | undefined;
@@ -109,11 +112,11 @@ export class StadiumAIProjectStore extends Base {
     return this.item.items?.find((one) => Number(one.id) === id) ?? noItem();
   }
 
-  /** Item that says whether the site is suitable for the construction. */
+  /** Item that says whether the site is suitable for the installation. */
   get checkResult(): ProjectItem {
     return this.getItem(PROJECT_CHECK_RESULT);
   }
-  /** Item that covers the construction and the start of the acceptance procedure. */
+  /** Item that covers the installation and the start of the acceptance procedure. */
   get validateBusiness(): ProjectItem {
     return this.getItem(PROJECT_VALIDATE_AND_BUSINESS);
   }
@@ -122,7 +125,7 @@ export class StadiumAIProjectStore extends Base {
   @computed get isInstalling(): boolean {
     return [PROJECT_BUILD_TIME, PROJECT_VALIDATE_AND_BUSINESS].includes(Number(this.item.status));
   }
-  /** Whether the construction is finished, but the manager still has to start the acceptance procedure. */
+  /** Whether the installation is finished, but the manager still has to start the acceptance procedure. */
   @computed get checkButtonVisible(): boolean {
     const item = this.validateBusiness;
     return !this.isCompleteUpgrade && verdictOf(item) === 'passed' && itemState(item) !== 'submitted';
@@ -259,7 +262,10 @@ export class StadiumAIProjectStore extends Base {
     });
   }
 
-  /** Tells the servers that the manager has done their part of an item. Doesn't reload the project. */
+  /**
+   * Tells the servers that the manager has submitted or confirmed a step of the upgrade. Doesn't reload the
+   * project.
+   */
   async confirmItem(item_id: number, submitted: ItemContent = {}) {
     const stadium_id = Number(currentScope().venue);
     await ifSameVenue(projectService.postConfirm({ stadium_id, item_id, ...submitted }));
@@ -271,7 +277,7 @@ export class StadiumAIProjectStore extends Base {
   }
 
   /**
-   * Starts the acceptance after the construction. From then on, the venue runs as an AI venue, and the
+   * Starts the acceptance after the installation. From then on, the venue runs as an AI venue, and the
    * manager records the acceptance video.
    */
   startAcceptance() {
@@ -296,7 +302,9 @@ export class StadiumAIProjectStore extends Base {
     this.#applyChanges({ step });
   }
 
-  /** Submits a video for an item. The next screen only opens once the servers have the video. */
+  /**
+   * Submits a video for a step of the upgrade. The next screen only opens once the servers have the video.
+   */
   async saveVideo(video: SignedVideo, item_id = PROJECT_VIDEO_CHECK) {
     await this.confirmStep(item_id, toItemContent(video), videoSaveTexts);
     if (!openAfterSave(video)) this.jumpTo();
@@ -326,7 +334,7 @@ export class StadiumAIProjectStore extends Base {
     return !isZero(this.rootStore.stadium.info.detail?.ai_check_read_time);
   }
 
-  /** Marks the card as seen, so that it isn't shown again. */
+  /** Marks the card that celebrates the finished upgrade as seen, so that it isn't shown again. */
   markSuccessRead() {
     const { stadium } = this.rootStore;
     if (this.#isSuccessRead()) return;

@@ -6,7 +6,7 @@ export interface ProjectItem {
   item_name: string;
   /** "1": the manager has submitted or confirmed the item, "2": the platform has handled it. */
   status: string;
-  /** The platform's result; see `verdictOf`. */
+  /** Code of the platform's decision; see `verdictOf`. */
   customer_operation: string;
   /** Details from the platform: a reason, a date or the path of a picture. */
   customer_content: string | null;

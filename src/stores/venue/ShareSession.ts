@@ -33,7 +33,7 @@ export const wasRefused = (request: Promise<unknown>) =>
 export class ShareSession {
   #isSharing = false;
   /**
-   * `alert.config` when a target was tapped. By this object, `close` recognises the dialog that was open
+   * Value of `alert.config` when a target was tapped. `close` uses it to recognise the dialog that was open
    * under the sheet.
    */
   #dialog: object | undefined;
@@ -46,8 +46,8 @@ export class ShareSession {
     send: (method: ShareMethod, session: ShareSession) => Promise<unknown>,
   ) {
     const target = (method: ShareMethod, before?: () => unknown) => async () => {
-      // Reject: otherwise the sheet would ignore further taps on this target, even if the running share
-      // fails.
+      // Reject, so that this target can be tapped again if the running share fails: `Share` only runs a
+      // handler again after it has rejected.
       if (this.#isSharing) throw new Error('A share is under way');
       this.#isSharing = true;
       this.#dialog = rootStore.alert.config;

@@ -4,7 +4,7 @@ import { venueParams } from '../venueParams';
 
 /** The photos that were submitted last, and the result of their review. */
 export interface PhotoCheck {
-  /** 0 under review */
+  /** 0 while the photos are under review. The app treats all other values alike. */
   status?: number | null;
   /** Storage path of the photo of the facade. `media_url` contains those of the interior. */
   thumbnails_url?: string;

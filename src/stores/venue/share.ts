@@ -19,7 +19,7 @@ declare module 'kovan-state/rootStore' {
 interface PictureOptions extends BeforeShare {
   title?: string;
   isOnlyWeixin?: boolean;
-  /** Overrides `isOnlyWeixin`. */
+  /** If true, the share sheet offers only the timeline, even if `isOnlyWeixin` is true. */
   isOnlyTimeline?: boolean;
   /** Runs once, at the end. If WeChat doesn't respond, `failed` is false. */
   callback?: (failed: boolean) => unknown;
@@ -37,7 +37,7 @@ interface PageContent extends PageCard {
 interface CardOptions {
   /** 0 for a chat, 1 for the timeline. */
   type?: number;
-  /** Runs after the request for the card, even if it failed. */
+  /** Runs after the request for the sales card, even if it failed. */
   callback?: (type: number) => unknown;
 }
 
@@ -48,7 +48,9 @@ interface SalesCardOptions extends BeforeShare {
    */
   onlySessionMini?: boolean;
   onlyTimelineMini?: boolean;
-  /** Runs after the request for the card, even if it failed. `type` is 0 for a chat, 1 for the timeline. */
+  /**
+   * Runs after the request for the sales card, even if it failed. `type` is 0 for a chat, 1 for the timeline.
+   */
   callback?: (type: number) => unknown;
 }
 
@@ -142,7 +144,7 @@ export class ShareStore extends Base {
     });
   }
 
-  /** Shares the sales card as a web page. */
+  /** Shares the venue's sales card (a link where players buy membership cards) as a web page. */
   async onWxUrlShare({ type = 0, callback }: CardOptions = {}, session?: ShareSession) {
     try {
       const method = type === 0 ? 'shareToSession' : 'shareToTimeline';
@@ -152,7 +154,10 @@ export class ShareStore extends Base {
     }
   }
 
-  /** Shares the sales card as a mini program card, which always goes to a chat. */
+  /**
+   * Shares the venue's sales card (a link where players buy membership cards) so that it opens in a WeChat
+   * mini program. It always goes to a chat.
+   */
   async onWxMiniShare({ type = 0, callback }: CardOptions = {}, session?: ShareSession) {
     try {
       markHandled(sendMiniProgram(await this.#fetchCard(type), this.rootStore.env.is_prod));

@@ -61,8 +61,10 @@ export class StadiumStore extends VenueAgreements {
 
   /**
    * Returns true if features are locked because the current venue isn't an AI venue; the caller then has to
-   * stop. Also shows a notice, unless an argument is `true`. If an argument is a number, checks only for that
-   * level of the lock, like `isLockedToAI`.
+   * stop. Also shows a notice.
+   *
+   * The arguments can be in any order: `true` suppresses the notice, and a number checks only for that level
+   * of the lock, like `isLockedToAI`.
    */
   hasLimitAI(...args: [(boolean | number)?, (boolean | number)?]): true | undefined {
     const silent = args.findLast((one) => typeof one === 'boolean');

@@ -75,13 +75,16 @@ export async function loadAsCurrent(venue: VenueRecord): Promise<boolean> {
   }
 }
 
-/** The switches that the user is waiting for. If one fails, the loading screen stays for the others. */
+/** The venue switches that the user is waiting for. If one fails, the loading screen stays for the others. */
 const pendingSwitches = new Set<symbol>();
 
-/** Milliseconds until the user can cancel. A request over a dead connection takes two minutes to fail. */
+/**
+ * Milliseconds until the user can cancel a venue switch. A request over a dead connection takes two minutes
+ * to fail.
+ */
 const cancelDelay = 8000;
 
-/** Cancels all running switches, so that the user stays at the previous venue. */
+/** Cancels all running venue switches, so that the user stays at the previous venue. */
 function cancelSwitches() {
   const { homeTab, stadium } = rootStore;
   cancelCount++;
@@ -130,8 +133,8 @@ async function changeScreen(change: () => void) {
 }
 
 /**
- * Shows the current venue on the home screen. Opens a new home screen if other screens cover the current one,
- * or if the user has a different type of role at the venue.
+ * Shows the current venue on the home screen. Opens a new home screen if other screens cover the old one, or
+ * if `isOtherRole` is true: the user is manager or shopkeeper (店长) of only one of the two venues.
  */
 async function showHome(isOtherRole: boolean) {
   const { homeTab, homeRefresh, nav } = rootStore;
@@ -206,7 +209,7 @@ export async function switchToVenue(venueId?: number | string): Promise<boolean>
     stadium.cancelVenueSwitch();
     return true;
   }
-  // The venue may be newer than the loaded list.
+  // Reload the list of venues: this one may have been added after the list was loaded.
   if (!findVenue(id)) await ifSameUser(init.fetchStadium());
   const venue = findVenue(id);
   if (!venue) toastInfo('无场馆信息');

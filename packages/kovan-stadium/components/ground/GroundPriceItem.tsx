@@ -13,7 +13,10 @@ export interface Ground {
 
 export interface GroundItemProps<G extends Ground> {
   isSelect?: (ground: G) => boolean;
-  /** Whether the court can't be chosen now. Taps still call `onAdd` and `onRemove`. */
+  /**
+   * Whether the court can't be chosen now. Taps still call `onAdd` and `onRemove`, so that the caller can say
+   * why, and can remove a court that was chosen earlier.
+   */
   isDisable?: (ground: G, isSelected: boolean) => boolean;
   /** Returns the price in yuan. Defaults to the court's own `price`. */
   getPrice?: (ground: G) => number | string;

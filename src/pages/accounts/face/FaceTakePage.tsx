@@ -60,8 +60,8 @@ function useCurrentPhoto() {
 /** Takes the signed-in user's face photo. Shows the current one first. */
 export function FaceCamera({ onSaved, ...camera }: FaceCameraProps) {
   const present = useCurrentPhoto();
-  // The user can't leave while the photo is being saved. While it is still uploading, they can leave after
-  // confirming.
+  // While the photo is uploading, the user can leave after confirming. While it is then saved to their
+  // account, they can't leave.
   useLeaveQuestion(camera.navigation, () => Boolean(toasts.loading?.isBlocking));
   if (present === undefined)
     return (

@@ -33,7 +33,7 @@ export class InviteForm extends ContactFormBase {
     this.setStore(rootStore);
   }
 
-  /** Removes the spaces from the contact's phone number. Names and address stay as typed. */
+  /** Returns the form with only the digits of the contact's phone number. Names and address stay as typed. */
   override formatAll(): ContactApplyForm {
     return { ...this.data, contact_phone: filter(this.data.contact_phone) };
   }

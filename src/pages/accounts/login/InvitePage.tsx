@@ -30,8 +30,8 @@ const sexOptions = [
 ];
 
 /**
- * Form to request an invitation code for the demo venue. Opened as `LoginContactCustomService`, it requests a
- * call from customer service instead.
+ * Form to request an invitation code for the demo venue. On the route `LoginContactCustomService`, it
+ * requests a call from customer service instead.
  */
 export default observer(({ navigation, route }: ScreenProps) => {
   const isContact = route.name === 'LoginContactCustomService';

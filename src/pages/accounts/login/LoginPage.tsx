@@ -14,7 +14,7 @@ import { QuickSignIn } from './QuickSignIn';
 
 const styles = createStyle({
   page: { flexGrow: 1, paddingHorizontal: 16, paddingBottom: 16 },
-  // The gaps shrink first, so that the button stays above the keyboard on a small phone.
+  // The gaps shrink first, so that the sign-in button stays above the keyboard on a small phone.
   above: { flexGrow: 1, minHeight: 24, maxHeight: 120 },
   below: { flexGrow: 1, minHeight: 32, maxHeight: 88 },
   rest: { flexGrow: 1, minHeight: 16 },

@@ -49,7 +49,7 @@ function Title({ title, index, scrollValue, isShown, onPress }: TitleProps) {
   );
 }
 
-/** Explains what the platform is, and how a venue joins it. */
+/** Introduces the booking platform, and explains how a venue joins it. */
 export default observer(() => {
   const { web } = rootStore;
   const [index, setIndex] = useState(0);

@@ -1,8 +1,8 @@
 import { rootStore } from 'kovan-state/rootStore';
 
 /**
- * Leaves the introduction to the platform. If the user came from the dialog about the demo venue, opens that
- * dialog again.
+ * Leaves the introduction to the booking platform. If the user came from the dialog about the demo venue,
+ * opens that dialog again.
  */
 export async function leaveIntro() {
   const { nav } = rootStore;

@@ -16,7 +16,7 @@ async function confirmLogOff() {
     await rootStore.updateMobile.logOff();
 }
 
-/** Verifies the user with a code, then deletes the account immediately. */
+/** Deletes the account at once, after the user has entered a code and confirmed. */
 export default observer(() => {
   const { updateMobile, user } = rootStore;
   const { mobile = '' } = user.info;

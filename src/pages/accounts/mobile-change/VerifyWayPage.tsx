@@ -11,7 +11,8 @@ const rules = [{ field: 'old_mobile', test: 'mobile', message: '请输入正确�
 /** Asks which phone number should be changed. */
 export default observer(() => {
   const { updateMobile } = rootStore;
-  // Reset in an effect, not while rendering: a screen that is still closing shows the same form.
+  // Reset in an effect: while React renders this screen, it can't update another one that is still closing
+  // and shows the same form.
   useLayoutEffect(() => updateMobile.reset(), []);
   const send = () => updateMobile.setMobileWithVerifyWays(updateMobile.data.old_mobile, true);
   const form = useForm(updateMobile, { rules, send });

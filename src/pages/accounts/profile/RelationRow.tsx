@@ -5,8 +5,8 @@ import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 
 /**
- * Picker for the emergency contact's relation to the manager. `pickerWith` resolves to its code, or to
- * `undefined` if the user cancels.
+ * Picker for the emergency contact's relation to the manager. `pickerWith` resolves to the relation's code,
+ * counted from 1, or to `undefined` if the user cancels.
  */
 export const relationStadium = {
   async pickerWith(code: number): Promise<number | undefined> {

@@ -1,4 +1,7 @@
-/** Calls a callback that was passed to a screen. Links can only pass strings, which are ignored. */
+/**
+ * Calls a function that was passed to a screen as a parameter. A screen opened by a link gets a string
+ * instead, which is ignored.
+ */
 export function callIfFunction<Args extends unknown[]>(
   next: ((...args: Args) => unknown) | undefined,
   ...args: Args

@@ -74,8 +74,8 @@ const Agreement = observer(({ show, back, actionLog, ...screen }: StepProps) => 
   const canSubmit = isSigned();
 
   async function sign() {
-    // Call `isSigned` again: `checkApplication` has reloaded the application, and a colleague may have signed
-    // it in the meantime.
+    // Call `isSigned` again: `checkApplication` has reloaded the application form, and a colleague may have
+    // signed it in the meantime.
     if (!(await checkApplication(show, false)) || isSigned()) return;
     actionLog(['视频签约入驻协议'], { notice_key: '进入视频签约' });
     prepareSigning();

@@ -29,7 +29,7 @@ export const StadiumInfoStep = observer(({ isShown, isNew, onNext }: StadiumInfo
   const form = useStadiumInfoForm(
     () =>
       onNext().catch((cause) => {
-        // Focus the invitation code once the page is usable again after the failed save.
+        // If the invitation code was rejected, focus its field once the page is usable again.
         if (errorModel.data.enter_code) setFocusTimeout(form.input('enter_code').focus, 100);
         throw cause;
       }),

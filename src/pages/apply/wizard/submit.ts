@@ -8,8 +8,8 @@ import { BUSINESS_INFO_PAGE, STADIUM_INFO_PAGE } from '@/stores/apply/pages';
 export type ShowPage = (page: number) => void;
 
 /**
- * Waits for `work`, but rejects silently if another screen is on top by then. Use it before showing a dialog
- * or opening a new screen.
+ * Waits for `work`, but rejects without a message if another screen is on top by then. Use it before showing
+ * a dialog or opening a new screen.
  */
 export const ifStillOnTop = <T>(work: Promise<T>): Promise<T> =>
   ifUnchanged(() => rootStore.nav.topRoute?.key, work);

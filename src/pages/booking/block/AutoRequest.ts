@@ -43,7 +43,8 @@ export class AutoRequest {
     const isCurrent = () => Boolean(this.#stop) && this.getInput() === input;
     await this.request(isCurrent);
     this.#isRunning = false;
-    // The response was ignored. Forget its input, so that it is requested again if the input changes back.
+    // If the response was ignored, forget its input, so that the request is sent again if the input changes
+    // back.
     if (!isCurrent()) this.#lastInput = undefined;
     this.#requestIfChanged();
   }

@@ -68,8 +68,9 @@ export class BlockEditor extends FormBase<BlockForm> {
    */
   @observableRef accessor price: { fen: number; terms: string };
   /**
-   * Set if the price for these `terms` couldn't be loaded. If `isRefused`, another request won't help: saving
-   * the block shows the reason, or succeeds.
+   * Set if the price for these `terms` couldn't be loaded. If `isRefused`, the servers have rejected the
+   * request, and another one won't help. The manager can save the block anyway: that shows the reason, or
+   * succeeds.
    */
   @observableRef accessor failedPrice: { terms: string; isRefused: boolean } | undefined;
   readonly #venue = currentScope().venue;
@@ -197,8 +198,9 @@ export class BlockEditor extends FormBase<BlockForm> {
   async catchUp(): Promise<boolean> {
     const terms = this.#terms;
     const now = await ifSameScreen(this.#read());
-    // To find out whether someone else has changed the block, compare it with `record`, not with `known`:
-    // until a change is paid for, the servers may return the block without that change.
+    // To find out whether someone else has changed the block, compare it with `record`, not with `known`. A
+    // change that was saved here but not paid for yet is already in `known`, but the servers may return the
+    // block without it.
     const [present, read] = [now, this.record].map((block) => editsOf(this.#fieldsOf(block)));
     if (!compareStructural(present, read) && !(await this.#mergeLatest(now))) return false;
     if ([terms, priceKeyOf(this.known)].includes(this.#terms)) return true;

@@ -19,8 +19,8 @@ import { pickerWithHalfHours, pickerWithStartLessThanEnd } from './hourPickers';
 export const labelProps = { width: 200, labelColor: 'black' };
 
 /**
- * Returns, for each field of the period, a function that opens its picker. Closing a picker keeps the old
- * value.
+ * Returns the functions that open the pickers for the courts, weekdays, hours and dates, keyed by field.
+ * Closing a picker keeps the old value.
  */
 export function pickersOf(editor: BlockEditor) {
   const { data, setPeriod } = editor;

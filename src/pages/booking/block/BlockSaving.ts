@@ -200,8 +200,8 @@ export class BlockSaving {
       // block.
       editor.id = this.#pendingPayment?.id || editor.id;
     } finally {
-      // If the manager has left the page, they will no longer be asked to pay, so clean up. If this save has
-      // failed, the payment may be left over from an earlier one.
+      // Clean up if the manager has left the page, because they will no longer be asked to pay. Do so even if
+      // this save has failed: an earlier one may still be unpaid.
       if (this.#pendingPayment && !this.#isOpen) this.#cleanUpUnpaid(this.#pendingPayment);
     }
     return this.#pendingPayment ? 'unpaid' : 'whole';
@@ -222,8 +222,8 @@ export class BlockSaving {
     } catch (cause) {
       // Do nothing: this attempt started no payment, and the previous one may still succeed.
       if (Failure.from(cause).busy) return;
-      // Keep the block: WeChat may have the money from this or the previous attempt. The list shows whether
-      // it is paid.
+      // Keep the block, because WeChat may have the money from this or the previous attempt. Reload the list,
+      // which shows whether the block is paid.
       if (mayBePaid || !isRefusal(cause)) return reload();
       const cancelled = stadium.sendChange(cancelActionOf(due), {
         send: () => this.#cancelSave(due),
@@ -287,8 +287,8 @@ function isFullySaved(block: BlockBookingRecord, { card_id, remark, is_exclude }
 }
 
 /**
- * Looks for the block after a lost response. The customer must match too: a colleague may have booked the
- * same courts and times for someone else.
+ * Looks for the block on the servers after the response to its save was lost. The customer must match too: a
+ * colleague may have booked the same courts and times for someone else.
  */
 async function findBlock(stadium_id: number, form: BlockForm) {
   const { data } = await blockService.getBlocks({ stadium_id, search_key: filter(form.mobile) });

@@ -5,8 +5,8 @@ import { formatNumber } from 'kovan-util/number';
 type Hours = [start: string, end: string];
 
 /**
- * Returns a picker for a start and an end, in steps of `step` minutes. The second wheel only offers times
- * after the start.
+ * Returns a picker for a start and an end time, in steps of `step` minutes. The second wheel only offers
+ * times after the start.
  */
 const hourPicker =
   (step: number) =>

@@ -48,7 +48,7 @@ export default observer(() => {
     // Ignore `pay_status` until a payment type is chosen here: the booking screen may have set a status that
     // this page doesn't show.
     pay_status: pay_type > 0 ? pay_status : -1,
-    // This page has no row for the amount received: it is the whole fee, or 0.
+    // This page has no row for the amount received, so it is the whole fee, or 0 if the order isn't paid.
     realfee: pay_status === 0 ? 0 : cart.totalFee,
   };
   const missing = firstFailure(order, [groundRule, ...checkoutRules(cart.totalFee)]);

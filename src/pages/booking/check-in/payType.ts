@@ -8,7 +8,7 @@ class PayTypePicker extends PickerBase {
     return position + 1;
   }
 
-  /** Opens the picker at `code`, and resolves to the chosen code. */
+  /** Opens the picker at the payment type `code`, and resolves to the code of the chosen one. */
   override pickerWith(code = 1): Promise<number> {
     this.value = code - 1;
     return super.pickerWith();

@@ -28,8 +28,8 @@ const styles = createStyle({
 });
 
 /**
- * A section of the picker. A frame points it out when something is missing there. On a tall screen, the frame
- * is the only hint, because the page doesn't have to scroll to the section.
+ * A section of the picker, in a frame if something is missing there. The page also scrolls up to the picker,
+ * but on a tall screen there may be nothing to scroll.
  */
 const Section = ({ isHighlighted, children }: { isHighlighted: boolean; children: ReactNode }) => (
   <Column>
@@ -136,8 +136,8 @@ export const CourtPicker = observer(({ booking, highlight, style }: CourtPickerP
                 renderPrice={(one) => (isTaken(one) ? <TakenLabel name={one.name} /> : undefined)}
                 onAdd={(one) => booking.addGround(one)}
                 onRemove={(one) => {
-                  // Ignore a second tap: the list scrolls back to its start, which moves another court under
-                  // the finger.
+                  // Removing a taken court scrolls the list back to its start. Ignore a second tap, because
+                  // another court is then under the finger.
                   if (isTaken(one)) blockTaps();
                   cart.removeByGround(one);
                 }}

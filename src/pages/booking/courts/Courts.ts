@@ -38,8 +38,8 @@ async function loadDay(date: string) {
 }
 
 /**
- * Returns the days for the week bar, which has room for seven of the eight: the first seven or, if the eighth
- * is chosen, the last seven.
+ * Returns seven of the eight days to choose from, because the week bar has no room for more: the first seven
+ * or, if the eighth is chosen, the last seven.
  */
 function sevenDays(chosen: BookingDay) {
   const { dates } = rootStore.bookingDateStadium;

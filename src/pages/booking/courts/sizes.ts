@@ -1,6 +1,6 @@
 import { getSize } from 'kovan-style/style';
 
-/** Already converted with `getSize`, like all sizes in this file. */
+/** In screen units, like all sizes in this file. */
 export const cellWidth = getSize(100);
 export const cellHeight = getSize(88);
 export const headHeight = getSize(100);
@@ -8,8 +8,8 @@ export const sideWidth = getSize(115);
 /** Thickness of the lines between the cells. */
 export const lineWidth = getSize(2);
 /**
- * Left edge of the first column, half a cell from the left. Each time in the header is centred in its own
- * cell, which puts it directly above the left edge of a column.
+ * Left edge of the first column: half a cell, so that each column begins right below the centre of its start
+ * time in the header.
  */
 export const inset = cellWidth / 2;
 

@@ -72,8 +72,8 @@ export class HandBooking extends CourtChoice {
   }
 
   /**
-   * The price of the chosen courts, in fen. `undefined` if no court is chosen and the available ones haven't
-   * loaded.
+   * The price of the chosen courts, in fen. If none is chosen, it is `undefined` until the available ones
+   * have loaded, then 0.
    */
   get fee(): number | undefined {
     const { cart } = rootStore;
@@ -93,12 +93,14 @@ export class HandBooking extends CourtChoice {
   }
 
   /**
-   * Sets the received amount, in yuan, and marks the order as paid. Ignores 0 for an order that isn't paid.
+   * Sets the received amount, in yuan, and marks the order as paid. If the amount is 0, an unpaid order stays
+   * unpaid.
    */
   setReceived(yuan: number) {
     const { data, setDataAttr } = rootStore.cart;
     if (!yuan && data.pay_status !== isReceived) return;
-    // Deselect a card that was found while the manager was typing: it would pay the whole price as well.
+    // Deselect a card that the servers suggested while the manager was typing the amount: it would pay the
+    // whole price as well.
     if (this.card.chosen.id) this.card.deselect();
     this.typedAmount = yuan;
     setDataAttr('pay_status')(isReceived);
@@ -228,7 +230,8 @@ export class HandBooking extends CourtChoice {
       if (!isCardPaying) return;
       try {
         this.cardAmount = await ifUnchanged(() => this.card.chosen.id, this.#prePay(id));
-        // Reload the courts: their prices have been raised since they were loaded.
+        // If the card would pay more than the total, the courts' prices have been raised since they were
+        // loaded: reload them.
         if (this.cardAmount > cart.totalFee) await this.#recheck();
       } catch (cause) {
         const failure = Failure.from(cause);
@@ -261,7 +264,7 @@ export class HandBooking extends CourtChoice {
       // Wait for the previous player's order, which may still be in progress.
       if (cart.loading('pay'))
         await cart.fetchWith(`untilPlaced ${nav.topRoute?.key}`, {
-          // The toast says that the previous order is being saved. This order hasn't been sent yet, so
+          // Say that the previous order is being saved, not this one: this one hasn't been sent yet, so
           // leaving the screen now drops it.
           message: '上一单正在保存中',
           callback: waitForPreviousOrder,
@@ -269,17 +272,17 @@ export class HandBooking extends CourtChoice {
         });
       // Stop if the manager has left the screen in the meantime, or if the order is no longer complete.
       if (!this.isLatest || !isHere() || this.missing) return;
-      // Stop if anything that affects the price has changed. The servers may have suggested a card, which
-      // would pay without the manager having seen it.
+      // Stop if anything that affects the price has changed since the manager tapped the submit button. For
+      // example, the servers may have suggested a card, which would pay without the manager having seen it.
       if (initialKey !== this.#priceKey) return toastInfo(priceChangedText);
       await this.#price.catch(() => this.#updateCardAmount());
       const shownAmount = this.receivedAmount;
       // Request the card's amount again below, because the price may have gone up since it was shown. Skip
-      // this if an earlier attempt has already placed this order: the card may not have enough left for a
-      // second one.
+      // this if no card pays, or if an earlier attempt has already placed this order: the card may not have
+      // enough left for a second one.
       const isPlaced = this.card.chosen.id ? await cart.isPlaced() : true;
-      // Stop: the order may already exist. Don't pay again, and don't reload the courts, because this order's
-      // own courts would be shown as taken.
+      // Stop if it is unclear whether the order already exists. Don't pay again, and don't reload the courts,
+      // because this order's own courts would be shown as taken.
       if (isPlaced === undefined) return;
       if (!isPlaced) await this.#updateCardAmount();
       // Place nothing if the next booking already uses the cart, or if the manager has opened another screen,

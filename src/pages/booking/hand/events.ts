@@ -1,2 +1,2 @@
-/** Event that opens `HandBookingExplainModal`. Emitted by the button in the header. */
+/** Event that opens `HandBookingExplainModal`. Emitted by `ExplainButton` in the header. */
 export const explainEvent = 'hand_booking_modal';

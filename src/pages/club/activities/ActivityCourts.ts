@@ -21,8 +21,8 @@ class ActivityTime extends BookingTime {
   }
 
   /**
-   * Updates the days to choose from and returns the suggested period. In the evening, today can no longer be
-   * chosen.
+   * Updates the days to choose from and returns the suggested period. Once the earliest possible start is
+   * tomorrow, today can no longer be chosen.
    */
   #updateDays() {
     const start = suggestedStart(this.engine.prev_hours);

@@ -22,7 +22,10 @@ export class ClubRoom extends ChatRoom {
   };
   #visit: ClubVisit | undefined;
 
-  /** True for staff, who can't chat here: they have no player account. They can still manage the club. */
+  /**
+   * Whether the user can't chat here. True for staff, who have no player account but can still manage the
+   * club.
+   */
   get isClosed() {
     return !Number(this.userId);
   }

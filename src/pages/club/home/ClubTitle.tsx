@@ -9,7 +9,7 @@ import { tour } from './tour';
 export default observer(() => {
   const { club_name, member_count, stadium_name } = rootStore.club.info;
   const count = `(${member_count ?? 0})`;
-  // The club hasn't loaded yet.
+  // Show no title until the club has loaded.
   if (club_name === undefined) return null;
   return (
     <Intro {...tour.title}>

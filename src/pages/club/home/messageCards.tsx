@@ -22,7 +22,10 @@ const styles = createStyle({
   place: { gap: 12 },
 });
 
-/** Returns the renderer of a message about members who have joined, left or created the club. */
+/**
+ * Returns the renderer of a message about members who have joined, left or created the club. `before` and
+ * `after` are the words around their names.
+ */
 const membershipRenderer =
   (before: string, after: string): Renderer =>
   ({ message: { attrs, user } }) => (

@@ -13,8 +13,8 @@ const idOf = ({ user_id }: ClubPerson) => Number(user_id);
 /** The venue's players, and which of them to add to the club. The selection stays when the search changes. */
 export class Invitation {
   /**
-   * The ids of the selected players, in the order of selection. With a map, a row only renders again when its
-   * own player is selected or deselected.
+   * The ids of the selected players, in the order of selection. A map instead of a set, because MobX tracks
+   * its keys separately: a row only renders again when its own player is selected or deselected.
    */
   readonly #selected = observable.map<number, true>();
   @observable accessor allSelected = false;
@@ -64,13 +64,14 @@ export class Invitation {
     runInAction(() => (this.allSelected = !this.allSelected));
     const fitting = await this.#limitToFreePlaces(this.allSelected ? this.rows.list.map(idOf) : []);
     if (fitting) this.#select(fitting);
-    // The manager may have declined, or the club may be full.
+    // Reset the flag if the manager has declined to select only as many players as fit, or if the club is
+    // full.
     if (!fitting || !this.count) runInAction(() => (this.allSelected = false));
   };
 
   /**
-   * Resolves to the ids of the players to add. Empty if nobody is selected, or if the manager wants to remove
-   * members first to make room.
+   * Resolves to the ids of the players to add. The list is empty if nobody is selected, or if the club lacks
+   * room for them and the manager wants to remove members first.
    */
   async settle(): Promise<number[]> {
     const fitting = await this.#limitToFreePlaces([...this.#selected.keys()]);

@@ -9,8 +9,8 @@ const isMuted = ({ is_forbid_talk }: ClubMember) => Number(is_forbid_talk) === 1
  */
 export class MuteChanges {
   /**
-   * Whether each toggled member will be muted, by user id. With a map, a row only renders again when its own
-   * member is toggled.
+   * Whether each toggled member will be muted, by user id. MobX tracks the map's keys separately, so a row
+   * only renders again when its own member is toggled.
    */
   readonly #changes = observable.map<number, boolean>();
 

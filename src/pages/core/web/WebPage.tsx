@@ -23,10 +23,7 @@ const card = (page: ReactNode) => (
   </Card>
 );
 
-/**
- * Shows a web page, of the company's own site or of another one. How the screen looks depends on the route's
- * name, such as `WebWhite`.
- */
+/** Shows a web page. The route's name, such as `WebWhite`, decides how the screen looks. */
 export default function WebPage({ navigation, route }: WebProps) {
   const params = getParams({ route });
   const { url = '', title, isAgree, info, doubleAgree, bottomBtnText, bottomBtnCallback, onBack } = params;

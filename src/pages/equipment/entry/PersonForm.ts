@@ -72,7 +72,7 @@ export class PersonForm extends RecordForm<AuthUserFields> {
       send: async () => {
         const person = { ...this.data, id, stadium_id, mobile: filter(this.data.mobile) };
         await (id ? authUserService.postUpdate : authUserService.postAdd)(person);
-        // Gives the servers time to create the person's door code.
+        // Give the servers time to create the person's door code before the list of people reloads.
         if (rootStore.stadium.hasLimitAI(true)) await delay(2000);
       },
       successText: '授权成功',

@@ -43,8 +43,8 @@ export default observer((screen: ScreenProps<'StadiumEntryAuthorizationAddPage'>
   const openFacePage = () =>
     rootStore.alert.fetchWith('StadiumEntryAuthorizationFacePage.goFace', async () => {
       const { face_photo } = data;
-      // Loads the photo into memory. If it were shown by its signed URL, the phone would keep both the photo
-      // and the URL in its cache.
+      // Load this private photo into memory. If it were shown by its signed URL, the phone would keep both
+      // the photo and the URL in its cache.
       const face_url =
         face_photo &&
         (await ifSameScreen(ignoreFailure(rootStore.file.secretUrl(face_photo).then(pictures.hold))));

@@ -119,7 +119,8 @@ export class LightTimers extends Base {
   async submitDelete() {
     if (!this.delete_ids.length) return this.rejectWith('请选择要删除的定时');
     if (!(await confirm({ title: '确定删除设置的定时？', danger: true }))) return;
-    // Delete the last marked timer first. If a deletion fails, only the timers that still exist stay marked.
+    // Delete the last marked timer first. Each timer is unmarked once it is deleted: if a deletion fails, the
+    // rest stay marked.
     await this.#delete([...this.delete_ids].reverse());
     this.cancelDelete();
   }

@@ -14,7 +14,7 @@ export function useTimers({ id, type }: EquipmentSub, time_type: number) {
     const { lightById, fetchList } = rootStore.equipmentSub;
     timers.fetchList();
     return () => {
-      // The light may be gone after a venue switch or a sign-out.
+      // Don't reload if the light is gone, for example after a switch to another venue or a sign-out.
       if (lightById(id)) ignoreFailure(fetchList(type));
     };
   }, [timers, id, type]);

@@ -11,7 +11,7 @@ export interface PersonRecordRowProps extends Pick<ButtonProps, 'navigation' | '
   mobile?: string;
   /** Storage path of the person's avatar. */
   avatar?: string;
-  /** Shows the first character of the name if there is no avatar. */
+  /** Whether to show the first character of the name if there is no avatar. */
   showsInitial?: boolean;
   /** Shown after the name. */
   badge?: ReactNode;

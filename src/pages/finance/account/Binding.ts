@@ -77,8 +77,8 @@ export class Binding extends FormBase<AccountValues> {
         readBefore: async () => Number((await fetchAccount(venue))?.id) || 0,
         findExisting: async (earlier) => {
           const account = await fetchAccount(venue);
-          // Treats the account as the result of this request only if there was none before: otherwise, a
-          // colleague may have bound another one.
+          // Treat the account as the result of this request only if there was none before it. If there was
+          // one, a colleague has bound it in the meantime.
           return earlier === 0 && Number(account?.id) ? valuesOf(this.form, account!) : undefined;
         },
       },

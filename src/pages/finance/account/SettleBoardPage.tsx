@@ -24,12 +24,13 @@ function isEnableReceiveSetting() {
 async function cashOut() {
   const { ai, permission } = rootStore;
   if (!Number(ai.settlement.setting_status)) return toastInfo('请先完成收款设置');
-  // Checks the permission to move the venue's money: anyone can open this page with a link.
+  // Check the permission to move the venue's money here: with a link, even staff without it can open this
+  // page.
   if (await permission.allows('stadium-settlement'))
     openEntry({ to: 'CashOutPage', params: { isMerchant: true, title: '场馆账户返还' } });
 }
 
-/** Shows how much the venue is paid this month, and the balance that the platform holds for it. */
+/** Shows how much the venue is paid in the current month, and the balance that the platform holds for it. */
 export default observer(function SettleBoardPage() {
   const { ai, user } = rootStore;
   const failure = ai.failureOf('settlement');

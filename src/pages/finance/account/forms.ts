@@ -31,11 +31,11 @@ export interface AccountInput {
   hint?: string;
 }
 
-/** One way to bind the account that receives the venue's money. */
+/** The texts, inputs and rules of one form for binding the account that receives the venue's money. */
 export interface ReceiveAccountForm {
   channel: keyof typeof accountTypes;
   title?: string;
-  /** The inputs, grouped by card. */
+  /** The inputs. Each inner array is shown as a `Group` of its own. */
   inputs: AccountInput[][];
   hasLicence?: boolean;
   isEnterprise?: boolean;

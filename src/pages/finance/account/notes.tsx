@@ -103,7 +103,7 @@ const AlipayNotes = ({ isEnterprise }: { isEnterprise?: boolean }) => (
   </>
 );
 
-/** The small print under a form. */
+/** The small print under the form for the account that receives the venue's money. */
 export const Notes = ({ form: { channel, isEnterprise } }: { form: ReceiveAccountForm }) => (
   <Box style={styles.notes}>
     {channel === 'wechat' && <WechatNotes />}

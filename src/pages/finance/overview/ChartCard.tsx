@@ -31,7 +31,6 @@ export const ChartCard = ({ title, unit, onHelp, children }: ChartCardProps) => 
   </Card>
 );
 
-/** Placeholder for a chart until its data has loaded. */
 export const ChartPlaceholder = ({ height }: { height: number }) => (
   <Center height={height} style={styles.plr32}>
     <Skeleton width="100%" height={height - 16} />

@@ -13,7 +13,7 @@ import { useSettleAccountListRef } from './settleAccountListRefs';
 
 interface RecordListProps extends PeriodButtonProps {
   renderRow: (row: SettlementRecordRow) => ReactNode;
-  /** 0 lists only the records without an invoice. */
+  /** 0 lists only the records without an invoice, -1 (the default) lists all. */
   invoice_status?: number;
   page_size?: number;
   empty?: string;

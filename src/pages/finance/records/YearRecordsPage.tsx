@@ -28,8 +28,8 @@ const earnings = {
 } as const;
 
 /**
- * Records of a year. For a venue with split payments, which receives its share of every payment at once,
- * these are the fees it has paid; for any other venue, its earnings.
+ * The venue's settlement records of one year. For a venue with split payments, which receives its share of
+ * every payment at once, they show the fees it has paid; for any other venue, its earnings.
  */
 export default observer(function YearRecordsPage(screen: ScreenProps<'SettledAccountAI'>) {
   const [year, setYear] = useState(() => now().format('YYYY'));

@@ -29,8 +29,8 @@ const styles = createStyle({
 export const monthTitle = (monthsAgo: number) => now().subtract(monthsAgo, 'month').format('YYYY年MM月');
 
 /**
- * Lets the manager pick a month or quarter. Resolves to its index, or to `undefined` if it is still the
- * `current` one or the venue has changed meanwhile.
+ * Lets the manager pick a month or quarter. Resolves to its index, or to `undefined` if the manager cancels
+ * or keeps the `current` one, or if the venue changes meanwhile.
  */
 export async function pickPeriod(periods: FinanceMonth[], current: number, title = '选择月份') {
   if (!periods.length) return void toastInfo(noMonthsText);
@@ -87,7 +87,10 @@ export const SampleNotice = ({ reason, reportName }: { reason: string; reportNam
 interface ReportViewProps {
   figures: { data?: unknown; failure?: Failure; loading: boolean };
   load: () => unknown;
-  /** Whether the report has to load, for example after a change of month or venue. Called while rendering. */
+  /**
+   * Whether the report has to load, for example after a change of month or venue. Called while rendering, so
+   * that it is checked again when a store that it reads changes.
+   */
   isDue: () => boolean;
   /** Stays visible if the report fails to load, so that the manager can choose another month. */
   head: ReactNode;

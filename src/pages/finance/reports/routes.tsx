@@ -3,8 +3,8 @@ import { headerPart, type ModuleLoader, page } from '@/components/screen/page';
 const Help = headerPart(() => import('./FinanceHelpButton'));
 
 /**
- * The permission that the tile on the home screen checks. The routes require it too, so that links and typed
- * URLs can't bypass the check.
+ * The permission that the home screen's tile for `FinanceRobotPage` checks. The routes require it too, so
+ * that links and typed URLs can't bypass the check.
  */
 const key = 'stadium-financial-manage';
 

@@ -16,7 +16,7 @@ export interface StatementLinesProps {
   all?: boolean;
   /** Venue id of a past statement. If set, tapping a line opens the venue's settled orders. */
   settledFor?: number;
-  /** Returns the title of the order list that a line opens. One of `titles`. */
+  /** Returns the title of the order list that a line opens. Pass one of the functions in `titles`. */
   titleOf?: (line: Line) => string;
   /** Overrides what a tap on a line does. By default, a tap opens the orders behind the line. */
   getTapHandler?: GetTapHandler;
@@ -44,8 +44,8 @@ interface SubLineProps {
 }
 
 /**
- * A second-level line with its sub-lines. Observes only its own name in `expandedLines`, so that a tap
- * re-renders just this line.
+ * A second-level line with its sub-lines. It reads `expandedLines` itself, so that a tap re-renders only such
+ * lines, not the whole statement.
  */
 export const SubLine = observer(({ line, style, expandedLines, getTapHandler }: SubLineProps) => {
   const { name, items, ext_desc } = line;

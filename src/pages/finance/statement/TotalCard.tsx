@@ -15,7 +15,7 @@ const styles = createStyle({
 
 interface TotalCardProps {
   heading?: string;
-  /** The total in fen, or `undefined` until it is known. */
+  /** The total in fen, or `undefined` until it has loaded. */
   fen?: number;
   /** Called when the total is tapped. Explains how the total is made up. */
   onHelp?: () => unknown;

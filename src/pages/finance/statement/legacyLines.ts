@@ -7,7 +7,10 @@ interface LegacyLine extends Line {
   expand?: boolean | number;
 }
 
-/** Converts a line that may still have the older field names `label`, `num`, `params` and `expand`. */
+/**
+ * Converts a statement line that may still have the older field names `label`, `num`, `params` and `expand`
+ * to the current ones.
+ */
 export const convertLegacyLine = ({ label, num, params, expand, ...line }: LegacyLine): Line => ({
   ...line,
   caption: label || line.name,

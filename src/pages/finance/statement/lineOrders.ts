@@ -18,8 +18,8 @@ export const ordersQueryOf = ({ click }: Line) =>
   click?.param && Object.keys(click.param).length ? toJS(click.param) : undefined;
 
 /**
- * Returns the tap handler that opens the orders behind a line, or `undefined` if the line has none. If
- * `settledFor` is set to a venue's id, the handler opens that venue's settled orders.
+ * Returns the tap handler that opens the orders behind a statement line, or `undefined` if the line has none.
+ * Pass `settledFor`, the venue's id, if the statement is already settled.
  */
 export function getOrdersTapHandler(line: Line, titleOf: (line: Line) => string, settledFor?: number) {
   const query = ordersQueryOf(line);

@@ -34,7 +34,8 @@ function payeeRows(): [label: string, value: string][] {
 }
 
 /**
- * Shows the amount and the payee for a final check before a statement is paid out to a bank card or Alipay.
+ * Shows the amount and the payee for a final check before the venue's money is transferred to a bank card or
+ * an Alipay account.
  */
 export default observer(() => {
   const { canSettlement: statement, homeStadiumManager: dialog, ai, nav } = rootStore;
@@ -45,7 +46,7 @@ export default observer(() => {
   }, []);
   const isFocused = useIsFocused();
   useEffect(() => {
-    // Try again: the manager may be back from setting up the receiving account.
+    // Load the payee again if that has failed: the manager may be back from setting up the receiving account.
     if (isFocused && statement.previewFailure) statement.fetchPreview();
   }, [isFocused]);
   useLayoutEffect(() => {

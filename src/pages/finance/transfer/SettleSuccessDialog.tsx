@@ -32,7 +32,7 @@ const Step = ({ text, bar }: { text: string; bar: Color }) => (
   </>
 );
 
-/** A dialog that shows the progress of the transfer. */
+/** A dialog that says that the transfer has been requested and is being processed. */
 export const SettleSuccessDialog = ({ from, to, cost, visible, onPress }: SettleSuccessDialogProps) => (
   <DialogCenter visible={visible} label="结算申请成功" padding={0} onCancel={onPress}>
     <DialogCard footer={<DialogFooter confirmText="我知道了" onConfirm={onPress} />}>

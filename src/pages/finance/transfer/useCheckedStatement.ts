@@ -6,9 +6,9 @@ import { useEffect } from 'react';
 const statementRoute = 'AccountTobeSettledNew';
 
 /**
- * Returns whether the store has a statement that the servers have checked. If not, replaces the current page,
- * which confirms the transfer, with the statement page. This happens if the page was reloaded or opened by a
- * link, or if the manager has switched venues.
+ * Returns whether the servers have allowed the transfer that the current page confirms. If not, replaces the
+ * page with the statement page, where the manager can start again. This happens if the page was reloaded or
+ * opened by a link, or if the manager has switched venues. If `isNeeded` is false, always returns true.
  */
 export function useCheckedStatement(isNeeded = true): boolean {
   const { canSettlement, nav } = rootStore;

@@ -19,8 +19,8 @@ import { RefreshablePage } from '../overview/RefreshablePage';
 import { useLoad } from './useLoad';
 
 /**
- * Loads the income that the page `route` shows, then opens the page, unless the manager has left this screen
- * in the meantime.
+ * Loads the income that the page `route` shows, for the period that `ofFinanceHome` selects (see
+ * `SettlementStore.fetchInfo`). Then opens the page, unless the manager has left this screen in the meantime.
  */
 function open(route: 'Turnover' | 'UnSettlement', ofFinanceHome: boolean) {
   const { settlement, nav } = rootStore;

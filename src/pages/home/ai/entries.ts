@@ -34,8 +34,8 @@ const openPhoneBook = (to: RouteName) =>
   withPhoneBook((first) => rootStore.nav.navigate(to, first ? { first } : undefined));
 
 /**
- * Opens the tutorial for precision marketing: at its first page or, if the venue has already sent its first
- * message, at the page after that step.
+ * Opens the tutorial for precision marketing at its first page, `start`. If the venue has already sent its
+ * first message, skips the pages up to that step.
  */
 function openGuide(start: RouteName) {
   const { nav, stadium } = rootStore;

@@ -13,7 +13,8 @@ export interface GuardTile {
   icon: GlyphName;
   entry: Entry;
   /**
-   * Permission to check before running the entry. Not needed for screens, which check their own permissions.
+   * Permission to check before opening `entry`. Not needed if it opens a screen, because screens check their
+   * own permissions.
    */
   permission?: string;
   /** Whether the venue lacks the feature. Also true until the app has loaded which features the venue has. */
@@ -107,9 +108,9 @@ export function guardGroups(): { title: string; tiles: GuardTile[] }[] {
 }
 
 /**
- * Returns a message if tiles are disabled because the app has failed to load the venue's features or, at an
- * AI venue, is still loading them. Otherwise returns `undefined`: a disabled tile then means that the venue
- * has to be upgraded first.
+ * Returns the message to show for a disabled tile if the app has failed to load the venue's features or, at
+ * an AI venue, is still loading them. Otherwise returns `undefined`: the venue then has to be upgraded before
+ * the tile can be used.
  */
 export function unavailableReason(): string | undefined {
   const { ai, stadium } = rootStore;

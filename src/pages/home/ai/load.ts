@@ -2,7 +2,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { ignoreFailure } from 'kovan-util/failure';
 
 /**
- * Preloads the equipment in the background, so that the screens for doors, lights and cameras open at once.
+ * Preloads data about the equipment in the background, so that the screens for doors, lights and cameras open
+ * at once.
  */
 function preloadEquipment() {
   const { equipmentSub, video } = rootStore;

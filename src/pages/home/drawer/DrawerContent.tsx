@@ -70,8 +70,8 @@ export const DrawerContent = observer(
       homeRefresh.setRefBy('-1', view ? {} : undefined);
       homeRefresh.setListBy('-1', view);
     }, []);
-    // Hide the card from a manager who hasn't submitted the application for their only venue yet: there is no
-    // other venue to switch to.
+    // Hide the venue card from a manager whose only venue hasn't applied to join the platform yet: there is
+    // no other venue to switch to.
     const showsVenueCard = isHome
       ? stadium.has_multi_stadium || !stadium.is_apply_stadium
       : withVenues && stadium.has_multi_stadium;

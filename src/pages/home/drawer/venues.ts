@@ -12,8 +12,8 @@ export const isSame = (one: VenueRecord, other: VenueRecord) =>
   Number(one.id) === Number(other.id) && Number(one.role_id) === Number(other.role_id);
 
 /**
- * Returns the record of the venue whose home screen is beneath the drawer. For a venue other than the current
- * one, this is only `venue`, its record from the venue list.
+ * Returns the record of the venue whose home screen is beneath the drawer. If that isn't the current venue,
+ * returns `venue` itself, which comes from the venue list.
  */
 export function drawerVenue(venue?: VenueRecord): VenueRecord {
   const { info } = rootStore.stadium;
@@ -40,8 +40,8 @@ const onlineStatus = (venue: VenueRecord) =>
   isBookedOnline(venue) && isZero(venue.stadium_detail?.online_read_time) ? newlyApproved : undefined;
 
 /**
- * Returns the status of a venue's application. If `isStrict` is set, treats an application without business
- * documents as incomplete, too.
+ * Returns the status of a venue's application to join the platform. If `isStrict` is set, treats an
+ * application without business documents as incomplete, too.
  */
 export function statusOf(venue: VenueRecord, isStrict = false): VenueStatus | undefined {
   if (venue.is_online) return onlineStatus(venue);

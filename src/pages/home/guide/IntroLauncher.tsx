@@ -36,8 +36,8 @@ export const IntroCompleteCard = ({
 );
 
 /**
- * Offers the usage guide to managers who haven't read it yet, or who have only read it before their venue
- * went online, unless they have skipped it.
+ * Offers the usage guide to managers who haven't read it yet, or not since their venue went online. Doesn't
+ * offer it again once they have skipped it.
  */
 export const IntroLauncher = {
   async openIntroIf(skip = false): Promise<void> {

@@ -13,8 +13,8 @@ interface TourStep {
   label: string;
   content: string;
   /**
-   * Closing card shown with this step at the end of a tour that started automatically. The card has its own
-   * button, because the tour's control bar is hidden by then.
+   * Only set for the last step of a tour: the closing card that follows it if the tour started automatically.
+   * The card has its own button, because the tour's control bar is hidden by then.
    */
   end?: 'stadium_manager' | 'ai_stadium';
 }

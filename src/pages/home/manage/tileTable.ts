@@ -6,7 +6,7 @@ interface TileText {
   title: string;
   note: string;
   statisticsKey: Parameters<HomeStadiumManagerStore['getFigure']>[0];
-  /** Label, field and unit of each statistic. Amounts of money have no unit. */
+  /** Label, field and unit of each statistic. A statistic without a unit is an amount of money in fen. */
   figures: [label: string, field: string, unit?: string][];
 }
 

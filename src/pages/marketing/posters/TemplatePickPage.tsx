@@ -83,7 +83,8 @@ export default observer(function TemplatePickPage(screen: ScreenProps<'TemplateP
       <ChosenPoster choice={choice} />
       <BottomBar
         text="微信分享"
-        // If there is no poster to share, this isn't the main button: the posters have to be loaded first.
+        // This is the main button only if there is a poster to share. If the posters have failed to load, the
+        // retry button is more important.
         kind={choice.chosen && !response?.failure ? 'main' : 'outline'}
         busy={isChanging('marketing.drawPoster')}
         other={{ text: '短信发送', onPress: () => sendBySms(choice, params) }}

@@ -34,8 +34,8 @@ const Hint = ({ step, text, onPress }: { step: string; text: string; onPress?: (
 );
 
 /**
- * A tutorial for sending the venue's first marketing message. As an exercise, the message goes to the
- * manager's own number.
+ * A tutorial for sending the venue's first marketing message. As an exercise, the manager sends it to
+ * themselves.
  */
 export default observer(function PrecisionMarketingGuidePage(
   screen: ScreenProps<'PrecisionMarketingGuidePage'>,
@@ -50,7 +50,8 @@ export default observer(function PrecisionMarketingGuidePage(
   const lines = useRef(0);
   useOnGoBack(screen.navigation, () => (stepTwoVisible ? setStep('kind') : nav.goBack()));
 
-  // Blurs the input when the keyboard closes, because Android's back key leaves it focused.
+  // Blurs the input when the keyboard closes, so that the hint below it appears again. Android's back key
+  // would leave the input focused.
   useEffect(() => {
     const hidden = Keyboard.addListener('keyboardDidHide', () => messageInput.current?.blur());
     return () => hidden.remove();

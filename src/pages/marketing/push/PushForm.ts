@@ -13,7 +13,7 @@ import type { VenueMember } from '@/stores/members/memberService';
 import type { VenuePlayer } from '@/stores/people/playerTypes';
 import { type Cost, confirmCost, requestPrice } from '../cost';
 
-/** The selected players or members, keyed by the player's id. */
+/** The selected players or members. Members are also keyed by their player id, not by their member id. */
 export type CheckedPeople = CheckedMap<VenueMember & VenuePlayer>;
 
 /**
@@ -121,8 +121,8 @@ export class PushForm {
         if (cost === 'short') throw new InsufficientBalance(text);
         if (cost !== 'none') {
           toastClose();
-          // If the manager declines, fail as a server error. The message may have been sent all the same, so
-          // the next attempt has to ask before sending it again.
+          // If the manager declines the cost, fail as a server error. The message may have been sent all the
+          // same, so the next attempt has to ask before sending it again.
           if (!(isHere() && (await confirmCost(cost, text)))) throw new Failure('', { isServerError: true });
         }
         return cost === 'none' ? '营销信息已推送' : '';

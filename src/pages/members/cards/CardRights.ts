@@ -26,7 +26,8 @@ const ruleOf = (card: MemberCard) => getRules(card) as Partial<CardKind>;
 
 /**
  * Returns the form values for a card. `limit_order` is the number of free bookings per day or, if they are
- * limited in total, the number left. Bookings change the number left, as well as the balance.
+ * limited in total, the number left. Bookings change the number left and the balance, so `save` merges the
+ * latest values first.
  */
 const fieldsOf = (card: MemberCard): RightsForm => ({
   valid_time_end: hasNoEndDate(card)
@@ -160,8 +161,8 @@ export class CardRights extends RecordForm<RightsForm> {
   }
 
   /**
-   * Saves the benefits after asking for confirmation. Asks again if the question has changed in the meantime.
-   * Resolves to true if the benefits were saved.
+   * Saves the benefits after asking for confirmation. The question contains values from the card. If they
+   * change in the meantime, it is asked again. Resolves to true if the benefits were saved.
    */
   async save(): Promise<boolean> {
     let confirmed: object | undefined;

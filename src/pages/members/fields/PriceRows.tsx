@@ -27,7 +27,7 @@ const percent = {
 };
 const price = { placeholder: '请填写会员价 例：80', suffix: '元' };
 
-/** Wording of each form: first for member prices, then for discounts. */
+/** Texts of `PriceRows` in each form that contains it: first for member prices, then for discounts. */
 const wordings = {
   kind: [{ ...price, notes: [optional, '免费填-1'], placeholder: '请填写会员价' }, percent],
   member: [

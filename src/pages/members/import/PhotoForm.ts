@@ -9,8 +9,8 @@ async function readPhotos() {
 }
 
 /**
- * Form for photos of the venue's paper member list, from which the platform enters the members. Saving
- * replaces all photos.
+ * Form for photos of the venue's paper member list. The platform adds the members on these photos to the
+ * venue. Saving replaces all photos.
  */
 export class PhotoForm extends RecordForm<{ paths: string[] }> {
   static open = async () => new PhotoForm(await readPhotos());

@@ -45,7 +45,10 @@ async function offerSale(putOnSale: () => Promise<void>) {
   if (await confirm({ title, cancelText: '再等等', confirmText: '上架销售' })) await putOnSale();
 }
 
-/** Adds a kind of membership card, or edits one that hasn't been sold yet. */
+/**
+ * Form for adding or editing a kind of membership card. Once a card of that kind has been sold, the form is
+ * read-only.
+ */
 export default observer(function KindFormPage(screen: ScreenProps<'StadiumInfoSettingVipCardAdd'>) {
   const { navigation } = screen;
   const { isAddPage, kind: kindParam, onAdded } = getParams(screen);

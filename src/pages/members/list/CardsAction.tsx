@@ -9,8 +9,8 @@ import { VipSettingIntroDialog } from './introDialogs';
 const path = ['管理功能', '智能营业', '会员卡设置'];
 
 /**
- * Header button of the member list. Opens the card settings or, until the venue has gone online for the first
- * time, a dialog that answers questions about managing members.
+ * Header button of the member list. Opens the settings of the venue's membership cards or, until the venue
+ * has gone online for the first time, a dialog that answers questions about managing members.
  */
 export default observer(function CardsAction() {
   const { checkbox } = getParams<{ checkbox?: boolean }>({ route: useRoute() });

@@ -7,7 +7,7 @@ import { memberService, memberType, type VenueMember } from '@/stores/members/me
 
 export const pageSize = 12;
 
-/** State of the member list: its search, order and totals, and which members are ticked. */
+/** State of the member list: its search text, sort order and totals, and which members are ticked. */
 export class MemberList {
   @observable accessor search = '';
   @observableRef accessor totals: { count: number; fen: number } | undefined;

@@ -40,7 +40,7 @@ export interface BalanceParams {
   cardInfo?: MemberCard;
   userInfo?: VenueMember;
   refresh?: () => unknown;
-  /** A link passes `card_id` and `user_id` instead of `cardInfo` and `userInfo`. */
+  /** A link that opens this page passes `card_id` and `user_id` instead of `cardInfo` and `userInfo`. */
   card_id?: number | string;
   user_id?: number | string;
 }

@@ -82,8 +82,8 @@ export class MemberForm extends RecordForm<Fields> {
           return compareStructural(toJS(this.data), confirmed) || confirmAgain();
         },
         send: () => memberService.postUpdate(bodyOf(this.data)),
-        // Reload the member before the other data: a new phone number connects the member to another player,
-        // who has other cards.
+        // Reload the member first, and then the pages that show their data: a new phone number connects the
+        // member to another player, whose cards those pages have to load.
         reload: () => rootStore.stadiumCMember.fetchInfo(id).finally(afterRename),
       });
     const body = bodyOf(this.data);

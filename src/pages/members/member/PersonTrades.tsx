@@ -16,7 +16,7 @@ import { type Costs, TradeHead } from './TradeHead';
 interface PersonTradesProps {
   person: VenueMember;
   costs: Costs;
-  /** Loads one page of transactions, filtered by the chosen channel. */
+  /** Loads one page of transactions, filtered by the chosen payment channel. */
   loadPage: (query: { page: number; channel?: string }) => Promise<{ data: TradePage }>;
   /**
    * Reloads the rest of the page, such as the amounts that the person has spent, because every new

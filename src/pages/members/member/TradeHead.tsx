@@ -21,10 +21,13 @@ const styles = createStyle({
   type: { minWidth: 160, paddingLeft: 32, gap: 8 },
 });
 
-/** Amounts that a person has spent, in fen, keyed by label. An amount is `undefined` until it is known. */
+/** Amounts that a person has spent, in fen, keyed by label. An amount is `undefined` until it has loaded. */
 export type Costs = Record<string, number | undefined>;
 
-/** Header of a person's transactions, with the channel filter and the amounts that the person has spent. */
+/**
+ * Header of a person's transactions, with the filter by payment channel and the amounts that the person has
+ * spent.
+ */
 export const TradeHead = observer(({ costs }: { costs: Costs }) => {
   const { trade } = rootStore;
   const label = useRef<View>(null);

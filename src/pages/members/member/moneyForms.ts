@@ -85,7 +85,10 @@ export class BalanceForm extends MoneyForm {
     this.card = await readCard(this.card, this.member);
   }
 
-  /** Sends the difference that the manager confirmed. Fails if the balance has changed since. */
+  /**
+   * Raises the card's balance by the difference that the manager confirmed. Fails if the balance has changed
+   * since.
+   */
   submit() {
     const confirmed = this.balance;
     const { cost_desc, remarks: marks } = this.data;

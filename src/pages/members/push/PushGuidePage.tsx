@@ -21,8 +21,8 @@ const styles = createStyle({
 const line = { size: 28, lineHeight: 42, color: 'black' };
 
 /**
- * Last step of the tutorial on precision marketing: the manager checks on their own phone that the message
- * has arrived.
+ * Last step of the tutorial on precision marketing: the manager checks on their own phone that the marketing
+ * message they sent has arrived.
  */
 export default function PushGuidePage(screen: ScreenProps<'StadiumInfoSettingVipPushSucceedGuide'>) {
   const { nav, stadiumDetail, user } = rootStore;

@@ -34,7 +34,7 @@ export const NoticeCard = ({ head, children, style, ...props }: NoticeCardProps)
 
 export const NoticeText = (props: TextProps) => <Text size={28} color="black" {...props} />;
 
-/** The notice's content. Always plain text, because players write some of it. */
+/** The notice's content, as plain text. Don't render it as HTML, because players write some of it. */
 export const Content = ({ message, ...props }: TextProps & { message: NoticeRecord }) => (
   <Text size={28} lineHeight={42} color="text2" {...props}>
     {textOf(message.content)}

@@ -36,7 +36,9 @@ export function SystemNoticeItem({ message, extra }: NoticeProps) {
   );
 }
 
-/** A notice below its date. If it can be tapped, it shows a `More` row. */
+/**
+ * Shows a notice's date, with the content below it. If the notice can be tapped, it also shows a `More` row.
+ */
 const DatedNotice = ({ message, onPress }: Pick<NoticeProps, 'message'> & { onPress?: () => unknown }) => (
   <NoticeCard
     head={<NoticeText>{formatTime('YYYY.MM.DD', message.created_time)}</NoticeText>}

@@ -36,8 +36,8 @@ function personEntry(id: number, isMember: boolean): Entry {
 }
 
 /**
- * Row for a player. A tap opens the player's page. The phone number is placed on top of the row, and a tap on
- * it calls the player.
+ * Row for a player. A tap opens the player's page. The phone number, placed over the row, is a separate
+ * button that calls the player.
  */
 export function PlayerRow({ row: { name, value, desc, icon, click } }: { row: ApiRowItem }) {
   const { id, is_vip, user_id } = click?.param ?? {};

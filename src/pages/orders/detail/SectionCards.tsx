@@ -97,7 +97,10 @@ const Costs: SectionView = ({ item }) => (
   <ItemsByApiView item={item} renderClickBtn={renderClickBtn} onClickCallback={onClickCallback} />
 );
 
-/** The component and the card's style for each `class` of section. Sections of other classes aren't shown. */
+/**
+ * The component for each `class` of section, and the style of the card around it. Sections of other classes
+ * aren't shown.
+ */
 const viewsByClass = new Map<string, [SectionView, ViewStyle]>([
   ['status', [StatusSection, styles.padded]],
   ['bill', [NumberSection, styles.head]],

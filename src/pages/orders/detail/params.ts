@@ -4,7 +4,7 @@ export interface DetailParams {
   id?: number | string;
   billId?: number | string;
   stadium_id?: number | string;
-  /** 1 if the id is that of a payment, such as a card sale. */
+  /** Despite the name, 1 means that the id is that of a payment, such as a card sale, and not of an order. */
   is_old?: number | string;
   /**
    * Called after the order has been cancelled, to update the row from which it was opened. `areListsNotified`

@@ -10,7 +10,7 @@ export const titleOf = (sections: BillDetailSection[]) =>
 export const isCancelled = (sections: BillDetailSection[]) =>
   Boolean(sectionOf(sections, 'status')?.status?.name?.includes('取消'));
 
-/** Groups the sections into cards. The order's number shares a card with the status above it. */
+/** Puts each section on a card of its own. Only the order's number shares a card with the status above it. */
 export function cardsOf(sections: BillDetailSection[]): BillDetailSection[][] {
   const cards: BillDetailSection[][] = [];
   for (const section of sections) {

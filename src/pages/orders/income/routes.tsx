@@ -20,8 +20,8 @@ const aiIncomeTitle = '本月人工智能增加收益';
 const withYearList = { header: withListButton('CurrentMonthIncomeList') };
 
 /**
- * Screens with the income from the platform's services and the money that the venue received, for this month
- * and earlier ones.
+ * Screens with the income from the platform's services and the money that the venue received, for the current
+ * month and earlier ones.
  */
 export const incomeRoutes = {
   CurrentMonthIncome: line(month('CurrentMonthIncome'), '本月AI精准降本增收', withYearList),

@@ -8,7 +8,10 @@ import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
 import { billService } from '@/stores/orders/billService';
 
-/** Offers to contact customer service: only the platform can switch back to manual acceptance. */
+/**
+ * Offers to contact customer service: only the platform can switch the venue back to accepting orders
+ * manually.
+ */
 async function requestManualMode() {
   if (await confirm({ title: '请联系客服为您切换为手动接单模式', confirmText: '联系客服' }))
     CompositeDialogs.tapContactCustomerService({ alert: rootStore.alertOther });

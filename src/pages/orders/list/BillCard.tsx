@@ -18,7 +18,8 @@ import { CardLine, CardSum, CardTitle, OrderCard } from './OrderCard';
 interface BillCardProps {
   item: BillRecord;
   /**
-   * Whether to show the order's price and the credited amount, instead of the amount that can be credited.
+   * Whether the order is listed in a settlement record. If so, the card shows the order's price and the
+   * credited amount, otherwise the amount that can be credited.
    */
   custom?: boolean;
 }

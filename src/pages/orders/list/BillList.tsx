@@ -23,8 +23,8 @@ const addBooking = { text: '手动添加订场', onPress: () => openEntry({ to: 
 export interface BillListParams {
   from_source?: string;
   /**
-   * Route for which the list is shown. For "BillPure", the route for venues without robots, the list has a
-   * switch for automatic acceptance.
+   * If this is "BillPure", the route for venues without robots, the list has a switch for accepting orders
+   * automatically.
    */
   targetRoute?: string;
   /** Index of the time preset that is selected when the list opens. */

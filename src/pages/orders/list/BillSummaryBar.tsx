@@ -29,7 +29,10 @@ interface BillSummaryBarProps {
   /** Whether to sum the credited amounts instead of the orders' prices. */
   settle?: boolean;
   text?: string;
-  /** Whether to show only one sum, even if the venue's orders have a transaction amount. */
+  /**
+   * Whether to show only one sum. By default, a venue that is paid by monthly statement sees two: the order
+   * amount and the transaction amount.
+   */
   singleSum?: boolean;
   children?: ReactNode;
 }
@@ -39,7 +42,8 @@ export const BillSummaryBar = observer((props: BillSummaryBarProps) => {
   const { page, settle, text = creditedText, singleSum, ...bar } = props;
   const { total_counts, total_cost, total_settle, total_money } = page?.total_data ?? {};
   const ifLoaded = (figure?: number) => page && (figure ?? 0);
-  // Choose the labels before the totals are loaded, so that the layout doesn't jump.
+  // Pass 0 until the totals are loaded, so that the bar already shows the labels for this venue and the
+  // layout doesn't jump.
   const hasTransactionSum = showsTransactionAmount(page ? total_money : 0);
   const sums =
     !singleSum && hasTransactionSum

@@ -59,7 +59,7 @@ export const CardLine = ({
   </Box>
 );
 
-/** An amount with its label. Shows ¥0 if `fen` is omitted, because nothing is due in that case. */
+/** An amount with its label. Omit `fen` for a cancelled order, to show ¥0. */
 export const CardSum = ({
   label,
   fen,

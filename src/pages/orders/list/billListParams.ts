@@ -5,8 +5,8 @@ import type { BillQuery } from '@/stores/orders/billQuery';
 export const pageParams = (page: number, size: number) => ({ page, page_size: size, pageSize: size });
 
 /**
- * Returns the search text and filters for version 3 of the order list, which has its own names for an order's
- * type and stage.
+ * Returns the search text and filters for version 3 of the order list request, which has its own names for an
+ * order's type and stage.
  */
 export function filterParams() {
   const { search_key, settle_type, status } = rootStore.billSearch;

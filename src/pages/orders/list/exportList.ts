@@ -5,8 +5,8 @@ import { ifSameScreen } from 'kovan-state/scope';
 import { Failure } from 'kovan-util/failure';
 
 /**
- * Sends a request and shows a loading toast. Rejects as soon as the manager leaves the screen, because the
- * server may need two minutes to create a file.
+ * Sends a request and shows a loading toast. Rejects as soon as the manager leaves the screen: the server may
+ * need two minutes to create a file, and until then the toast would block the next screen.
  */
 export function requestWithToast<Result>(request: () => Promise<Result>): Promise<Result> {
   const callback = () => ifSameScreen(request());

@@ -13,7 +13,7 @@ import { orderEvent } from '@/stores/orders/changes';
 
 export interface DrillDownTab {
   label: string;
-  /** Amount in fen, or `undefined` until it is known. */
+  /** Amount in fen, or `undefined` until it has loaded. */
   fen?: number | string;
   /** Amount in yuan, shown as is instead of `fen`. */
   yuan?: string;
@@ -24,11 +24,11 @@ export interface DrillDownTab {
 interface DrillDownProps {
   /** Props of the date line, which shows today by default. `null` hides it. */
   dateLine?: ComponentProps<typeof DateHeader> | null;
-  /** The large amount at the top, in fen, or `undefined` until it is known. */
+  /** The large amount at the top, in fen, or `undefined` until it has loaded. */
   fen?: number;
   /** Font size of the large amount at the top. */
   size?: number;
-  /** Number of orders, or `undefined` until it is known. Omit the prop to show no count. */
+  /** Number of orders, or `undefined` until it has loaded. Omit the prop to show no count. */
   count?: number;
   /** The error if the amounts failed to load. */
   failure?: Failure;

@@ -5,7 +5,7 @@ import { type FigureFields, totalOf } from './kinds';
 
 /** A row in the list of days. Passed to the day's page as the `income` param. */
 export interface DayRow {
-  /** "YYYY-MM-DD" */
+  /** The day, as "YYYY-MM-DD". */
   d: string;
   total_fee: number;
   total_count: number;

@@ -18,7 +18,10 @@ export interface TurnoverKind {
   figures: 'todayIncome' | 'todayPlayBill';
   total: FigureFields;
   parts: Part[];
-  /** Whether the lists show different totals if the venue is paid by monthly statement. */
+  /**
+   * Whether the lists of a venue that is paid by monthly statement have a footer with the order amount and
+   * the transaction amount.
+   */
   hasAiTotals?: boolean;
   /** The list to show for a past day, instead of the tabs. */
   pastList?: BillListPreset;

@@ -13,7 +13,10 @@ const month = (name: keyof typeof monthLists) => async () => ({
   default: (await import('./monthLists')).monthLists[name],
 });
 
-/** Like `page`, but with a fixed title: the `title` that callers pass isn't meant for the header. */
+/**
+ * Like `page`, but the header shows `title` even if the screen was opened with a `title` parameter: that one
+ * isn't meant for the header.
+ */
 export const line = <Params extends object>(load: ModuleLoader, title: string, options?: PageOptions) =>
   page<Params>(load, title, {
     guard: true,

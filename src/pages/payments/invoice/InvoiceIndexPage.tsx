@@ -22,7 +22,7 @@ export interface InvoiceIndexParams extends ReturnParams {
   prevMonth?: string;
   /** Whether to select every record as it loads. */
   selectedAll?: boolean;
-  /** Comma-separated ids of the selected records, to restore them after a page reload. */
+  /** Comma-separated ids of the selected records, to restore the selection after a reload in the browser. */
   settleIds?: string;
 }
 
@@ -36,7 +36,7 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   const [{ prevMonth, selectedAll, settleIds, fromPage, to }] = useState(params);
   const selectsAll = String(selectedAll) === 'true';
   const page_size = selectsAll || settleIds ? 100 : 20;
-  /** Ids of selected records whose rows haven't loaded yet, for example after a page reload. */
+  /** Ids of selected records whose rows haven't loaded yet, for example after a reload in the browser. */
   const [pendingIds] = useState(() => new Set(settleIds?.split(',').map(Number)));
   /**
    * The month and page on which each record was loaded. `selectedAll` only selects records that aren't in
@@ -53,8 +53,8 @@ export default observer(function InvoiceIndexPage(screen: ScreenProps<'InvoiceIn
   const ids = [...chosen.keys(), ...pendingIds].join() || undefined;
   useEffect(() => {
     if (params.prevMonth !== month || params.settleIds !== ids)
-      // Drop `selectedAll` once any record is selected. Otherwise, a page reload would select all records
-      // again, even if the manager has deselected them.
+      // Drop `selectedAll` once any record is selected. Otherwise, a reload in the browser would select all
+      // records again, even those that the manager has deselected.
       navigation.setParams({ prevMonth: month, settleIds: ids, ...(ids && { selectedAll: undefined }) });
   }, [navigation, params.prevMonth, params.settleIds, month, ids]);
 

@@ -10,7 +10,8 @@ import type { Selection } from './selection';
 const laterStep: PageOptions = { step: true, instead: () => 'InvoiceIndexPage' };
 
 export const invoiceRoutes = {
-  // The back arrow in the header goes back one screen, even if the back key returns to the home screen.
+  // The back arrow in the header always goes back one screen. The back key may return to the home screen
+  // instead: see `useReturnTo`.
   InvoiceIndexPage: page<InvoiceIndexParams>(() => import('./InvoiceIndexPage'), '开发票', {
     header: { fixedTitle: true, onBack: () => rootStore.nav.pop() },
     address: ['prevMonth', 'selectedAll', 'settleIds', 'fromPage', 'to'],

@@ -11,8 +11,8 @@ export const amountOf = (selection: Selection) =>
   Object.values(selection).reduce((sum, { earning }) => sum + (Number(earning) || 0), 0);
 
 /**
- * Returns whether any records of the current venue are selected. If not, for example after a page reload or a
- * venue switch, opens the page for selecting them.
+ * Returns whether any settlement records of the current venue are selected. If not, for example after a page
+ * reload or a venue switch, opens the page for selecting them.
  */
 export function useHasRecords(ids: string[]): boolean {
   const { venue } = currentScope();

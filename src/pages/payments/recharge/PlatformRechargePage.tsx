@@ -73,7 +73,7 @@ export default observer(function PlatformRechargePage(screen: ScreenProps<'Platf
 
   async function submit() {
     if (recharge.isPaying || !navigation.isFocused()) return;
-    // Ask for consent again: another dialog may have replaced the first one before the manager agreed.
+    // Open the consent dialog again: another dialog may have replaced it before the manager agreed.
     if (!recharge.agreeRecharge) return askForConsent();
     ignoreFailure(KovanPlatformRechargeAgreement.postReadAtIfUnRead());
     const more = typeof rechargeParams === 'object' ? rechargeParams : {};

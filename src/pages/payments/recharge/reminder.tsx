@@ -7,7 +7,7 @@ import { KovanPlatformRechargeAgreement as agreement } from '@/stores/agreements
 import { STADIUM_PLATFORM_RECHARGE_AGREEMENT } from '@/stores/agreements/table';
 
 /**
- * The dialog shows the top-up agreement for venues, but the app records it as read under the code of
+ * The dialog shows this agreement, but the app records it as read under the code of another one,
  * `KovanPlatformRechargeAgreement`.
  */
 const { title, url } = STADIUM_PLATFORM_RECHARGE_AGREEMENT;

@@ -31,8 +31,8 @@ const header = (
     <Row style={styles.mt24}>
       <Action text="充值" icon="wallet_item" to="PlatformRechargePage" width={300} />
       <Action text="返还" icon="cash" to="CashOutPage" />
-      {/* Deliberately invisible. This button is the only way to the wallet's orders, but that list is
-          always empty, because the servers keep no such orders. */}
+      {/* This button is deliberately invisible: it opens the wallet's orders, a list that is always
+          empty, because the servers keep no such orders. No other button opens that list. */}
       <Center
         width={300}
         height={120}

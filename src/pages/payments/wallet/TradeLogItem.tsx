@@ -23,7 +23,9 @@ interface TradeLogItemProps {
   isLast: boolean;
 }
 
-/** A transaction of the signed-in person. Together, the rows look like a single card. */
+/**
+ * A row with one transaction of the signed-in person. Together, the rows of the list look like a single card.
+ */
 export const TradeLogItem = observer(({ item, isFirst, isLast }: TradeLogItemProps) => {
   const { trade } = rootStore;
   const canOpen = Boolean(item.click?.api);

@@ -14,8 +14,8 @@ import { refreshMyAccountPlatformBalance } from '@/stores/payments/walletRefresh
 import { WITHDRAW_WEHCHAT, withdrawService } from '@/stores/payments/withdrawService';
 
 /**
- * Where the money comes from: the manager's wallet, the venue's account, or the statement that isn't settled
- * yet.
+ * Where the money comes from: the manager's wallet, the venue's account, or the income in the venue's
+ * unsettled statement.
  */
 export type MoneySource = 'wallet' | 'merchant' | 'statement';
 

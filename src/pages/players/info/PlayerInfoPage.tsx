@@ -19,7 +19,7 @@ import { nameOfPlayer } from '../PlayerName';
 import { editRemarkName } from './editRemarkName';
 
 export interface PlayerInfoParams {
-  /** Defaults to the player who was loaded last. */
+  /** The player to show. By default, the one in the `stadiumCUser` store. */
   item?: PlayerRecord;
   /** Called with the new name, to update the row that opened this page. */
   updateRemarkName?: (name: string) => unknown;

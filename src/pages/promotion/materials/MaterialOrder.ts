@@ -26,7 +26,7 @@ export const receiverRules: Rule<Receiver>[] = [
 ];
 
 export interface OfferedMaterial extends Material {
-  /** The lowest count that can be chosen: `min`, or 0 if the servers preselect none. */
+  /** The lowest count that can be chosen: `min` if the servers preselect this material, otherwise 0. */
   least: number;
 }
 

@@ -3,7 +3,7 @@ import { notice } from 'kovan-state/alerts';
 const showTip = (title: string, ...lines: string[]) =>
   notice({ title, contentText: lines.join('\n'), contentColor: 'black' });
 
-/** Dialogs that tell the manager where to find the features that `HomePreviewPage` only shows. */
+/** Dialogs that tell the manager where to find the features that `HomePreviewPage` shows but can't open. */
 export const GuideTipsDialog = {
   showStadiumClub: () => showTip('场馆俱乐部', '如何进入场馆俱乐部：<智能营业-AI球友营销-场馆俱乐部>'),
 

@@ -36,7 +36,10 @@ const EnteredOrder = ({ order, navigation }: { order: WireBillOrder; navigation:
   />
 );
 
-/** The restringing orders of a WeChat venue, which its manager enters by hand. */
+/**
+ * The restringing orders of a WeChat venue (one that players can book only through WeChat). Its manager
+ * enters the orders by hand.
+ */
 export default observer(function EnteredOrdersPage({ navigation }: ScreenProps) {
   const query = { stadium_id: currentScope().venue };
   const getRef = useReloadOn(bindEvents.manualOrders);

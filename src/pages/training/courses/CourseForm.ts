@@ -24,7 +24,7 @@ const names = {
 
 /**
  * Returns `chosen` with `value` added or, if it was already there, without it. If the result has the same
- * entries as `saved`, returns `saved` itself, because a different order isn't a change.
+ * entries as `saved`, returns `saved` itself: the same entries in a different sequence aren't a change.
  */
 function toggled<Value>(chosen: Value[], value: Value, saved: Value[]) {
   const list = chosen.includes(value) ? chosen.filter((one) => one !== value) : [...chosen, value];

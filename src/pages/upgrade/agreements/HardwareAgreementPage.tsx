@@ -22,7 +22,7 @@ import { AlbumDownload } from './AlbumDownload';
 
 export interface HardwareAgreementParams {
   /**
-   * Storage paths of the pages of a signed agreement. If given, they are shown instead of the blank
+   * Storage paths of the pages of a signed agreement. If given, they are shown instead of the unsigned
    * agreement.
    */
   outerData?: string[];

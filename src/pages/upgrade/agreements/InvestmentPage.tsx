@@ -34,8 +34,8 @@ export default observer(function InvestmentPage(screen: ScreenProps) {
   const { applyProgress, env, nav, stadiumAIProject: project } = rootStore;
   const venue = useRef(0);
   async function createAgreement() {
-    // `useRequest` repeats the request when the manager switches to another venue, just before this screen
-    // closes. Don't create an agreement there.
+    // Create an agreement only for the venue for which this screen was opened. If the manager switches to
+    // another venue, `useRequest` repeats the request for that one, just before this screen closes.
     venue.current ||= currentScope().venue;
     if (venue.current !== currentScope().venue) throw new Failure('', { stale: true });
     return createInvestmentAgreement();

@@ -31,7 +31,7 @@ const localStyles = createStyle({ list: { gap: 24, paddingVertical: 16 } });
 const bold = { p: { ...balanced, fontWeight: 'bold' } } as const;
 
 /**
- * Replaces `{{time}}` with the construction dates and `{{day}}` with the first of them. The platform sends
+ * Replaces `{{time}}` with the installation dates and `{{day}}` with the first of them. The platform sends
  * `days` as "2026.05.20 - 05.25", or as a single date.
  */
 const fillInDates = (text: string, days: string | null) =>
@@ -40,8 +40,8 @@ const fillInDates = (text: string, days: string | null) =>
     .replaceAll('{{day}}', () => days?.split('-')[0]?.trim() || '待定');
 
 /**
- * The rules that apply during the construction. The manager has to agree to all of them before confirming the
- * construction dates.
+ * The rules for the installation of the AI equipment. The manager has to agree to all of them before
+ * confirming the dates.
  */
 export default withProject(
   observer((screen: ScreenProps<'StadiumInfoSettingAIImportNotice'>) => {

@@ -50,7 +50,7 @@ const needs = [
 ];
 
 /**
- * Form in which the manager confirms the preparations for the construction. Read-only once it has been
+ * Form in which the manager confirms the preparations for the installation. Read-only once it has been
  * submitted.
  */
 export default withProject(

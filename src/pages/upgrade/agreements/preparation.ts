@@ -5,8 +5,8 @@ import { toJson } from 'kovan-util/tools';
 import type { Rule } from 'kovan-util/validate';
 
 /**
- * Returns an empty form for the preparations before the construction: the network connection, the person who
- * assists during the construction (`builder`), and the person who receives the material.
+ * Returns an empty form for the preparations before the installation: the network connection, the person who
+ * assists during the installation (`builder`), and the person who receives the material.
  */
 export const blankPreparation = () => ({
   hasNetwork: false,
@@ -52,8 +52,8 @@ export const serializePreparation = (form: Preparation) =>
   });
 
 /**
- * Parses the stored form. `sentAt` is empty if the form hasn't been submitted yet or can't be parsed. In both
- * cases, the manager can fill it in.
+ * Parses the submitted form. `sentAt` is empty if nothing has been submitted yet or the form can't be parsed.
+ * In both cases, the manager can fill in the form.
  */
 export function parsePreparation(content: string | null): Preparation & { sentAt: string } {
   const { network = '', assistant, material } = toJson(content);

@@ -15,7 +15,7 @@ export interface PaymentOptions {
   order: (fee: number) => Promise<{ data: WechatOrder }>;
 }
 
-/** State of a payment for the AI box, which is made only once. Each screen creates its own instance. */
+/** State of a one-off payment for the AI box. Each screen creates its own instance. */
 export class BoxPayment {
   /** The payment's record, or `undefined` until it has loaded. */
   @observableRef accessor record: BoxRecord | undefined;

@@ -43,5 +43,6 @@ const Purchase = observer(() => {
   );
 });
 
-// Remount the page when the venue changes, because a venue switch discards the pending response.
+// Remount the page when the venue changes, so that it loads the payment's record again: a venue switch
+// discards the pending response.
 export default observer(() => <Purchase key={currentScope().venue} />);

@@ -86,8 +86,8 @@ const GroundEditor = observer(
     }
 
     function askToSave() {
-      // Cancelling discards the edits, so the back key must not cancel the dialog: pressing it twice would
-      // lose them.
+      // The first press of the back key opens this dialog. A second press must not cancel it, because
+      // cancelling discards the edits.
       const confirmOptions = {
         title: '是否保存片场编号编辑？',
         cancelCallback: goBack,

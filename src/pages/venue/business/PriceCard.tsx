@@ -39,7 +39,7 @@ interface Props {
   setRef?: Ref<View>;
 }
 
-/** A card to edit one price: its type, weekdays, hours, courts and amount. */
+/** A card to edit one price: whether it is per hour or per person, its weekdays, hours, courts and amount. */
 export const PriceCard = observer(({ editor, item, at, setRef }: Props) => {
   const { model, saveError } = editor;
   const { readOnly } = editor.options;

@@ -6,8 +6,8 @@ import { GroundPickerPanel, TimePickerPanel, WeekPickerPanel } from './panels';
 const numbers = (list?: number[]) => (list ?? []).map(Number);
 
 /**
- * Dialogs for choosing the weekdays, the hours and the courts of a price. Each resolves to the choice, or to
- * `undefined` if cancelled.
+ * Dialogs for choosing the weekdays, the hours and the courts to which a price applies. Each method resolves
+ * to the choice, or to `undefined` if cancelled.
  */
 export const PriceSettingDialog = {
   showWeek: ({ weeks }: PriceItem) =>

@@ -17,7 +17,7 @@ const overlapKey = (pair: PriceItem[]) =>
 
 /**
  * Asks before a save whether overlapping prices are intentional. Resolves to true if they are, or if there is
- * nothing to confirm. Asks about each pair until the manager confirms it.
+ * nothing to confirm. Doesn't ask again about a pair that the manager has confirmed.
  *
  * If `checksUnchanged` is true, also asks when the form has no changes, because its prices may have been
  * saved automatically, without this question.

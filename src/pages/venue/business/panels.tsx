@@ -131,7 +131,10 @@ export function TimePickerPanel({ value, onAnswer }: PanelProps<Hours>) {
   );
 }
 
-/** Returns the court's id, or 0 if it was never saved. Only read-only forms show such courts. */
+/**
+ * Returns the court's id, or 0 if the court was never saved. Only read-only forms show unsaved courts: other
+ * forms save them before they can be chosen.
+ */
 export const groundIdOf = ({ id }: GroundEntry) => Number(id) || 0;
 
 export function GroundPickerPanel({

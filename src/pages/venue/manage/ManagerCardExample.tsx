@@ -52,7 +52,7 @@ const Manager = observer(() => (
   </Row>
 ));
 
-/** An example of the venue's card in the players' app. */
+/** An example of the venue's card on the home screen of the players' app. */
 export const ManagerCardExample = observer(() => (
   <Card gradient={grey} style={styles.frame}>
     <Row centerV height={88} style={styles.plr16}>

@@ -24,7 +24,7 @@ import { OnlineStatus, OrderMode } from './StatusSections';
 
 const underReviewText = '场馆审核中，资料暂不能修改';
 
-/** Reloads the venue: someone else may have changed it since it became current. */
+/** Reloads the venue: someone else may have changed it since the app loaded it. */
 async function reloadVenue() {
   const { stadium } = rootStore;
   return {
@@ -33,7 +33,10 @@ async function reloadVenue() {
 }
 
 interface SectionsProps {
-  /** Action log of the screen that opened this one. Passed on to the page with the business information. */
+  /**
+   * Logs the manager's actions. Comes from the screen that opened this one, and is passed on to the page with
+   * courts and prices.
+   */
   actionLog?: ActionLog;
   preview: Preview;
 }

@@ -43,9 +43,9 @@ async function takeOffline() {
 export const OrderMode = observer(() => {
   const { hasOpened, info, IsLimitAI } = rootStore.stadium;
   const status = Number(info.online_status);
-  // A venue that was switched to phone bookings shows this section too, so that it can return to online
-  // orders. To go online for the first time, a venue has to complete the checklist of `applyProgress`
-  // instead.
+  // `IsLimitAI` is false for a venue that was switched to phone bookings, but such a venue needs this section
+  // to return to online orders. To go online for the first time, a venue has to complete the checklist of
+  // `applyProgress` instead.
   const wasSwitchedToPhone = hasOpened && status === phoneBooking.online_status;
   const canReturnOnline = wasSwitchedToPhone && !(Number(info.setting?.is_limit_ai) > 0);
   if (!IsLimitAI() && !canReturnOnline) return null;

@@ -3,8 +3,9 @@ import { sendChange } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 
 interface VenueChange {
-  /** `before` and `onSuccess` work like those of `sendChange`. */
+  /** Runs first. Returning false cancels the change. */
   before?: () => unknown;
+  /** Called once the servers have the change. */
   onSuccess?: () => unknown;
   send: (venueId: number) => Promise<unknown>;
   /** The venue's new values, which the app shows after the change until it has reloaded the venue. */

@@ -53,8 +53,8 @@ export class Description extends FormBase<DescriptionFields> {
   readonly #info = rootStore.applyController.stadiumInfoModel.data;
 
   /**
-   * Creates the form. Reloads the venue and its application first, because another manager may have changed
-   * the description meanwhile.
+   * Creates the form. First reloads the venue and its application form, because another manager may have
+   * changed the description since they were loaded.
    */
   static async open() {
     const [venue, draft] = await Promise.all([

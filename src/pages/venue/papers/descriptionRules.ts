@@ -31,7 +31,10 @@ export const minAreaPerGround = 90;
 
 const isOwned = ({ stadium_type }: DescriptionFields) => stadium_type === owned;
 
-/** Whether the lease started this month or earlier. Only its month is chosen, so the day is ignored. */
+/**
+ * Whether the lease started this month or earlier. Ignores the day, because the manager chooses only the
+ * month.
+ */
 const hasBegun = (start: string) => start !== '' && start.slice(0, 7) <= today().slice(0, 7);
 
 type Check = Rule<DescriptionFields>;

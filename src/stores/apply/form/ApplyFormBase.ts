@@ -140,7 +140,7 @@ export class ApplyFormBase extends ApplicationTexts {
     const isStored = Number(form.id) > 0;
     const post = isStored ? postStadiumEnterApplyUpdate : postStadiumEnterApplyAdd;
     return this.sendChange('submit', {
-      // Use the phone's position as the venue's: managers apply from their venue.
+      // If the venue has no position yet, use the phone's: managers apply from their venue.
       before: async () => {
         if (form.longitude || form.latitude) return;
         await geo.locate(true);
@@ -170,8 +170,8 @@ export class ApplyFormBase extends ApplicationTexts {
   }
 
   /**
-   * Subclasses override this to add what the stored application lacks. Resolves to `null` if there is no
-   * application.
+   * Resolves to the stored application, or to `null` if there is none. Subclasses override this to add what
+   * the stored application lacks.
    */
   protected async complete(stored: StoredApplication | null): Promise<StoredApplication | null> {
     return stored;

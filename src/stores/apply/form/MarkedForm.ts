@@ -18,7 +18,10 @@ interface Verdict {
 
 const isRejected = ({ status }: Verdict) => Number(status) === 2;
 
-/** The two sides of the applicant's identity card. */
+/**
+ * The two sides of the applicant's identity card. `front` is the side with the emblem. In `is_front`,
+ * however, the servers call the side with the portrait the front.
+ */
 const cards = {
   principal_identity_card_pic_positive: { side: 'front', is_front: 0, title: '申请人身份证国徽面' },
   principal_identity_card_pic_contrary: { side: 'back', is_front: 1, title: '申请人身份证人像面' },
@@ -70,7 +73,10 @@ export class MarkedForm extends ApplyFormBase {
     if (field in cards) this.#checkCard(field as keyof typeof cards);
   }
 
-  /** Checks a picture of the identity card. A rejected picture stays, with the reason. */
+  /**
+   * Asks the servers whether a picture of the identity card is valid. A rejected picture stays in the form,
+   * with the reason.
+   */
   async #checkCard(field: keyof typeof cards) {
     const { side, is_front, title } = cards[field];
     const pic_url = this.temp_data[field];

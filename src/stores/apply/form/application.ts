@@ -121,7 +121,10 @@ export const blankApplication = () => ({
   earning_under_month: 0,
   members_count: 0,
   has_train: 1,
-  /** Training: 1 the venue rents out courts, 2 it shares the income, 3 it runs the training itself. */
+  /**
+   * How the venue offers training: 1 by renting out courts for it, 2 by sharing the income, 3 by running it
+   * itself
+   */
   train_cooperate_type: '' as InputValue,
 
   publicity_material_count: 0,

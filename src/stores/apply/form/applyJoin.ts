@@ -27,7 +27,7 @@ const filledFields = (record: object) =>
 
 /**
  * Returns the fields that `record`, another record of the venue, has in common with an application. Leaves
- * out amounts, because their units differ.
+ * out amounts of money, because the two records use different units.
  */
 const sharedFields = (record?: object | null) =>
   Object.fromEntries(
@@ -73,8 +73,8 @@ export class ApplyJoinStore extends MarkedForm {
   }
 
   /**
-   * Combines the user's application with what the platform knows about this venue. If the application is for
-   * another venue, leaves it out.
+   * Combines the user's application with the platform's other records about the current venue. Leaves the
+   * application out if it is for another venue.
    */
   protected override async complete(stored: StoredApplication | null): Promise<StoredApplication> {
     const { stadium, user } = this.rootStore;

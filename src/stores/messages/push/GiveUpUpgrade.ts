@@ -11,7 +11,7 @@ const postGiveUpStatus = post(
   typedParams<{ stadium_id: number; status: 0 | 1 }>,
 );
 
-/** Marks a venue's application as one without an investment by the platform. */
+/** For a venue's application: says that the company that runs the platform doesn't invest in the venue. */
 const withoutInvestment = { cooperate_sign_ways: 1 };
 
 /**
@@ -24,10 +24,7 @@ export class GiveUpUpgrade {
 
   constructor(readonly venue: VenueRecord) {}
 
-  /**
-   * Whether the question is about the current venue. The stores for venues' applications only contain that
-   * venue's data.
-   */
+  /** Whether the question is about the current venue, the only one whose application the stores contain. */
   get isCurrent() {
     return Number(this.venue.id) === Number(currentScope().venue);
   }

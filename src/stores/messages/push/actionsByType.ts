@@ -40,7 +40,8 @@ const notifySystem: Action = async (message, opened) => {
   if (message.business_type === 'ai_gate') return gateWarnning(message, opened);
   if (!opened) return;
   if (message.business_type === 'admin_app_push' && currentScope().venue) {
-    // Switch to the venue of the notice: each venue has its own list, even one that isn't in operation yet.
+    // Switch to the venue of the notice: each venue has its own list of notices, even one that isn't in
+    // operation yet.
     const { stadium_id: stadiumId } = toObject(message.business_data);
     if (!(await switchToVenue(stadiumId))) return;
     // Reload the list in case it is already open, without this notice.

@@ -53,7 +53,7 @@ const applyInstall: Handler = async ({ status, id, isOpen }) => {
   const { init, nav, permission } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
   if (status !== approved) return;
-  // Don't change the venue's status: the venue is approved only once the robots are there.
+  // Don't change the venue's status: the venue is only approved once its robots are installed.
   await ifSameUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
   // Open the page without switching venues: it gets its venue as a parameter.
   const canOpen = hasRoute(page) && !isElsewhere(id) && permission.routeHasPermission(page);
@@ -65,8 +65,8 @@ const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
   if (!stadiumId) return;
   if (isOpen && !(await switchToVenue(stadiumId))) return;
   await ifSameUser(Promise.all([init.updateStadiumInfo(stadiumId), timers.pause(1000)]));
-  // Only ask about a venue that the manager has access to. Otherwise the server would reject the answer, and
-  // the question can't be closed without one.
+  // Only ask about a venue that the manager has access to. The question can't be closed without an answer,
+  // and the servers would reject an answer about any other venue.
   const venue = findVenue(stadiumId);
   if (!venue) return;
   const question = new GiveUpUpgrade(venue);
@@ -83,9 +83,9 @@ const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
 };
 
 /**
- * Opens the AI tab of the home screen, which closes all other screens. If the message was tapped, asks for
- * confirmation first if there are unsaved changes. Otherwise, does nothing unless the home screen is already
- * visible.
+ * Opens the AI tab of the home screen, which closes all other screens. After a tap on the message, first asks
+ * for confirmation if there are unsaved changes. Without a tap, only opens the tab if the home screen is
+ * already visible.
  */
 async function showAIHome({ isOpen }: Decision) {
   const { nav } = rootStore;

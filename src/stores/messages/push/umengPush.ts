@@ -132,7 +132,8 @@ export class UmengPushStore extends Base {
 
   /**
    * Calls `handle`, unless the same message is already being handled. Different messages are handled in
-   * parallel. If the user has signed out during a step, `wait` rejects, which skips the rest.
+   * parallel. `handle` passes its steps to `wait`, which rejects if the user has signed out meanwhile: the
+   * remaining steps are then skipped.
    */
   async #once(
     trigger: 'tap' | 'arrival',

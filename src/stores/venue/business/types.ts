@@ -27,7 +27,7 @@ export interface PriceItem {
 
 export interface BusinessInfo {
   stadium_id: number;
-  /** Whether the venue sells prepaid discounts or membership cards; -1 if not chosen yet. */
+  /** 1 if the venue sells prepaid discounts or membership cards, 0 if not, -1 if not chosen yet. */
   has_vip: number;
   /** Number of courts; a string while the manager is typing. */
   ground_count: number | string;

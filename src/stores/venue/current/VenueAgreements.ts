@@ -23,7 +23,7 @@ const rules = 1;
 const isNew = (row: VenueAgreement) => Number(row.is_new) === 1;
 const isContract = (row: VenueAgreement) => contracts.includes(row.agreement_code ?? '');
 
-/** The venue's agreements with the platform. */
+/** The venue's agreements with the company that runs the platform. */
 export class VenueAgreements extends VenueLoading {
   @observableRef accessor agreements: VenueAgreement[] = [];
   @observableRef accessor rules: VenueAgreement[] = [];
@@ -120,7 +120,10 @@ export class VenueAgreements extends VenueLoading {
     this.agreements = [];
   }
 
-  /** Whether the user may see the signing videos: only managers and the platform's marketing account may. */
+  /**
+   * Whether the user may see the signing videos. Only managers and the marketing account of the company that
+   * runs the platform may.
+   */
   get #canSeeVideos(): boolean {
     return this.rootStore.auth.is_master || this.rootStore.permission.isTessaro;
   }

@@ -22,7 +22,7 @@ const styles = createStyle({
 
 const timeText = (time?: string) => formatTime('YYYY.MM.DD HH:mm:ss', time);
 
-/** Form in which staff record what they did on a visit. */
+/** Form in which staff record what they did on a visit to the unstaffed venue. */
 export default observer(function AddWorkRecordPage(screen: ScreenProps<'ManageRecordAdd'>) {
   const [record] = useState(() => new WorkRecordForm());
   const leave = useLeaveQuestion(screen.navigation, () => record.isChanged);

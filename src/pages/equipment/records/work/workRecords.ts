@@ -52,7 +52,7 @@ export const workRecordApi = {
     { page_list?: ManageRecord[] } | ManageRecord[] | null
   >(),
   getRecord: get('stadium-manage-record/detail', (id: number) => ({ id })).returns<ManageRecord>(),
-  /** When the signed-in person last went through the venue's door. */
+  /** Returns when the signed-in person last went through the venue's door. */
   getLatestGateRecord: get('stadium-user/latest-gate-record', { retryTime: 3 }).returns<{
     created_time?: string;
   } | null>(),

@@ -79,7 +79,7 @@ interface CountLineChartProps {
   name: string;
   data?: FigureValue[] | null;
   height?: number;
-  /** Labels the points as hours from 0, instead of days from 1. */
+  /** If true, the points are hours, labelled from 0. By default, they are days, labelled from 1. */
   byHour?: boolean;
 }
 

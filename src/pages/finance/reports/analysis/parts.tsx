@@ -71,7 +71,6 @@ export const LabelledFigure = ({ label, value, ...figureProps }: LabelledFigureP
   </Labelled>
 );
 
-/** Text with a label, such as a name, a date or a time of day. */
 export const LabelledText = ({ label, text }: { label: string; text?: FigureValue }) => (
   <Labelled label={label}>
     <Text bold size={32} lineHeight={58} color="black">

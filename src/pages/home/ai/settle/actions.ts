@@ -40,8 +40,9 @@ async function openTransfer(onSetting: () => void) {
 }
 
 /**
- * Returns what a tap on this month's amount opens, which depends on how the venue is paid. The values of
- * `method` are listed in `payoutMethods`: here, -1 is `split` and -2 is `aiMonth`.
+ * Returns what a tap on this month's amount opens, which depends on how the venue is paid. `method` is one of
+ * `payoutMethods`: `wechat`, `bank` and `alipay` are 0 and above, `split` is -1, `aiMonth` is -2, and
+ * anything lower is `aiBank`.
  */
 export function settleEntry(onSetting: () => void): Entry {
   const { ai, stadium } = rootStore;

@@ -6,7 +6,11 @@ import { type Entry, openEntry } from '@/components/entry';
 import { CardButton } from './CardButton';
 import { CardFooter, CardHeader, Fields, FullWidthAmount, HalfWidthAmount, Link, Note } from './parts';
 
-/** Props shared by all layouts of the settlement card. Amounts are in fen. */
+/**
+ * Props shared by all layouts of the settlement card. Amounts are in fen. What `money` and `settledMoney`
+ * stand for depends on the layout: in `OrderReceipts`, for example, `settledMoney` is the amount of the
+ * orders that haven't ended yet.
+ */
 export interface LayoutProps {
   method: number;
   money: number;

@@ -35,8 +35,8 @@ export function getLineHeight(css: Css): number {
 }
 
 /**
- * Converts a style from the server to props for `Text`. Drops unknown keys, because the data comes from
- * outside the app.
+ * Converts a style from the server to props for `Text`. Drops keys that aren't in `textRules`: otherwise, the
+ * server could set any prop, not only styles.
  */
 export function textPropsOf(css: Css, palette: Palette): TextProps {
   const knownEntries = Object.entries(css ?? {}).filter(([name]) => Object.hasOwn(textRules, name));

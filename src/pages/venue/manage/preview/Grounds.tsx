@@ -87,8 +87,8 @@ export const Grounds = observer(({ preview }: { preview: Preview }) => {
     <Column style={[styles.mt24, { minHeight: getSize(lines * lineHeight) }]}>
       {isWaiting && <SkeletonLines lines={lines} />}
       {!isWaiting && !hasFailed && <Tiles preview={preview} />}
-      {/* At most two rows high, so that the message stays visible: in the middle of 48 courts nobody
-          would see it. */}
+      {/* At most two rows of courts high, because the message is in the middle: at the full height of 48
+          courts, nobody would see it. */}
       {hasFailed && hour_state !== STATE_FAILED && (
         <Column height={Math.min(lines, 2) * lineHeight}>
           <NetworkException enable onPress={() => time.refresh()} />

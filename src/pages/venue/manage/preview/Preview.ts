@@ -9,8 +9,8 @@ import { PreviewTime } from './PreviewTime';
 const maxMarks = 4;
 
 /**
- * A court that was tapped while `hour` was the start hour in `byHour`. It is shown as marked only while that
- * hour is chosen.
+ * A court that the manager has tapped in the preview. `hour` is the start hour that was chosen in
+ * `Preview.byHour` at the time. The court is shown as marked only while that hour is chosen.
  */
 interface MarkedGround {
   id: number;

@@ -32,7 +32,8 @@ export class PreviewTime extends BookingTime {
   }
 
   /**
-   * Only a few days can be booked per person. If the chosen day isn't one of them, selects the first that is.
+   * Courts can be booked by the person only on a few days. If the chosen day isn't one of them, selects the
+   * first one that is.
    */
   async #choosePerPersonDay() {
     const { engine } = this;
