@@ -122,6 +122,7 @@ test('club members are added, muted and removed; a prize and an event are publis
   await button(page, '发起').click();
   const publish = app.sandbox.holdReplies('club/activity-bulletin-add');
   await button(page, '确定并发布').click();
+  await expect.poll(() => app.sandbox.sent('club/activity-bulletin-add')).toHaveLength(2);
   await releaseBehindOrder(app, publish);
   await expectToast(page, '大型活动发布成功~');
   await back(page);

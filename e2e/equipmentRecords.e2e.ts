@@ -76,6 +76,7 @@ test('a text can be broadcast, and broadcast again from the records', async ({ a
   const release = app.sandbox.holdReplies(broadcastPath);
   await lastButton(page, '立即广播').click();
   await button(page, '确定').click();
+  await expect.poll(() => app.sandbox.sent(broadcastPath)).toHaveLength(3);
   await releaseBehindOrder(app, release);
   await expectToast(page, '处理成功');
   await back(page);

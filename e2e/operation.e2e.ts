@@ -342,6 +342,7 @@ test('an order opened by a message stays on top while a face photo is saved unde
   await tapTwice(button(page, '拍照'));
   const release = app.sandbox.holdReplies('cos/auth');
   await button(page, '保存').click();
+  await expect.poll(() => app.sandbox.sent('cos/auth')).toHaveLength(1);
   await releaseBehindOrder(app, release);
   await expectToast(page, '保存成功');
   expect(await stack(page)).toEqual(['FaceTake', 'BillDetail']);

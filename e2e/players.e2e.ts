@@ -101,6 +101,7 @@ test('5,000 players are sorted, filtered, searched, and some of them made member
   app.sandbox.reply('stadium-vip/upgrade-to-vip');
   const release = app.sandbox.holdReplies('stadium-vip/upgrade-to-vip');
   await lastButton(page, '确定').dblclick();
+  await expect.poll(() => app.sandbox.sent('stadium-vip/upgrade-to-vip')).toHaveLength(2);
   // The change must succeed even if the manager opens another screen meanwhile.
   await releaseBehindOrder(app, release);
   await expectToast(page, '标注成功');

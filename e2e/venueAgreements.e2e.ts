@@ -56,7 +56,11 @@ test('on leaving the agreements, the manager is asked to accept the new one', as
   await lastButton(page, '返回阅读').click();
   await expect(page.getByText(question)).toBeHidden();
   expect(app.sandbox.sent('agreement/agree-all')).toEqual([]);
-  await page.goBack();
+  // Retry: the browser ignores this if the app hasn't restored its history entry yet.
+  await expect(async () => {
+    await page.goBack();
+    await expect(page.getByText(question)).toBeVisible({ timeout: 2000 });
+  }).toPass();
   await lastButton(page, '是的').click();
   await expect(page.getByRole('tab', { name: '平台协议' })).toBeHidden();
   await expect(page.getByRole('button', { name: '协议与规定', exact: true })).toBeVisible();
