@@ -106,7 +106,7 @@ test('the preparation form is validated and submitted, and can be read afterward
   await expect(page.getByText('宽带要求')).toBeHidden();
 });
 
-test('the notices about the construction can be confirmed only once all of them are ticked', async ({
+test('the notices about the installation can be confirmed only once all of them are ticked', async ({
   app,
   page,
 }) => {

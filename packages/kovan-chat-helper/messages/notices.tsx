@@ -82,7 +82,7 @@ const muteKinds = [MESSAGE_TYPE_FORBIDDEN_MANAGER, MESSAGE_TYPE_REMOVE_FORBIDDEN
 
 /**
  * Whether to hide a notice. SMS notices that name nobody are hidden, and in the players' app also notices
- * about muting. Any other notice is hidden if its sender is the platform itself, not a person.
+ * about muting. Notices of the types "enter" and "notice" are hidden if their sender is the platform itself.
  */
 export const isHiddenNotice = ({ msgType, subType = '', from, attrs }: ImMessage) =>
   (msgType === MESSAGE_TYPE_SYSTEM &&

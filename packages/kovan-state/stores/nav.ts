@@ -207,7 +207,7 @@ const childRoutes: Record<string, string[]> = { HomeTab: ['Home', 'HomeAI', 'Sta
 const guarded = new WeakMap<object, Navigator>();
 
 /**
- * Wraps a screen's navigator so that its `navigate` checks permissions, stores the wrapper in `nav` and
+ * Wraps a screen's navigator so that its `navigate` checks permissions. Stores the wrapper in `nav` and
  * returns it. Unlike the store's own `navigate`, that of the wrapper never goes back to a screen lower in the
  * stack. Each navigator has only one wrapper.
  */

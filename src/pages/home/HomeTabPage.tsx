@@ -17,8 +17,8 @@ export default function HomeTabPage(props: ScreenProps<'HomeTab'>) {
         <Screen name="HomeAI" component={AITab} />
         <Screen name="StadiumManager" component={ManagementTab} />
       </Navigator>
-      {/* The app may stay open at the front desk for days, and no message says that a game has begun or ended.
-          If another screen covers this one, it reloads once it is visible again. */}
+      {/* The app may stay open at the front desk for days, and no message says that a game has begun or
+          ended. If another screen covers this one, it reloads once it is visible again. */}
       <EveryHalfHour onTick={rootStore.homeRefresh.forceRefreshCurrent} />
     </>
   );

@@ -72,8 +72,9 @@ export class PermissionStore extends Base<object, string> {
   }
 
   /**
-   * Reloads the permission keys of staff when they return to the app. Otherwise, a permission that the manager
-   * has withdrawn would remain until the next start, and only the app keeps staff from watching the cameras.
+   * Reloads the permission keys of staff when they return to the app. Otherwise, a permission that the
+   * manager has withdrawn would remain until the next start, and only the app keeps staff from watching the
+   * cameras.
    */
   refreshAfterPause() {
     this.retry();

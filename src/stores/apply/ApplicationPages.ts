@@ -112,8 +112,8 @@ export abstract class ApplicationPages extends Base {
    * Loads the venue's current courts: those in its application or, if there are none, those of the venue
    * itself.
    *
-   * The servers may refuse the list of a venue that hasn't been published: it has no courts yet. For a
-   * published venue, a refusal rejects. An empty list would let the next save replace all its courts.
+   * The servers may refuse the list of a venue that hasn't been published: it has no courts yet. If they
+   * refuse that of a published venue, rejects: an empty list would let the next save replace all its courts.
    */
   async getGrounds(): Promise<GroundEntry[]> {
     const stadium_id = this.getStadiumId();

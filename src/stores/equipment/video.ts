@@ -318,9 +318,9 @@ export class VideoStore extends DoorControl {
   }
 
   /**
-   * Tells the manager about an alarm that is still on whenever the AI tab loads, but not right after they have
-   * looked at the door: on Android, closing the camera view reloads the tab, so the dialog would return every
-   * time, and nothing else in the app could be used.
+   * Called whenever the AI tab loads. Tells the manager about an alarm that is still on, but not right after
+   * they have looked at the door: on Android, closing the camera view reloads the tab, so the dialog would
+   * return every time, and nothing else in the app could be used.
    */
   async checkAlarmAlertInStartup() {
     await this.rootStore.equipmentSub.getStadiumGateStatus();
@@ -361,7 +361,7 @@ export class VideoStore extends DoorControl {
     this.setList();
   }
 
-  // Don't do this in `resetVenue`: after a switch to another venue, the door still can't close.
+  // Don't do this in `resetVenue`: a switch to another venue doesn't end the alarm.
   resetUser() {
     this.alarmVenueId = 0;
   }

@@ -14,10 +14,7 @@ declare module 'kovan-state/rootStore' {
   }
 }
 
-/**
- * Settles the venue's unsettled statement: transfers the money to the venue, or pays the fees that the venue
- * owes.
- */
+/** Settles the open statement: transfers the money to the venue, or pays the fees that the venue owes. */
 export class CanSettlementStore extends OpenStatement {
   /** Whether the servers have accepted the transfer. */
   @observable accessor isSent = false;

@@ -52,7 +52,7 @@ export class ChatGatherStore extends Base {
 
   /**
    * Sets `is_talk` on an order's row once its chat has been opened. Then reloads the list, and lowers the
-   * count of orders without a chat that the home screen shows.
+   * home screen's count of orders without a chat.
    */
   async markTalkedTo(orderId: string) {
     const rows = this.#list?.list ?? [];

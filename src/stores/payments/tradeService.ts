@@ -12,7 +12,7 @@ export interface TradeLogRow {
   /** Amount in fen. */
   fee?: number;
   title?: string;
-  /** Name of the trade type. `remark2` is a note on the trade. */
+  /** Name of the transaction's type. `remark2` is a note on the transaction. */
   remark?: string;
   remark2?: string;
   created_time: string;

@@ -39,8 +39,8 @@ export interface PlayerPage {
 }
 
 /**
- * The text that the platform has written for one step of the walkthrough that helps a manager import players.
- * `code` identifies the step.
+ * The text that the platform has written for one step of the walkthrough for a campaign that sells membership
+ * cards. `code` identifies the step.
  */
 export interface PlayerImportTemplateItem {
   code: string;

@@ -24,7 +24,7 @@ const noAgreement = 'none';
 
 /**
  * What the manager signs on video: the application to join the platform, the investment agreement, or the
- * acceptance of the building work. This determines the text to read aloud and, unless an agreement's `code`
+ * acceptance of the installation. This determines the text to read aloud and, unless an agreement's `code`
  * is set, where the video is saved.
  */
 const [application, investment, acceptance] = [0, 1, 2];

@@ -83,7 +83,7 @@ it.each([
 
 it.each([
   ['a passed acceptance', { 13: [2, 1] }, true],
-  ['a finished construction that has not been accepted yet', { 13: [0], 9: [0, 1] }, false],
+  ['a finished installation that has not been accepted yet', { 13: [0], 9: [0, 1] }, false],
   ['a survey result', { 6: [0, 2] }, true],
   ['submitted documents', { 3: [1] }, false],
   ['rejected documents', { 3: [2, 1] }, true],

@@ -78,7 +78,7 @@ export class Binding extends FormBase<AccountValues> {
         findExisting: async (earlier) => {
           const account = await fetchAccount(venue);
           // Treat the account as the result of this request only if there was none before it. If there was
-          // one, a colleague has bound it in the meantime.
+          // one, a colleague may have bound it in the meantime.
           return earlier === 0 && Number(account?.id) ? valuesOf(this.form, account!) : undefined;
         },
       },

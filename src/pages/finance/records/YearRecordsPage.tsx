@@ -28,8 +28,8 @@ const earnings = {
 } as const;
 
 /**
- * The venue's settlement records of one year. For a venue with split payments, which receives its share of
- * every payment at once, they show the fees it has paid; for any other venue, its earnings.
+ * The venue's settlement records of one year. They show its earnings or, if its features are locked at level
+ * 1 (see `hasLimitAI`), the fees that it has paid.
  */
 export default observer(function YearRecordsPage(screen: ScreenProps<'SettledAccountAI'>) {
   const [year, setYear] = useState(() => now().format('YYYY'));

@@ -78,7 +78,7 @@ const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {
   // know whether they still need an answer.
   GiveUpUpgrade.answered.delete(stadiumId);
   ignoreFailure(applyProgress.fetchList());
-  // Open the checklist of steps before the first booking, because the remaining steps depend on the answer.
+  // Open the checklist for going online, because its remaining steps depend on the answer.
   if (isOpen && !stadium.hasOpened) nav.open('StadiumProgress');
 };
 
