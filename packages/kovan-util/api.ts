@@ -57,6 +57,16 @@ export const setTransport = (next?: Transport) => {
   transport = next ?? ((url, init) => fetch(url, init));
 };
 
+let isCovered = () => false;
+
+/**
+ * Sets the function that returns whether the camera view covers the app. Requests that are sent meanwhile time
+ * out even on Android, which stops ordinary timers then.
+ */
+export const setCoverCheck = (check: () => boolean) => {
+  isCovered = check;
+};
+
 /** Sends a request to a server that doesn't use `ApiEnvelope`, such as an upload to the object storage. */
 export const sendPlain: Transport = (url, init) => transport(url, init);
 
@@ -120,14 +130,19 @@ export function createNew() {
   async function sendRequest({ method, path, options, params, body, contentType }: ApiRequest) {
     const url = isFullUrl(path) ? path : baseUrl + path;
     const abort = new AbortController();
-    let stopTimer = () => {};
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let stopBackgroundTimer = () => {};
     const timeout = new Promise<never>((_, reject) => {
-      // Use a background timer: Android stops ordinary ones while the camera view covers the app. A command
-      // to the door that gets no response would then never time out, and block all further ones.
-      stopTimer = backgroundTimer.after(options.timeout ?? 30_000, () => {
+      const duration = options.timeout ?? 30_000;
+      const end = () => {
         abort.abort();
         reject(unreachableFailure(true));
-      });
+      };
+      timer = setTimeout(end, duration);
+      // Android stops that timer while the camera view covers the app. A command to the door that gets no
+      // response would then block all further ones. Other requests get no background timer: all their attempts
+      // could fail while the user is in another app, and the message about it would disappear unseen.
+      if (isCovered()) stopBackgroundTimer = backgroundTimer.after(duration, end);
     });
     const headers: Record<string, string> = {
       Accept: 'application/json',
@@ -154,7 +169,8 @@ export function createNew() {
       if (isConnectionError(name, message)) throw unreachableFailure();
       throw message ? new Failure(message, { code: 504, isNetWorkError: true }) : unreadableFailure(504);
     } finally {
-      stopTimer();
+      clearTimeout(timer);
+      stopBackgroundTimer();
     }
   }
 

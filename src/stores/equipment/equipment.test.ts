@@ -1,3 +1,4 @@
+import { backgroundTimer } from 'kovan-platform/backgroundTimer';
 import { simulation } from 'kovan-platform/testing';
 import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
@@ -84,6 +85,23 @@ describe('the camera view', () => {
     ]);
     await tap();
     expect(viewTexts().at(-1)).toBe('操作太快啦');
+  });
+
+  test('opens the door again after a command that got no response', async () => {
+    await openView();
+    const startTimer = jest.spyOn(backgroundTimer, 'after');
+    const release = sandbox().holdReplies('local/gate-open');
+    simulation.emit('cameraView.openDoor');
+    await settled();
+    const [, endRequest] = startTimer.mock.calls.find(([duration]) => duration === 30_000)!;
+    endRequest();
+    await settled();
+    expect(viewTexts().at(-1)).toBe('未收到结果，可能已提交');
+    time += 30_000;
+    release();
+    simulation.emit('cameraView.openDoor');
+    await settled();
+    expect(viewTexts().at(-1)).toBe('门已打开,5秒后自动关门');
   });
 
   test('opens no door for staff who may only watch, and lets them end an alarm', async () => {
@@ -276,6 +294,21 @@ test('an alarm that is still on is reported again, but not right after the manag
     reported.push(video.alarmVenueId);
   }
   expect(reported).toEqual([0, 101]);
+});
+
+test('a new alarm is reported at once if the manager has seen the previous one end', async () => {
+  const look = async (alarm: boolean) => {
+    equipmentOf(sandbox().world).alarm = alarm;
+    await video.launchEntryView(true);
+    simulation.emit('cameraView.askDoor');
+    await settled();
+    simulation.emit('cameraView.closed');
+  };
+  await look(true);
+  await look(false);
+  equipmentOf(sandbox().world).alarm = true;
+  await video.checkAlarmAlertInStartup();
+  expect(video.alarmVenueId).toBe(101);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import { device } from 'kovan-platform/device';
 import { permissionHelper } from 'kovan-state/permissionHelper';
 import { currentScope, ifSameScreen, ifSameUser, ifSameVenue } from 'kovan-state/scope';
 import { log } from 'kovan-util/actionLog';
+import { setCoverCheck } from 'kovan-util/api';
 import { now } from 'kovan-util/clock';
 import { Failure, ignoreFailure, markHandled } from 'kovan-util/failure';
 import { ifUnchanged } from 'kovan-util/ifUnchanged';
@@ -73,6 +74,11 @@ export class VideoStore extends DoorControl {
   #showsWarnings = false;
   /** When a view that showed an alarm was last closed, in epoch milliseconds; 0 if the alarm has ended. */
   #alarmSeenAt = 0;
+
+  constructor() {
+    super();
+    setCoverCheck(() => this.isOpen);
+  }
 
   @computed get full_view(): Camera | undefined {
     return this.list.data.find(({ position }) => position === 'full_view');
@@ -313,7 +319,7 @@ export class VideoStore extends DoorControl {
   }
 
   override clearRnResource() {
-    if (this.isOpen && this.#showsWarnings && this.#hasAlarm) this.#alarmSeenAt = now().valueOf();
+    if (this.isOpen && this.#showsWarnings) this.#alarmSeenAt = this.#hasAlarm ? now().valueOf() : 0;
     super.clearRnResource();
   }
 
