@@ -216,6 +216,19 @@ test('a picture whose upload finishes on a later visit is submitted with the oth
   expect(sentParams(app, 'project/confirm')[0]!.user_content.split(',')).toHaveLength(2);
 });
 
+test('documents that a colleague submits while the manager is asked for confirmation are not sent again', async ({
+  app,
+  page,
+}) => {
+  await leaveDuringUpload(app);
+  await button(page, '提交').click();
+  await markConfirmed(app, 3, { user_content: '/colleague.jpg' });
+  await expectText(page, '已提交，等待审核');
+  await button(page, '确认提交').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(sentParams(app, 'project/confirm')).toEqual([]);
+});
+
 for (const moment of ['while', 'after'] as const)
   test(`a picture whose upload finishes ${moment} the documents are submitted is not added to them`, async ({
     app,

@@ -80,8 +80,11 @@ const mayLackPoint = ({ inputMode, keyboardType }: NativeProps) =>
   Platform.OS === 'ios' &&
   (inputMode === 'decimal' || keyboardType === 'decimal-pad' || keyboardType === 'numeric');
 
-/** Converts a decimal comma to a point. Leaves commas that group thousands, as in a pasted 1,280. */
-const pointForComma = (text: string) => text.replace(/,(?!\d{3}(?!\d))/g, '.');
+/**
+ * Converts a decimal comma to a point. Removes commas that group thousands, as in a pasted 1,280: they would
+ * look like decimal commas as soon as a digit after them is deleted.
+ */
+const pointForComma = (text: string) => text.replace(/,(?=\d{3}(?!\d))/g, '').replace(/,/g, '.');
 
 /**
  * Moves the clear button outwards, so that its icon, rather than its padding, lines up with the edge of the

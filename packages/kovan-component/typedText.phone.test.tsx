@@ -119,7 +119,7 @@ test('typing into a dialog that opens with an amount replaces the amount', async
   expect(field.shown).toBe('90|');
 });
 
-if (Platform.OS === 'ios')
+if (Platform.OS === 'ios') {
   test.each([
     ['typed instead of a point', 'decimal-pad', '12,50', '12.50|'],
     ['typed instead of a point', 'numeric', '12,50', '12.50|'],
@@ -129,3 +129,11 @@ if (Platform.OS === 'ios')
     await field.type(keys);
     expect(field.shown).toBe(expected);
   });
+
+  test('a comma between pasted thousands does not become a decimal point when a digit is deleted', async () => {
+    const field = new Field(<TextInput keyboardType="decimal-pad" />);
+    await field.type(['1,280']);
+    await field.type('<');
+    expect(field.shown).toBe('128|');
+  });
+}

@@ -38,7 +38,7 @@ function flagsOf(code: number): ResultFlags {
 }
 
 /**
- * Returns the failure for a response whose code isn't 200. If its HTTP `status` says that the server has
+ * Returns the failure for a response that isn't a success. If its HTTP `status` says that the server has
  * failed, that counts more than the code: an error in the server's own code often has the code 0, although
  * the server may already have made the change.
  */

@@ -133,6 +133,9 @@ async function submit() {
   const { stadium, stadiumAIProject: project } = rootStore;
   const question = { title: '确认上传提交？', confirmText: '确认提交', cancelText: '返回核对' };
   if (!(await confirm(question))) return;
+  // Send nothing if a colleague has submitted the documents while the question was open: the images on the
+  // screen are then the colleague's, and the manager's own would be lost.
+  if (!isEditable(project.getItem(PROJECT_UPLOAD_AGREE))) return;
   const video = lastSigningVideo();
   // Read the images only now: an upload may have added one while the question was open.
   await project.confirmStep(PROJECT_UPLOAD_AGREE, { user_content: currentFiles().join() });
