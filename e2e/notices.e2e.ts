@@ -25,15 +25,21 @@ test('after the maintenance, a manager with a single venue gets to its home scre
   await app.agree();
   await app.signIn('13800000002');
   await expect(page.getByText('系统升级中')).toBeVisible();
-  app.sandbox.reply('banner/maintenance');
-  app.sandbox.reply('stadium/list', new TypeError('Failed to fetch'));
+  // Many phones have no connection during a call, here with customer service.
+  await button(page, '联系客服').click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog).toContainText('客服');
+  const paths = ['banner/maintenance', 'stadium/list'];
+  for (const path of paths) app.sandbox.reply(path, new TypeError('Failed to fetch'));
   await returnToApp(page);
-  await expect(button(page, '重试')).toBeVisible();
-  app.sandbox.reply('stadium/list');
+  await expect.poll(() => app.sandbox.sent('stadium/list').length).toBeGreaterThan(1);
+  await page.waitForTimeout(500);
+  await expect(dialog).toContainText('客服');
+  for (const path of paths) app.sandbox.reply(path);
   await returnToApp(page);
   await expect(page.getByLabel('添加订场')).toBeVisible();
   await expect.poll(() => stack(page)).toEqual([]);
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(dialog).toHaveCount(0);
 });
 
 test('a screen that failed to load says so, and can be closed', async ({ app, page }) => {

@@ -135,7 +135,10 @@ test('returning to the app updates the figures of a month', async ({ app, page }
   await expect(day).toContainText(`${count + 1}单`);
 });
 
-test('a month that stays open over night gains the day that has ended', async ({ app, page }) => {
+test('a month that stays open over night gains the day that has ended, and keeps its rows until then', async ({
+  app,
+  page,
+}) => {
   await page.clock.install({ time: now().toDate() });
   await enterVenue(app);
   await page.getByRole('button', { name: /^未收款/ }).click();
@@ -144,7 +147,12 @@ test('a month that stays open over night gains the day that has ended', async ({
   const morning = dayjs('2026-05-14 08:00');
   const wait = morning.diff(now());
   setClock(() => morning.valueOf());
+  app.sandbox.reply('turnover/dealby2month', new TypeError('Failed to fetch'));
   await page.clock.fastForward(wait);
+  await expect(lastButton(page, '重试')).toBeVisible();
+  await expect(days(page).first()).toHaveText(/05月12日/);
+  app.sandbox.reply('turnover/dealby2month');
+  await lastButton(page, '重试').click();
   await expect(days(page).first()).toHaveText(/05月13日/);
 });
 

@@ -21,8 +21,9 @@ async function enterIfOpen() {
   // This manager has only one venue: those with several can go back from the notice.
   const [venue] = stadium.list.data;
   if (await ifSameScreen(init.checkServiceBlock(venue?.id))) return;
-  // Close the error dialog that an earlier attempt without a connection may have opened: it would stay above
-  // the first screen.
+  // Without a connection, the check finds no notice either. This request then fails, and nothing changes.
+  await ifSameScreen(stadium.fetchNewList());
+  // Otherwise the dialog about customer service would stay open above the first screen.
   alert.leave();
   // Remove the screens below, because the first screen replaces only this one.
   nav.removeScreensBelow();

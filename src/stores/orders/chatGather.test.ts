@@ -1,4 +1,5 @@
 import { rootStore } from 'kovan-state/rootStore';
+import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 
 assembleStores();
@@ -36,6 +37,8 @@ test('the chat of an order opens for the manager, without the sign-in token in i
 });
 
 test('an order is marked as talked to only once, when its own chat has opened', async () => {
+  // The number of orders without a chat expires at midnight.
+  setClock('2026-05-13 10:00:00');
   jest.useFakeTimers();
   const rows = [
     { id: 41, is_talk: 1 },

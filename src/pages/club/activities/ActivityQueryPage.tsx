@@ -7,8 +7,9 @@ import { rootStore } from 'kovan-state/rootStore';
 import { createStyle } from 'kovan-style/style';
 import { today } from 'kovan-util/clock';
 import { formatTime } from 'kovan-util/date';
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import { activityService } from '@/stores/club/activityService';
 import { clubEvents } from '@/stores/club/events';
@@ -52,6 +53,8 @@ export default observer(function ActivityQueryPage() {
   const list = useRef<PagedList<ClubActivity>>(null);
   const registerList = useReloadOn(clubEvents.activities);
   const getHeadings = useHeadings();
+  // Reload when the next day begins, because the headings say which activities are today's.
+  useEffect(() => reaction(today, () => list.current?.pull()), []);
   const { label, perpage, empty } = tabs[index]!;
   return (
     <SafeView>
@@ -67,7 +70,7 @@ export default observer(function ActivityQueryPage() {
           list.current = rows;
           registerList(rows);
         }}
-        queryKey={[rootStore.club.id, index, today()]}
+        queryKey={[rootStore.club.id, index]}
         perpage={perpage}
         empty={empty}
         api={(page) => activityService.getActivityList(index, page, perpage)}

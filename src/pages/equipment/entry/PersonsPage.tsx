@@ -7,10 +7,10 @@ import type { ScreenProps } from 'kovan-state/navigator';
 import { linkTo } from 'kovan-state/routes';
 import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
-import { today } from 'kovan-util/clock';
 import { formatTime } from 'kovan-util/date';
 import { phoneText } from 'kovan-util/phone';
 import { observer } from 'mobx-react-lite';
+import { useNow } from '@/components/screen/useNow';
 import { useReloadOn } from '@/components/screen/useReloadOn';
 import {
   authUserPageSize,
@@ -43,12 +43,14 @@ const endOf = ({ effect_time_end }: StadiumAuthUser) =>
 /** People who may enter the venue while it is unstaffed. */
 export default observer(({ navigation }: ScreenProps) => {
   const { venue } = currentScope();
+  // Redraw every minute: the rows show how many days are left.
+  useNow();
   const getRef = useReloadOn(personsEvent, 'restart');
   return (
     <SafeView>
       <RefreshView<StadiumAuthUser>
         flex
-        queryKey={[venue, today()]}
+        queryKey={venue}
         perpage={authUserPageSize}
         api={(page) => authUserService.getPersons(venue, page)}
         getRef={getRef}

@@ -9,8 +9,9 @@ import { currentScope } from 'kovan-state/scope';
 import { createStyle } from 'kovan-style/style';
 import { dayjs, today } from 'kovan-util/clock';
 import { formatTime } from 'kovan-util/date';
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ListCard } from '@/components/list/ListCard';
 import { PeriodButton } from '@/components/list/PeriodButton';
 import { TotalsBar } from '@/components/list/TotalsBar';
@@ -77,6 +78,9 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
   // Reload when orders have changed. The event also fires when the app returns to the foreground after a
   // pause: the list may then lack the latest days.
   useOnEvent(orderEvent, () => list.current?.pull(), useIsFocused());
+  // Reload when the next day begins. The date isn't part of `queryKey`, because that would first remove all
+  // rows: a manager who returns in the morning without a connection would see none.
+  useEffect(() => reaction(today, () => list.current?.pull()), []);
 
   const choose = (tapped: string) => (tapped === period ? list.current?.pull() : setChosen(tapped));
 
@@ -95,7 +99,7 @@ export const PeriodList = observer(<Row extends PeriodRow>(props: PeriodListProp
     <SafeView>
       <PeriodButton unit={unit} period={period} onChange={choose} />
       <ListCard
-        queryKey={[currentScope().venue, period, today()]}
+        queryKey={[currentScope().venue, period]}
         load={load}
         loadMore={loadMore}
         loadingText={loadingText}
