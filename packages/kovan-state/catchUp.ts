@@ -41,7 +41,7 @@ const changedRows = (list: unknown, before: unknown) =>
   rowsWithId(list).filter((row) => !compareStructural(row, findById(before, row)));
 
 /** Asks the manager to choose between two buttons. The back key closes the dialog without choosing either. */
-const ask = (question: AskOptions) =>
+export const ask = (question: AskOptions) =>
   confirm({ ...question, backWithCancel: false, onHardwareBackPress: () => Boolean(alert().hide()) });
 
 /** Wraps the request that saves `sent`. Updates `known` and `sent` of `form` according to the outcome. */

@@ -1,4 +1,5 @@
 import { confirm, sendChange } from 'kovan-state/alerts';
+import { ask } from 'kovan-state/catchUp';
 import { findRow } from 'kovan-state/findRow';
 import { RecordForm } from 'kovan-state/RecordForm';
 import { newRowGuard } from 'kovan-state/repeatGuard';
@@ -47,6 +48,13 @@ const names = {
 
 const emitChange = () => eventBus.emit(personsEvent);
 
+const successorQuestion = {
+  title: '手机号已更换，是否换人？',
+  contentText: '如已换人，将删除原授权人的人脸，新授权人需另行录入',
+  cancelText: '未换人',
+  confirmText: '已换人',
+};
+
 /** Form that authorises a person to enter the venue, or edits an existing authorisation. */
 export class PersonForm extends RecordForm<AuthUserFields> {
   /** 0 for a new person. */
@@ -68,7 +76,8 @@ export class PersonForm extends RecordForm<AuthUserFields> {
     const { venue: stadium_id } = currentScope();
     const read = (page: number) => authUserService.getPersons(stadium_id, page);
     await this.sendChange<unknown>('save', {
-      before: () => !id || this.catchUp(findRow(id, read).then(fieldsOf), names),
+      before: async () =>
+        !id || ((await this.catchUp(findRow(id, read).then(fieldsOf), names)) && this.#checkFace()),
       send: async () => {
         const person = { ...this.data, id, stadium_id, mobile: filter(this.data.mobile) };
         await (id ? authUserService.postUpdate : authUserService.postAdd)(person);
@@ -86,6 +95,22 @@ export class PersonForm extends RecordForm<AuthUserFields> {
             ...this.#newPersonGuard(stadium_id),
           },
     });
+  }
+
+  /**
+   * If the phone number has changed but the face photo hasn't, asks whether the authorisation is for somebody
+   * else now. If so, removes the photo: the door would still open for the previous person. Resolves to false
+   * if the manager returns to the form.
+   */
+  async #checkFace(): Promise<boolean> {
+    const { data, known } = this;
+    const hasOldFace = known.face_photo && data.face_photo === known.face_photo;
+    if (!hasOldFace || data.mobile === known.mobile) return true;
+    let isSamePerson = false;
+    const cancelCallback = () => (isSamePerson = true);
+    const isSuccessor = await ask({ ...successorQuestion, cancelCallback });
+    if (isSuccessor) this.setAttr('face_photo')('');
+    return isSuccessor || isSamePerson;
   }
 
   /**

@@ -2,7 +2,8 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setClock } from 'kovan-util/clock';
 import { firstFailure } from 'kovan-util/validate';
 import { assembleStores } from '@/app/stores';
-import { currentToast, signInAs, useSandbox } from '../../../../sandbox/testing';
+import { authUserService } from '@/stores/equipment/authUserService';
+import { currentToast, settled, signInAs, useSandbox } from '../../../../sandbox/testing';
 import { daysLeft } from './daysLeft';
 import { PersonForm, personRules } from './PersonForm';
 
@@ -67,4 +68,34 @@ test('three quick taps send only one authorisation, with the phone number as dig
     { params: { id: '0', stadium_id: '101', mobile: '13900000001', effect_time_end: '2026-08-01' } },
   ]);
   expect(currentToast()).toBe('授权成功');
+});
+
+test.each([
+  ['somebody else', 'tapConfirm', { mobile: '139 0000 0001' }, ['']],
+  ['the same person', 'tapCancel', { mobile: '139 0000 0001' }, ['/user/2026/cleaner.jpg']],
+  ['nobody yet, by the back key', 'hide', { mobile: '139 0000 0001' }, []],
+  [
+    'somebody else, with their own photo',
+    undefined,
+    { mobile: '139 0000 0001', face_photo: '/new.jpg' },
+    ['/new.jpg'],
+  ],
+  ['the same person under another name', undefined, { username: '刘阿姨' }, ['/user/2026/cleaner.jpg']],
+] as const)('whose face opens the door once an authorisation is for %s', async (_, answer, edits, photos) => {
+  signInAs(sandbox());
+  rootStore.stadium.setInfo({ id: 101 });
+  const { alert } = rootStore;
+  const cleaner = (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 2);
+  const form = new PersonForm(cleaner);
+  Object.assign(form.data, edits);
+  const save = Promise.allSettled([form.save()]);
+  await settled();
+  expect(alert.config.state).toBe(Boolean(answer));
+  if (answer) alert[answer]();
+  await save;
+  expect(
+    sandbox()
+      .sent('stadium-auth-user/update')
+      .map(({ params }) => params.face_photo),
+  ).toEqual(photos);
 });
