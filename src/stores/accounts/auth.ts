@@ -160,10 +160,14 @@ export class AuthStore extends AuthBase<typeof blankForm> {
     const keepsToken = isRestoring || this.isUnchecked;
     this.isUnchecked = false;
     await this.setToken(token);
+    // A previous user's record is still stored if they never signed out, because their stored sign-in couldn't
+    // be checked or restored. The phone would then keep receiving their messages.
+    const previousId = Number((storedUser ?? (await ignoreFailure(tokenStorage.getUser())))?.id);
     const manager = storedUser?.was_manager ? this.#requestManager() : undefined;
     let record: UserRecord;
     try {
       record = await user.fetchInfo(false);
+      if (previousId && previousId !== Number(record.id)) this.rootStore.umengPush?.removeAliasOf(previousId);
       await onUserLoaded(manager);
     } catch (cause) {
       // Clean up only if this token is still in use: another sign-in may have succeeded meanwhile.
@@ -172,7 +176,7 @@ export class AuthStore extends AuthBase<typeof blankForm> {
         if (this.isUnchecked) this.setSessionToken('');
         else {
           await this.setToken('');
-          if (isRestoring) this.rootStore.umengPush?.removeAliasOf(Number(storedUser.id));
+          if (previousId) this.rootStore.umengPush?.removeAliasOf(previousId);
         }
         user.resetUser();
       }

@@ -175,6 +175,33 @@ test.each([
   },
 );
 
+const failSignInCheck = async () => {
+  sandbox().reply('stadium-user/info', new TypeError('Failed to fetch'));
+  await expect(rootStore.auth.check()).rejects.toThrow();
+  sandbox().reply('stadium-user/info');
+};
+
+test.each([
+  ['checked', failSignInCheck],
+  [
+    'checked, even after a refused attempt',
+    async () => {
+      await failSignInCheck();
+      sandbox().reply('stadium-user/info', { code: 400, message: '账号已停用' });
+      await signIn({ mobile: '138 0000 0002' });
+      sandbox().reply('stadium-user/info');
+    },
+  ],
+  ['stored', () => secrets.remove('USERTOKEN')],
+])('the next user of a phone gets no messages for a user whose sign-in could not be %s', async (_, lose) => {
+  await signIn();
+  start();
+  await lose();
+  await signIn({ mobile: '138 0000 0002' });
+  expect(rootStore.user.info.username).toBe('李馆长');
+  expect(simulation.callsOf('push.removeAlias')).toEqual([['prod_1']]);
+});
+
 test('updating from a version that stored the sign-in elsewhere signs nobody out', async () => {
   await signIn();
   const token = apiClient.getToken();
