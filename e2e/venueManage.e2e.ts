@@ -66,7 +66,10 @@ test('the way of taking orders can be changed and changed back, and the venue ta
   ]);
 });
 
-test('an AI venue that chooses to take orders online stays an AI venue', async ({ app, page }) => {
+test('an AI venue that takes orders online stays one, and can return from phone bookings', async ({
+  app,
+  page,
+}) => {
   Object.assign(app.sandbox.world.venue(101)!.stadium_setting_rule, { is_limit_ai: 1 });
   await app.open();
   await app.agree();
@@ -78,6 +81,14 @@ test('an AI venue that chooses to take orders online stays an AI venue', async (
   await expect(text(page, '操作成功')).toBeVisible();
   // With `is_limit_ai`, only AI venues have this choice, so the venue still is one.
   await expect(radio(page, '在线接单')).toBeChecked();
+
+  // After a switch to phone bookings, the manager can switch back.
+  await radio(page, '电话订场').click();
+  await tapInDialog(page, '确定');
+  await expect(radio(page, '电话订场')).toBeChecked();
+  await radio(page, '在线接单').click();
+  await tapInDialog(page, '确定');
+  await expect.poll(() => Number(app.sandbox.world.venue(101)!.online_status) & 4).toBe(4);
 });
 
 test('the management page shows the latest data, or the last known data if the servers fail', async ({

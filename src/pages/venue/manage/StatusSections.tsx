@@ -2,6 +2,7 @@ import { Column, Row } from 'kovan-component/layout';
 import { confirm } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
 import { styles } from 'kovan-style/style';
+import { isZero } from 'kovan-util/date';
 import { markHandled } from 'kovan-util/failure';
 import { observer } from 'mobx-react-lite';
 import { CompositeDialogs } from '@/components/service/CompositeDialogs';
@@ -47,8 +48,9 @@ export const OrderMode = observer(() => {
   // to return to online orders. To go online for the first time, a venue has to complete the checklist of
   // `applyProgress` instead.
   const wasSwitchedToPhone = hasOpened && status === phoneBooking.online_status;
-  const canReturnOnline = wasSwitchedToPhone && !(Number(info.setting?.is_limit_ai) > 0);
-  if (!IsLimitAI() && !canReturnOnline) return null;
+  // With `is_limit_ai`, only AI venues have this section, so only a venue that was one can return.
+  const hadSection = !(Number(info.setting?.is_limit_ai) > 0) || !isZero(info.ai_online_time);
+  if (!IsLimitAI() && !(wasSwitchedToPhone && hadSection)) return null;
   return (
     <Column style={[styles.plr16, styles.pb16]}>
       <Row centerV height={96} style={styles.plr32}>
