@@ -2,6 +2,8 @@ import { type GroundMap, type GroundSlot, limitToPriceType } from 'kovan-stadium
 import { perHour } from 'kovan-stadium/slot';
 import { Base } from 'kovan-state/Base';
 import { ifSameVenue } from 'kovan-state/scope';
+import { now } from 'kovan-util/clock';
+import { ignoreFailure } from 'kovan-util/failure';
 import { ifUnchanged } from 'kovan-util/ifUnchanged';
 import { toYuanWithFen } from 'kovan-util/money';
 import { computed, observableRef } from 'mobx';
@@ -17,21 +19,33 @@ export type { GroundRecord };
 
 type GroundId = number | string;
 
+/** The age at which `fetchListWithCache` reloads the list, in milliseconds. */
+const maxListAge = 10 * 60_000;
+
 /** The courts of the current venue, and which of them can be booked at the chosen time. */
 export class GroundStore extends Base<object, GroundRecord> {
   @observableRef accessor enableList: GroundMap = {};
+  /** When the list was last requested. */
+  #requestedAt = 0;
 
   async fetchList(venueId = 0): Promise<GroundRecord[]> {
+    this.#requestedAt = now().valueOf();
     const stadiumId = venueId || this.rootStore.stadium.info.id;
     const { data } = await ifSameVenue(stadiumService.getStadiumGroundList(stadiumId));
     this.setList(data ?? []);
     return this.list.data;
   }
 
+  /**
+   * Resolves to the known list without waiting for a request. If that list is old, also reloads it: a
+   * colleague may have added or removed courts, and the app may stay open at the front desk for days.
+   */
   async fetchListWithCache(venueId = 0): Promise<GroundRecord[]> {
     const requestedId = Number(venueId || this.rootStore.stadium.info.id);
     const isLoaded = this.list.data.some(({ stadium_id }) => Number(stadium_id) === requestedId);
-    return isLoaded ? this.list.data : this.fetchList(venueId);
+    if (!isLoaded) return this.fetchList(venueId);
+    if (now().valueOf() - this.#requestedAt > maxListAge) ignoreFailure(this.fetchList(venueId));
+    return this.list.data;
   }
 
   /**

@@ -5,7 +5,7 @@ import { userVenueStorage } from 'kovan-state/userVenueStorage';
 import { setClock } from 'kovan-util/clock';
 import { assembleStores } from '@/app/stores';
 import { canEditPrices } from '@/pages/venue/business/canEditPrices';
-import { currentToast, signInAs, useSandbox } from '../../../sandbox/testing';
+import { currentToast, settled, signInAs, useSandbox } from '../../../sandbox/testing';
 
 const sandbox = useSandbox();
 assembleStores();
@@ -144,6 +144,19 @@ describe('courts', () => {
     await ground.fetchListWithCache(101);
     expect(sandbox().sent('stadium-ground/list')).toHaveLength(1);
     expect([ground.groundNameById('10102'), ground.groundNameById(1)]).toEqual(['2号片场', '']);
+  });
+
+  it('that a colleague has added appear while the app stays open', async () => {
+    setClock('2026-03-20 18:00:00');
+    await ground.fetchList();
+    sandbox().world.grounds.push({ id: 9, stadium_id: 101, name: '11号片场', sn: 10 });
+    setClock('2026-03-20 18:11:00');
+    // The known courts are shown at once. A second screen doesn't request them again.
+    expect(await ground.fetchListWithCache()).toHaveLength(10);
+    await ground.fetchListWithCache();
+    await settled();
+    expect(ground.groundNameById(9)).toBe('11号片场');
+    expect(sandbox().sent('stadium-ground/list')).toHaveLength(2);
   });
 
   it('are offered with their price only during the opening hours', async () => {
