@@ -107,7 +107,9 @@ export const updates: Updates = {
   },
   async checkBundle() {
     if (!isEnabled) return false;
-    const { isAvailable } = await checkForUpdateAsync();
-    return isAvailable && (await fetchUpdateAsync()).isNew;
+    const { isAvailable, isRollBackToEmbedded } = await checkForUpdateAsync();
+    if (!isAvailable && !isRollBackToEmbedded) return false;
+    const fetched = await fetchUpdateAsync();
+    return fetched.isNew || fetched.isRollBackToEmbedded;
   },
 };

@@ -12,8 +12,9 @@ export interface Updates {
    */
   removePackage(): Promise<void>;
   /**
-   * Downloads a newer bundle of the app's JavaScript, if there is one, for the next start. Resolves to true
-   * if there was one.
+   * Downloads a newer bundle of the app's JavaScript, if there is one, for the next start. If the server has
+   * withdrawn the updates, the next start uses the installed app's own bundle again. Resolves to true in both
+   * cases.
    */
   checkBundle(): Promise<boolean>;
 }

@@ -12,7 +12,14 @@ const mockStartedActivities: unknown[] = [];
 const mockDownload = jest.fn();
 const mockFile = { exists: false, contentUri: 'content://update.apk' };
 
-jest.mock('expo-updates', () => ({ isEnabled: false }));
+const mockCheck = jest.fn();
+const mockFetch = jest.fn();
+
+jest.mock('expo-updates', () => ({
+  isEnabled: true,
+  checkForUpdateAsync: () => mockCheck(),
+  fetchUpdateAsync: () => mockFetch(),
+}));
 jest.mock('expo-crypto', () => ({
   CryptoDigestAlgorithm: { SHA256: 'SHA-256' },
   digest: (name: string, bytes: Uint8Array) => globalThis.crypto.subtle.digest(name, bytes as BufferSource),
@@ -88,4 +95,19 @@ test.each([
   mockFile.exists = false;
   await expect(updates.download(url, givenDigest)).rejects.toThrow('安装包信息不完整，无法更新');
   expect(mockFile.exists).toBe(false);
+});
+
+test.each([
+  ['a newer bundle is fetched', { isAvailable: true }, { isNew: true }],
+  [
+    'a withdrawal of faulty updates is fetched',
+    { isRollBackToEmbedded: true },
+    { isRollBackToEmbedded: true },
+  ],
+  ['nothing is fetched if nothing has changed', { isAvailable: false }, undefined],
+])('%s', async (_, found, fetched) => {
+  mockCheck.mockResolvedValue(found);
+  mockFetch.mockReset().mockResolvedValue(fetched);
+  expect(await updates.checkBundle()).toBe(Boolean(fetched));
+  expect(mockFetch).toHaveBeenCalledTimes(fetched ? 1 : 0);
 });
