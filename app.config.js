@@ -116,8 +116,10 @@ const updates =
         url: settings.updateSource,
         codeSigningCertificate: settings.updatePublicKey,
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-        // Never check automatically: the app does that itself, once the user has agreed to the privacy terms.
-        checkAutomatically: 'NEVER',
+        // The app checks for updates itself, once the user has agreed to the privacy terms. An update that
+        // crashes at startup would never get that far, and the app would have to be installed again. So
+        // expo-updates also checks after a crash in the first seconds, even if the user hasn't agreed yet.
+        checkAutomatically: 'ON_ERROR_RECOVERY',
       }
     : { enabled: false };
 
