@@ -1,3 +1,4 @@
+const { X509Certificate } = require('node:crypto');
 const { existsSync, readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const known = require('../packages/kovan-util/settings.sandbox.json');
@@ -49,6 +50,21 @@ function missing(given) {
   return [...needed.filter((name) => given[name] === undefined), ...payee.map((name) => `invoicing.${name}`)];
 }
 
+/** Purpose "code signing" in the list of purposes of a certificate. */
+const codeSigning = '1.3.6.1.5.5.7.3.3';
+
+/**
+ * Whether the file contains a certificate for code signing. With anything else, such as a public key, phones
+ * ignore every update without an error.
+ */
+function isSigningCertificate(path) {
+  try {
+    return new X509Certificate(readFileSync(path)).keyUsage?.includes(codeSigning);
+  } catch {
+    return false;
+  }
+}
+
 function read() {
   try {
     return JSON.parse(readFileSync(file, 'utf8'));
@@ -66,6 +82,10 @@ if (process.env.EXPO_PUBLIC_SETTINGS === undefined && existsSync(file)) {
     throw new Error(`settings.json：startEnvironment 的“${start}”没有 api 地址`);
   const left = given.environments ? missing(given) : [];
   if (left.length) throw new Error(`settings.json：填写了 environments，但没有填写 ${left.join('、')}`);
+  const certificate = join(__dirname, '..', given.updatePublicKey ?? '');
+  // Browser builds don't need the file, so it may be missing. `prebuild` fails without it.
+  if (given.updatePublicKey && existsSync(certificate) && !isSigningCertificate(certificate))
+    throw new Error('settings.json：updatePublicKey 不是用于代码签名的证书，手机会拒绝所有更新');
   process.env.EXPO_PUBLIC_SETTINGS = JSON.stringify(given);
 }
 

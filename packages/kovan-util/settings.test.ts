@@ -57,6 +57,11 @@ test.each([
     '没有填写 invoicing.bank、invoicing.account、invoicing.address、invoicing.phone',
   ],
   ['with a misspelt setting fails', { web: '' }, 'settings.json：没有“web”这一项设置'],
+  [
+    'fails if phones could not verify its updates',
+    { updatePublicKey: 'keys/public-key.pem' },
+    'updatePublicKey 不是用于代码签名的证书',
+  ],
   ['with a comma too many in the settings fails', '{ "website": "", }', 'settings.json：格式有误'],
 ])('a build %s', (_, given, expectedError) => {
   const read = () =>
