@@ -155,6 +155,15 @@ const purposeOf = (name) => (name === 'ProductInteraction' ? 'Analytics' : 'AppF
 
 const privacyManifests = {
   NSPrivacyTracking: false,
+  // Apple refuses an app that doesn't say why it calls certain system functions. `pod install` adds most
+  // reasons, but not those of precompiled packages, such as expo-file-system.
+  NSPrivacyAccessedAPITypes: [
+    {
+      NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryDiskSpace',
+      // To find out whether a file couldn't be written because the phone is full.
+      NSPrivacyAccessedAPITypeReasons: ['E174.1'],
+    },
+  ],
   NSPrivacyCollectedDataTypes: collected.map((name) => ({
     NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${name}`,
     NSPrivacyCollectedDataTypeLinked: true,
