@@ -40,12 +40,16 @@ function check(given, all, path = '') {
   }
 }
 
+/** Settings other than URLs that are required with real servers. */
+const required = ['cipherKey', 'customerServicePhone', 'businessServicePhone', 'filingNumber'];
+
 /**
  * Returns the names that are required with real servers but not set. Their default values are the sandbox's:
- * the app would send data there, and venues would make out their invoices to its fictional company.
+ * the app would send data there, venues would make out their invoices to its fictional company, and managers
+ * would call its fictional phone numbers.
  */
 function missing(given) {
-  const needed = Object.keys(known).filter((name) => /^http/.test(known[name]) || name === 'cipherKey');
+  const needed = Object.keys(known).filter((name) => /^http/.test(known[name]) || required.includes(name));
   const payee = Object.keys(known.invoicing).filter((name) => name !== 'item' && !given.invoicing?.[name]);
   return [...needed.filter((name) => given[name] === undefined), ...payee.map((name) => `invoicing.${name}`)];
 }

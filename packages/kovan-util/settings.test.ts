@@ -40,6 +40,9 @@ const servers = {
   environments: { 正式: { api: 'https://api.example/b/v1/' } },
   ...Object.fromEntries(addresses.split(' ').map((name) => [name, 'https://www.example'])),
   cipherKey: 'a key of 24 characters..',
+  customerServicePhone: '4000000001',
+  businessServicePhone: '4000000002',
+  filingNumber: '京ICP备1号',
   invoicing: { company: '飞羽', taxNumber: '91', bank: '工行', account: '62', address: '南苑', phone: '010' },
 };
 
@@ -47,9 +50,9 @@ test.each([
   ['with all settings for real servers succeeds', servers, ''],
   ['with a few settings for the sandbox succeeds', { companyName: '飞羽' }, ''],
   [
-    'for real servers, but without a host for uploads, fails',
-    { ...servers, privateBucketHost: undefined, cipherKey: undefined },
-    'settings.json：填写了 environments，但没有填写 privateBucketHost、cipherKey',
+    'for real servers, but without a host for uploads, a key and a phone number, fails',
+    { ...servers, privateBucketHost: undefined, cipherKey: undefined, customerServicePhone: undefined },
+    '填写了 environments，但没有填写 privateBucketHost、cipherKey、customerServicePhone',
   ],
   [
     'for real servers, but without all details for invoices, fails',
