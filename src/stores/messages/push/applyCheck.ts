@@ -49,15 +49,17 @@ const apply: Handler = async ({ status, id, stadiumId, isOpen }) => {
  */
 const isElsewhere = (id: number) => Boolean(findVenue(id)) && rootStore.stadium.isAtOtherVenue(id);
 
-const applyInstall: Handler = async ({ status, id, isOpen }) => {
+const applyInstall: Handler = async ({ status, id, stadiumId, isOpen }) => {
   const { init, nav, permission } = rootStore;
   const page = 'ApplySucceedWithNoticeStaffPage';
   if (status !== approved) return;
   // Don't change the venue's status: the venue is only approved once its robots are installed.
   await ifSameUser(init.updateStadiumInfo(id, { notifyType: 'apply_install' }));
+  // The page requests the installation for a venue, and `id` may be that of the application.
+  const venueId = stadiumId || id;
   // Open the page without switching venues: it gets its venue as a parameter.
-  const canOpen = hasRoute(page) && !isElsewhere(id) && permission.routeHasPermission(page);
-  if (isOpen || canOpen) nav.open(page, { stadiumId: id });
+  const canOpen = hasRoute(page) && !isElsewhere(venueId) && permission.routeHasPermission(page);
+  if (isOpen || canOpen) nav.open(page, { stadiumId: venueId });
 };
 
 const giveUpUpgrade: Handler = async ({ stadiumId, isOpen }) => {

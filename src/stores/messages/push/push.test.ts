@@ -498,6 +498,13 @@ describe('a decision of the platform', () => {
     ]);
   });
 
+  test('that has the id of an application requests the installation for the venue, not for that id', async () => {
+    await signInAtHome();
+    const business_data = { id: 9102, stadium_id: 102 };
+    await tap(rawMessage({ msg_type: 7, business_type: 'apply_install', business_status: 1, business_data }));
+    expect(openedScreens).toEqual([['ApplySucceedWithNoticeStaffPage', { stadiumId: 102 }]]);
+  });
+
   test.each<[SampleName, string]>([
     ['安装申请通过', 'stadium/info'],
     ['放弃免费升级', 'stadium/info'],
