@@ -72,11 +72,14 @@ export const orderActions = {
     });
   },
 
-  end({ id }: BindOrder) {
+  end({ id, username, sale_number }: BindOrder) {
+    // Name the order: if a new one arrives just before the tap, its buttons appear under the finger.
+    const order = [username, sale_number && `柜门${sale_number}`].filter(Boolean).join('\u2002');
     return run({
       question: {
         title: '确认要强制结束订单？',
-        contentText: '结束订单后，绑线柜将被释放，球友将无法进行取拍，请与球友确认好后续取拍服务！',
+        contentText:
+          `${order}\n结束订单后，绑线柜将被释放，球友将无法进行取拍，请与球友确认好后续取拍服务！`.trim(),
         cancelText: '再想想',
         confirmText: '确认结束',
         danger: true,

@@ -95,6 +95,9 @@ describe('the lists of orders reload', () => {
     confirmSpy.mockResolvedValue(false);
     await orderActions.openDoor(order);
     await orderActions.end(order);
+    expect(confirmSpy.mock.lastCall[0].contentText).toContain(
+      `${order.username}\u2002柜门${order.sale_number}`,
+    );
     expect([currentToast(), onOrdersChanged.mock.calls.length]).toEqual(['柜门卡住了', 1]);
     expect([sent('local/door-open').length, sent('bill/end-by-manager')]).toEqual([1, []]);
     expect(sent('local/door-open')[0]).toMatchObject({ bill_id: String(order.id), is_reopen: '0' });

@@ -40,7 +40,7 @@ function Remark({ text, time, color }: NonNullable<BillRecord['wechat_bill_remar
 }
 
 function AcceptanceButtons({ item }: BillCardProps) {
-  const answer = (accepts: boolean) => () => acceptOrReject(item.id ?? 0, accepts);
+  const answer = (accepts: boolean) => () => acceptOrReject(item, accepts);
   return (
     <Box row style={styles.actions}>
       <OutlineButton flex height={80} size={32} textColor="text2" onPress={answer(false)}>

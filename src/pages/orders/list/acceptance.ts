@@ -4,6 +4,7 @@ import { billService } from '@/stores/orders/billService';
 import { afterOrderChange } from '@/stores/orders/changes';
 import { AGNET, BILL_CANCEL, BILL_PACKAGE } from '@/stores/orders/codes';
 import type { BillRecord } from '@/stores/orders/types';
+import { periodLine, renderName } from './billRow';
 
 const wechatSource = 6;
 
@@ -16,9 +17,13 @@ export const waitsForAcceptance = ({ from_source, status, type, deal_by, bill_st
   bill_status !== BILL_CANCEL;
 
 /** Accepts or rejects an order, once the manager has confirmed. */
-export async function acceptOrReject(id: number, accepts: boolean) {
+export async function acceptOrReject(order: BillRecord, accepts: boolean) {
   const { bill, stadium } = rootStore;
-  if (!(await confirm({ title: `确定${accepts ? '接受' : '拒绝'}该订单？`, danger: !accepts }))) return;
+  const { id } = order;
+  // Name the order: if a new one arrives just before the tap, its buttons appear under the finger.
+  const contentText = `${renderName(order)}\n${periodLine(order)}`;
+  const title = `确定${accepts ? '接受' : '拒绝'}该订单？`;
+  if (!(await confirm({ title, contentText, danger: !accepts }))) return;
   await bill.sendChange(`answer.${id}`, {
     send: () => (accepts ? billService.postBillConfirm : billService.postBillDeny)(id),
     reload() {

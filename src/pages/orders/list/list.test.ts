@@ -1,7 +1,7 @@
 import { rootStore } from 'kovan-state/rootStore';
 import { assembleStores } from '@/app/stores';
 import { signInAs, useSandbox } from '../../../../sandbox/testing';
-import { waitsForAcceptance } from './acceptance';
+import { acceptOrReject, waitsForAcceptance } from './acceptance';
 import { buildBillListParams } from './billListParams';
 import { renderName } from './billRow';
 import { type CustomListQuery, customListOf } from './selection';
@@ -42,6 +42,14 @@ test.each([
     );
   },
 );
+
+test('the question before an order is rejected names it: a new order may have moved the rows', async () => {
+  const confirm = jest.spyOn(rootStore.alert, 'confirm').mockResolvedValue(false);
+  const order = { id: 5, username: '周杰', time_desc: '19:00-21:00', ground_names: ['4号片场'] };
+  await acceptOrReject(order, false);
+  expect(confirm.mock.lastCall![0]!.contentText).toBe('周杰\n19:00-21:00\u20024号片场');
+  confirm.mockRestore();
+});
 
 test('the list prefers the WeChat venue, and the chosen filters override those of the caller', () => {
   stadium.setList([{ id: 104, is_wechat_stadium: 1, status: 2 }]);
