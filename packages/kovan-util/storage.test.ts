@@ -35,14 +35,14 @@ test('an unreadable value or storage is replaced by the default', async () => {
   await expect(storage.get('any')).rejects.toThrow('本机存储读取失败');
 });
 
-test('on a full device, messages are deleted before anything that the user typed', async () => {
-  await storage.set('u1:application-101-', 'typed');
+test('on a full device, messages are deleted before anything that the user has chosen', async () => {
+  await storage.set('u1:choice', 'chosen');
   for (const id of ['a', 'b']) await storage.set(`u1:push-${id}`, id, 'push');
   const write = keyValue.set;
   jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('满了')).mockImplementation(write);
   await storage.set('u1:push-c', 'c', 'push');
   expect(await storage.getIds('u1:push-a')).toEqual([]);
-  expect([await storage.get('u1:push-b'), await storage.get('u1:application-101-')]).toEqual(['b', 'typed']);
+  expect([await storage.get('u1:push-b'), await storage.get('u1:choice')]).toEqual(['b', 'chosen']);
 });
 
 test('on a full device, old caches are deleted, but never the sign-in or records of unconfirmed requests', async () => {
@@ -63,6 +63,16 @@ test('on a full device, old caches are deleted, but never the sign-in or records
   expect(await storage.get('u1:cache')).toBeNull();
   expect(await storage.get('USERINFO')).toEqual({ id: 1 });
   expect([await storage.get('u1:sent spending 12'), await storage.get('paid-fee')]).toEqual([1, 1]);
+});
+
+test('a device that stays full keeps unsubmitted forms and documents, and new values until the app ends', async () => {
+  const drafts = ['application-101-', 'StadiumManageStadiumInfoPageCache101with', 'upgradepapers101with'];
+  const keys = drafts.map((name) => `u1:${name}`);
+  for (const key of keys) await storage.set(key, 'typed');
+  jest.spyOn(keyValue, 'set').mockRejectedValue(new Error('满了'));
+  for (let index = 0; index < 5; index++) await storage.set(`u1:choice${index}`, 1).catch(() => {});
+  expect(await Promise.all(keys.map(storage.get))).toEqual(['typed', 'typed', 'typed']);
+  expect(await storage.get('u1:choice0')).toBe(1);
 });
 
 test('a written value can be read until the app ends, even if the storage is unreadable', async () => {

@@ -22,6 +22,13 @@ const protectedKeys = [
  */
 const isOutcomeRecord = (key: string) => /^(u\d+:sent |paid-)/.test(key);
 
+/**
+ * Whether the key belongs to a form or to documents that the user hasn't submitted yet. On a device that stays
+ * full, every write evicts more items, so these would soon be gone.
+ */
+const isDraft = (key: string) =>
+  /^u\d+:(application-|apply_temporary_data:|StadiumManageStadiumInfoPageCache|upgradepapers)/.test(key);
+
 const itemName = (key: string, id: string) => `${key}|${id}`;
 const keyOf = (item: string) => item.slice(0, item.lastIndexOf('|'));
 
@@ -72,18 +79,20 @@ const structuredCopy = (value: unknown) =>
 
 /**
  * Evicts the oldest item to free space, or returns false if there is none to evict. Items stored with an id,
- * such as messages, go first: they can be fetched again, while the others may exist only on this device.
+ * such as messages, go first: they can be fetched again, while the others may exist only on this device. Items
+ * that haven't reached the device stay: they take up no space there.
  */
-async function evictOldest(except: string) {
+async function evictOldest() {
   const all = await loadItems();
-  const canEvict = (name: string) =>
-    name !== except && !protectedKeys.includes(keyOf(name)) && !isOutcomeRecord(keyOf(name));
+  const canEvict = (name: string) => {
+    const key = keyOf(name);
+    return !(pendingWrites.has(name) || protectedKeys.includes(key) || isOutcomeRecord(key) || isDraft(key));
+  };
   const names = [...all.keys()];
   const oldest =
     names.find((name) => !name.endsWith(`|${defaultId}`) && canEvict(name)) ?? names.find(canEvict);
   if (!oldest) return false;
   all.delete(oldest);
-  pendingWrites.delete(oldest);
   await keyValue.remove(oldest);
   return true;
 }
@@ -95,7 +104,7 @@ async function write(item: string, value: unknown) {
   const all = await loadItems();
   all.delete(item);
   all.set(item, entry);
-  if (all.size > maxItems) await evictOldest(item);
+  if (all.size > maxItems) await evictOldest();
   for (let evictions = 0; ; evictions++) {
     try {
       await keyValue.set(item, text);
@@ -104,7 +113,7 @@ async function write(item: string, value: unknown) {
     } catch (cause) {
       // If the device is full, evict a few old items to make room. The limit keeps a device that can't write
       // at all from losing everything.
-      if (evictions === maxEvictions || !(await evictOldest(item))) throw Failure.from(cause);
+      if (evictions === maxEvictions || !(await evictOldest())) throw Failure.from(cause);
     }
   }
 }
