@@ -123,6 +123,11 @@ test('the video for the investment agreement is recorded with two taps, and savi
   await enterVenue(app, '城东羽毛球俱乐部');
   await openRoute(page, 'StadiumInfoAISignVideo');
   await expectText(page, '《智能场馆投资协议》');
+  // The text and the button leave little room for the camera on a tablet in landscape.
+  const { width, height } = page.viewportSize()!;
+  await page.setViewportSize({ width: 360, height: 328 });
+  await expect(page.locator('video')).toBeInViewport({ ratio: 0.5 });
+  await page.setViewportSize({ width, height });
   await button(page, /开始录制/).click();
   await waitForRecording(page, 2);
   await tapTwice(button(page, /结束录制/));

@@ -5,6 +5,7 @@ import { Status } from 'kovan-component/Status';
 import { FailureBar } from 'kovan-component/states';
 import { Text } from 'kovan-component/text';
 import { files } from 'kovan-platform/files';
+import { appWidthIn } from 'kovan-platform/screen';
 import { pictureOf } from 'kovan-platform/video';
 import type { Navigator } from 'kovan-state/navigator';
 import { rootStore } from 'kovan-state/rootStore';
@@ -13,7 +14,7 @@ import { createStyle } from 'kovan-style/style';
 import { ignoreFailure } from 'kovan-util/failure';
 import { getCountDown } from 'kovan-util/number';
 import { observer } from 'mobx-react-lite';
-import { ScrollView } from 'react-native';
+import { ScrollView, useWindowDimensions } from 'react-native';
 import type { RecordedVideo } from '@/stores/signing/VideoUpload';
 import { FaceOutline } from './FaceOutline';
 import { LiveCamera } from './LiveCamera';
@@ -42,6 +43,7 @@ const styles = createStyle({
   preview: { width: '100%', aspectRatio: 9 / 16 },
   status: { position: 'absolute', top: 16, alignSelf: 'center' },
   foot: { paddingTop: 20, paddingBottom: 24, gap: 20 },
+  side: { width: '65%' },
 });
 
 /**
@@ -74,6 +76,10 @@ export const StatementRecorder = observer(
       },
     });
     const { isOn, seconds } = recorder.recording;
+    // In a low window, such as that of a tablet in landscape or an unfolded phone, the text and the record button
+    // would leave no room for the camera preview between them. So the button is beside the preview.
+    const window = useWindowDimensions();
+    const isLow = window.height < 1.3 * appWidthIn(window);
     return (
       <SafeView>
         {onRetry && <FailureBar text={hasFailed ? '要读的文字加载失败' : undefined} onRetry={onRetry} />}
@@ -82,28 +88,30 @@ export const StatementRecorder = observer(
             {text}
           </Text>
         </ScrollView>
-        <Box flex center overflow="hidden">
-          <LiveCamera
-            ref={recorder.camera}
-            mode="video"
-            facing="front"
-            bitRate={2_000_000}
-            navigation={navigation}
-            onReady={recorder.setReady}
-            style={styles.preview}
-          />
-          {recorder.isReady && <FaceOutline />}
-          {isOn && (
-            <Box style={styles.status}>
-              <Status kind="now">{`录制中 ${getCountDown(seconds)}`}</Status>
-            </Box>
-          )}
-        </Box>
-        <Box centerH style={styles.foot}>
-          <Text center size={28} lineHeight={40} color="text2Dark" style={[styles.plr32, balanced]}>
-            {hint}
-          </Text>
-          <RecordButton recorder={recorder} byTaps={byTaps} />
+        <Box flex row={isLow}>
+          <Box flex center overflow="hidden">
+            <LiveCamera
+              ref={recorder.camera}
+              mode="video"
+              facing="front"
+              bitRate={2_000_000}
+              navigation={navigation}
+              onReady={recorder.setReady}
+              style={styles.preview}
+            />
+            {recorder.isReady && <FaceOutline />}
+            {isOn && (
+              <Box style={styles.status}>
+                <Status kind="now">{`录制中 ${getCountDown(seconds)}`}</Status>
+              </Box>
+            )}
+          </Box>
+          <Box center style={[styles.foot, isLow && styles.side]}>
+            <Text center size={28} lineHeight={40} color="text2Dark" style={[styles.plr32, balanced]}>
+              {hint}
+            </Text>
+            <RecordButton recorder={recorder} byTaps={byTaps} />
+          </Box>
         </Box>
       </SafeView>
     );
