@@ -21,3 +21,8 @@ test.each([
   await userEvent.setup().press(screen.getByText('重试'));
   expect(page()).not.toBeNull();
 });
+
+test('a web page isn’t told the phone’s location', () => {
+  render(<WebView url="http://site.test/agreement.html" />);
+  expect(screen.UNSAFE_getByProps({ messagingEnabled: true }).props.geolocationEnabled).toBe(false);
+});

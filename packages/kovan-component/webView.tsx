@@ -40,6 +40,9 @@ export function WebView({ url, title, onLoadEnd, onScrollToEnd, style }: WebView
       // The page would then stay blank.
       onRenderProcessGone={fail}
       onContentProcessDidTerminate={fail}
+      // Android would otherwise tell every page the phone's location without asking, as soon as the app itself
+      // may know it. For the camera and the microphone, the library has no such setting.
+      geolocationEnabled={false}
       downloadingMessage="正在下载，完成后可在通知栏打开"
       lackPermissionToDownloadMessage="未获取存储权限，无法下载"
     />
