@@ -30,6 +30,13 @@ export const isStarting = () => (rootStore.nav.topRoute?.name ?? 'BootIndex') ==
 const callbackParams =
   /^(on|set|clear|update|refresh|render|go)([A-Z]|$)|[cC]allback$|^(actionLog(WithTime)?|doBack|reloadRow)$/;
 
+/**
+ * Whether a link may open this web page. The page shows inside the app, without its URL, so it has to be the
+ * platform's own. The host of pictures doesn't count, because it also serves what players upload.
+ */
+const isPlatformPage = (url = '') =>
+  isOnHostOf(url, [urlConstants.HOMEPAGE, urlConstants.KOVAN, urlConstants.DOWNLOAD]);
+
 function read(path: string): Link | undefined {
   const [, route = '', query = ''] = /^(?:stadium|\/)\/*([^/?#]*)\/?(?:\?([^#]*))?/.exec(path) ?? [];
   if (!route) return undefined;
@@ -37,7 +44,7 @@ function read(path: string): Link | undefined {
   const { key: _, under, at, ...given } = Object.fromEntries(new URLSearchParams(query));
   if (under) return read(under);
   const params = Object.fromEntries(Object.entries(given).filter(([name]) => !callbackParams.test(name)));
-  if (route.startsWith('Web') && !isOnHostOf(params.url ?? '', Object.values(urlConstants))) return undefined;
+  if (route.startsWith('Web') && !isPlatformPage(params.url)) return undefined;
   return { route, params, at };
 }
 
