@@ -1,5 +1,6 @@
 import { device } from 'kovan-platform/device';
 import { simulation } from 'kovan-platform/testing';
+import { eventBus } from 'kovan-util/eventBus';
 import { urlConstants } from 'kovan-util/urls';
 import { assembleStores } from '@/app/stores';
 import { settled, useSandbox } from '../../../sandbox/testing';
@@ -34,6 +35,21 @@ test.each([
     expect(simulation.callsOf('updates.install')).toHaveLength(expected.fetched.length);
   },
 );
+
+test.each([
+  ['ios', 1],
+  ['android', 1],
+  ['web', 0],
+] as const)('on %s, a forced upgrade opens %i dialogs', async (os, dialogs) => {
+  jest.replaceProperty(device, 'os', os);
+  const current = { version_no: '99.0.0', is_force: 1 };
+  sandbox().reply('app-versions/recent', { code: 200, data: { current } });
+  const open = jest.fn();
+  const stop = eventBus.on('app_upgrade_dialog', open);
+  await rootStore.device.checkLatestUpdate(true);
+  stop();
+  expect(open).toHaveBeenCalledTimes(dialogs);
+});
 
 test.each([
   ['1.0.0', 1],

@@ -69,9 +69,13 @@ export class DeviceStore extends Base {
     this.app_version = getDeviceInfo().appVersion;
   }
 
-  /** Offers a newer version, if there is one. Only at startup can the server force the upgrade. */
+  /**
+   * Offers a newer version, if there is one. Only at startup can the server force the upgrade. Offers none in
+   * a browser, which has no package to install: a forced upgrade would lock the user out.
+   */
   async checkLatestUpdate(atStart = false) {
     await this.load();
+    if (device.os === 'web') return;
     const release = await getRecent(this.app_version).then(
       ({ data }) => readRelease(data),
       () => undefined,
