@@ -7,6 +7,7 @@ import {
   expectText,
   lastButton,
   openAsStaff,
+  openAtVenue,
   openRoute,
   sentParams,
   stack,
@@ -178,6 +179,24 @@ test('a reload returns to the venue of the open screen, whichever venue is chose
   await page.goBack();
   await expect.poll(() => stack(page)).toEqual([]);
   expect(sentParams(app, 'stadium/info').at(-1)).toMatchObject({ stadium_id: '101' });
+});
+
+test('a URL copied by staff of one venue opens at that venue, even if a manager chooses another one', async ({
+  app,
+  page,
+}) => {
+  const { world } = app.sandbox;
+  world.venue(101)!.staff[1].permissions = 'stadium-bill-manage';
+  const order = ordersOf(world).find(({ stadium_id }) => stadium_id === 101)!;
+  await openAsStaff(app);
+  await expectText(page, '首页');
+  await openRoute(page, 'BillDetail', { id: order.id });
+  await expectText(page, order.bill_code);
+  const { pathname, search } = new URL(page.url());
+  await page.evaluate(() => localStorage.clear());
+  await openAtVenue(app, pathname + search, '城东羽毛球俱乐部');
+  await expectText(page, '已切换到“飞羽智能羽毛球馆”');
+  await expectText(page, order.bill_code);
 });
 
 test('a reload reopens the application form of the same venue, even if another venue has one too', async ({

@@ -94,11 +94,13 @@ interface OpenRoute {
 
 /**
  * Adds the current venue's id to a route if the manager has several venues. They choose one at every start,
- * so the URL has to say which venue the screen belongs to.
+ * so the URL has to say which venue the screen belongs to. The URL of a record always does, because it may be
+ * sent to a colleague with several venues.
  */
 function withVenue({ name, params }: OpenRoute): OpenRoute {
   const { stadium } = rootStore;
-  const needsVenue = !routeRegistry()[name]?.public && stadium?.has_multi_stadium && stadium.info.id;
+  const { public: isPublic, needs } = routeRegistry()[name] ?? {};
+  const needsVenue = !isPublic && (needs || stadium?.has_multi_stadium) && stadium?.info.id;
   return needsVenue ? { name, params: { ...params, at: stadium.info.id } } : { name, params };
 }
 
