@@ -1,3 +1,4 @@
+import '@/app/olderBrowsers';
 import '@/app/sharedFirst';
 import 'expo';
 import { registerRootComponent } from 'expo';

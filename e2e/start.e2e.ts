@@ -53,3 +53,17 @@ test('a stored sign-in opens the home screen even if each part of the app fails 
   await expect(page.getByText('今日收到订单')).toBeVisible();
   expect(failed.size).toBe(3);
 });
+
+test('the app starts in a browser of 2021, which lacks newer functions', async ({ app, page }) => {
+  await page.addInitScript(() => {
+    const newer: [object, string[]][] = [
+      [Object, ['hasOwn']],
+      [String.prototype, ['at']],
+      [Array.prototype, ['at', 'findLast', 'findLastIndex']],
+    ];
+    for (const [owner, names] of newer) for (const name of names) Reflect.deleteProperty(owner, name);
+  });
+  await app.openAndSignIn('13800000002');
+  await page.getByLabel('添加订场').click();
+  await expect(page.getByLabel('订场球友手机')).toBeVisible();
+});
