@@ -1,5 +1,5 @@
 import { expect, test } from './app';
-import { button, field, middleOf } from './steps';
+import { button, enterVenue, field, middleOf } from './steps';
 
 test('on a desktop, the mouse wheel scrolls to the evening, and a reload warns about unsaved input', async ({
   app,
@@ -47,4 +47,14 @@ test('a window that was visible all the time reloads its data when it gets the f
     window.dispatchEvent(new Event('focus'));
   });
   await expect(unpaidOrders).not.toHaveText(before);
+});
+
+test('each browser tab is named after its venue', async ({ app, page }) => {
+  await enterVenue(app);
+  const other = await app.newTab();
+  await other.open('/HandBooking');
+  await other.page.getByText('城东羽毛球俱乐部').click();
+  await expect(field(other.page, '订场球友手机')).toBeVisible();
+  await expect(other.page).toHaveTitle(/^城东羽毛球俱乐部/);
+  await expect(page).toHaveTitle(/^飞羽智能羽毛球馆/);
 });

@@ -1,4 +1,6 @@
+import { rootStore } from 'kovan-state/rootStore';
 import { colors } from 'kovan-style/colors';
+import { autorun } from 'mobx';
 import { useEffect } from 'react';
 import { useWindowDimensions, View, type ViewProps } from 'react-native';
 import { hasUnsavedChanges } from '@/stores/unsavedChecks';
@@ -16,6 +18,16 @@ const focusOutlineCss = `:focus-visible { outline: 2px solid ${colors.blue}; out
 const handleBeforeUnload = () => hasUnsavedChanges() || undefined;
 
 /**
+ * Shows the current venue's name on the browser tab. A manager may have a tab for each venue, and most screens
+ * don't name theirs.
+ */
+const nameTab = () =>
+  autorun(() => {
+    const venueName = rootStore.boot.stage && rootStore.stadium.info.name;
+    document.title = venueName ? `${venueName} - 场馆管家` : '场馆管家';
+  });
+
+/**
  * Wraps the whole app in a browser. Browsers handle gestures themselves, so this leaves out the phone's
  * gesture library, which would double the size of the first bundle.
  */
@@ -25,6 +37,7 @@ export function Root({ style, children }: ViewProps) {
   const { height } = useWindowDimensions();
   useEffect(() => {
     window.onbeforeunload = handleBeforeUnload;
+    return nameTab();
   }, []);
   return (
     <View role="main" style={[style, { maxHeight: height }]}>
