@@ -1,4 +1,5 @@
 import { notice } from 'kovan-state/alerts';
+import { refusedFailure } from 'kovan-util/apiResult';
 import { Failure } from 'kovan-util/failure';
 import { settlementService } from '../orders/settlementService';
 import type { SettlementAddRequest, WithdrawLimitInfo } from './types';
@@ -15,11 +16,13 @@ export class DailyLimitFailure extends Failure {
 
 /**
  * Requests a transfer. Rejects with `DailyLimitFailure` if the daily limit prevents it: the servers report
- * that in a successful response.
+ * that in a successful response, with an error code in its data. Any other error code there is a failure, too.
  */
 export async function sendTransfer(request: SettlementAddRequest) {
   const { data } = await settlementService.postSettlementAdd(request);
-  if (Number(data?.code) === 403) throw new DailyLimitFailure(data?.message, data?.data ?? {});
+  const code = Number(data?.code);
+  if (code === 403) throw new DailyLimitFailure(data?.message, data?.data ?? {});
+  if (code >= 400 && code < 600) throw refusedFailure({ code, message: data?.message ?? '', data: null });
 }
 
 /**

@@ -155,11 +155,11 @@ describe('the request to settle the month', () => {
     expect(rootStore.alert.config.contentText).toBe('请核对金额后再提交。');
   });
 
-  it('fails if a successful response contains an error code', async () => {
-    sandbox().reply(add, successReply({ code: 403, message: '今日次数已满' }));
+  it.each([403, '451'])('fails if a successful response contains the error code %j', async (code) => {
+    sandbox().reply(add, successReply({ code, message: '今日不能转出' }));
     await prepare();
     await submit();
-    expect([currentToast(), reset.mock.calls]).toEqual(['今日次数已满', []]);
+    expect([currentToast(), reset.mock.calls]).toEqual(['今日不能转出', []]);
   });
 
   it("only shows its success after a change of venue, and leaves the next venue's figures unchanged", async () => {
