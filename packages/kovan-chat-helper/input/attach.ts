@@ -37,7 +37,7 @@ async function attach(room: Room, choose: () => Promise<AlbumPicture[]>) {
 }
 
 export async function attachPhoto(room: Room) {
-  if (await permissionHelper.video.request())
+  if (await permissionHelper.camera.request())
     await attach(room, async () => [{ uri: await pictures.pick('camera') }]);
 }
 

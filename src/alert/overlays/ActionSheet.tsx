@@ -12,7 +12,7 @@ interface Options {
 }
 
 const sources = [
-  { text: '拍照', permission: permissionHelper.video, event: 'upload_by_camera' },
+  { text: '拍照', permission: permissionHelper.camera, event: 'upload_by_camera' },
   { text: '从相册选择', permission: permissionHelper.photo, event: 'upload_by_photo' },
 ];
 

@@ -18,7 +18,7 @@ interface LiveCameraProps extends Omit<CameraProps, 'onReady' | 'onFailure'> {
 
 /**
  * The camera's live preview. The camera is on only while its screen is on top, and after the user has granted
- * access to the camera and the microphone. If the user denies access, the screen closes or the phone's
+ * access to it and, for videos, to the microphone. If the user denies access, the screen closes or the phone's
  * settings open. Permissions granted there take effect on return.
  */
 export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) {
@@ -28,17 +28,19 @@ export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) 
   const [isReady, setReady] = useState(false);
   const onReadyRef = useRef(onReady);
   onReadyRef.current = onReady;
+  const isVideo = camera.mode === 'video';
+  const permission = isVideo ? permissionHelper.video : permissionHelper.camera;
 
   const requestPermissions = useCallback(async () => {
     setFailure(undefined);
-    setAllowed(await permissionHelper.video.setNavigation(navigation).enableBack().request());
-  }, [navigation]);
+    setAllowed(await permission.setNavigation(navigation).enableBack().request());
+  }, [permission, navigation]);
   useEffect(() => {
     requestPermissions();
     return device.onForeground(async () => {
-      if (await permissionHelper.video.check()) setAllowed(true);
+      if (await permission.check()) setAllowed(true);
     });
-  }, [requestPermissions]);
+  }, [permission, requestPermissions]);
 
   const isOn = isOnTop && isAllowed && failure === undefined;
   const { facing } = camera;
@@ -65,7 +67,7 @@ export function LiveCamera({ navigation, onReady, ...camera }: LiveCameraProps) 
           相机未打开
         </Text>
         <Text center size={28} lineHeight={42} color="text2Dark">
-          {failure ?? '请允许使用相机和麦克风'}
+          {failure ?? (isVideo ? '请允许使用相机和麦克风' : '请允许使用相机')}
         </Text>
       </StateLayout>
     );
