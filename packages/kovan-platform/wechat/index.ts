@@ -27,7 +27,13 @@ export const wechat: Wechat = {
   registerApp: (appId) => call('registerApp', appId),
   isInstalled: () => call('isInstalled'),
   auth: (scope = 'snsapi_userinfo') => call('auth', scope),
-  pay: (order) => call('pay', order),
+  async pay(order) {
+    const response = await call<{ errCode?: number } | undefined>('pay', order);
+    // Some modules also resolve to the SDK's response if the payment has failed or was cancelled.
+    const errCode = Number(response?.errCode);
+    if (errCode) throw wechatFailure('', errCode, response);
+    return response;
+  },
   shareToSession: (card) => call('shareToSession', card),
   shareToTimeline: (card) => call('shareToTimeline', card),
   shareMiniProgram: (card) => call('shareMiniProgram', card),

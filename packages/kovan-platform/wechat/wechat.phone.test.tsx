@@ -1,10 +1,10 @@
 import { NativeModules } from 'react-native';
 import { wechat } from './index';
 
-test("a cancelled call is recognised by its code, and React Native's English message is dropped", async () => {
-  const refuse = async () => {
-    throw Object.assign(new Error('Error not specified.'), { code: '-2' });
-  };
-  NativeModules.KovanWechat = { auth: refuse };
-  await expect(wechat.auth()).rejects.toMatchObject({ code: -2, errStr: '', cancelled: true });
+test.each([
+  ['rejects', () => Promise.reject(Object.assign(new Error('Error not specified.'), { code: '-2' }))],
+  ["resolves to the SDK's response", async () => ({ errCode: -2, errStr: 'user cancel' })],
+])('a cancelled payment is an error without an English message if the module %s', async (_, pay) => {
+  NativeModules.KovanWechat = { pay };
+  await expect(wechat.pay({})).rejects.toMatchObject({ code: -2, errStr: '', cancelled: true });
 });
