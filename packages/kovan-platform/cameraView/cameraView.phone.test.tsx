@@ -96,6 +96,15 @@ test('iOS: the camera module is started again after a failure, and gets the devi
   ]);
 });
 
+test('iOS: the camera module is started again when the servers have a new token, and keeps the old one if they can’t be reached', async () => {
+  for (const token of ['old', '', 'old', 'new'])
+    await iosView.prepare({ ...access, token: async () => token }, [hall]);
+  const starts = calls.filter(([name, code]) => name === 'addEvent' && code === 0);
+  expect(starts.map((one) => one[3])).toEqual(['old', 'new']);
+  // The module may have forgotten the devices when it was started again.
+  expect(calls.at(-1)).toEqual(['addEvent', 1, '', '', ['F1'], 0]);
+});
+
 test('preparing the camera view fails with a message for the user if the installed app lacks the camera module', async () => {
   Object.assign(NativeModules, { RNHikVision: undefined });
   await expect(androidView.prepare(access, [])).rejects.toThrow('当前安装的应用不支持“监控”');

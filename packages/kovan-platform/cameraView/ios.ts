@@ -15,7 +15,7 @@ const devicesOf = (cameras: ViewCamera[]) => [...new Set(cameras.map(({ device_i
 const send = (code: number, first = '', second = '', devices: string[] = [], flag = 0) =>
   sdk().addEvent(code, first, second, devices, flag);
 
-let starting: Promise<void> | undefined;
+let sentToken = '';
 let sentDevices = '';
 let stops: (() => void)[] = [];
 
@@ -39,21 +39,22 @@ const reportHandlers: Record<string, (events: ViewEvents, value: any) => void> =
   },
 };
 
-/** Starts the SDK, which then keeps the token. If there is no token, the next `prepare` tries again. */
+/**
+ * Starts the SDK, which then keeps the token. Starts it again whenever the servers have a new one: a token
+ * expires after some days, but the app can stay open for longer.
+ */
 async function start({ appKey, token: askToken }: Access) {
   const token = await askToken();
+  if (sentToken && (!token || token === sentToken)) return;
   send(codes.start, appKey, token);
-  if (!token) starting = undefined;
+  sentToken = token;
+  sentDevices = '';
 }
 
 export const iosView: CameraView = {
   async prepare(access, cameras) {
     const view = sdk();
-    starting ??= start(access).catch((cause) => {
-      starting = undefined;
-      throw cause;
-    });
-    await starting;
+    await start(access);
     const [gates, devices] = [entrances(cameras), devicesOf(cameras)];
     const all = JSON.stringify([gates, devices]);
     if (all === sentDevices) return;
