@@ -179,8 +179,12 @@ export class LocalMobileLoginStore extends Base {
     return carrierLogin.dismissAuthPage();
   }
 
-  /** Signs the user in once they have confirmed the sign-in on the carrier's page. */
+  /**
+   * Signs the user in once they have confirmed the sign-in on the carrier's page. The next sign-in loads a new
+   * carrier token, also after a failure: a token works only once, and expires within minutes.
+   */
   onRequestTokenSuccess(payload: CarrierPayload) {
+    this.reset();
     const { status, cid } = this.toJson(payload);
     if (Number(status) !== 200) return this.reject(payload);
     return this.fetchWith('localMobileLogin.onRequestTokenSuccess', async () => {
@@ -209,6 +213,7 @@ export class LocalMobileLoginStore extends Base {
   }
 
   onRequestTokenFail(payload: CarrierPayload | Error) {
+    this.reset();
     if (payload instanceof Error) return this.makeToast(payload.message);
     const { errorCode, msg = '' } = this.toJson(payload);
     const offline = String(msg).toLowerCase().includes('unable to resolve host');

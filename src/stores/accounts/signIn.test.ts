@@ -388,6 +388,16 @@ describe('one-key sign-in', () => {
     expect(rootStore.user.info.username).toBe('李馆长');
   });
 
+  test('after a failure on the carrier’s page, the next tap loads a new token', async () => {
+    simulation.answer('carrierLogin.requestToken', 'fail');
+    await tapOneKeySignIn();
+    await settled();
+    simulation.answer('carrierLogin.requestToken', 'succeed');
+    await tapOneKeySignIn();
+    await waitUntil(() => rootStore.user.isLogin());
+    expect(simulation.callsOf('carrierLogin.preGetToken')).toHaveLength(2);
+  });
+
   test('if the servers reject the sign-in, the carrier’s page closes and the reason is shown', async () => {
     sandbox().reply('stadium-user/once-login', { code: 400, message: '用户不存在' });
     await tapOneKeySignIn();
