@@ -48,7 +48,8 @@ export interface ViewEvents {
   cover: (path: string, camera?: Pick<ViewCamera, 'device_id' | 'channel_no'>) => void;
   /**
    * The manager wants to change the hours during which the door stays open. The app treats "0" and "1" alike,
-   * and ignores other values.
+   * and ignores other values. It opens a page for this, so the view has to close: on Android the app closes
+   * it, on iOS the view does so by itself.
    */
   setPeriod: (value: string) => void;
   /** The manager deletes the hours during which the door stays open. Values other than "1" are ignored. */
