@@ -6,6 +6,7 @@ import { ignoreFailure } from 'kovan-util/failure';
 import { assembleStores } from '@/app/stores';
 import { payoutOf } from '../../../sandbox/areas/finance/payout';
 import { currentToast, settled, showScreens, signInAs, useSandbox } from '../../../sandbox/testing';
+import { afterOrderChange } from '../orders/changes';
 import { DateRangeStore, rangeKinds } from './DateRangeStore';
 import { SettlementRecord } from './settlementRecord';
 
@@ -119,6 +120,12 @@ describe('a transfer', () => {
     expect(sent(add)).toMatchObject([{ payee_name: '', payee_bank_id: 0, is_force: 0 }]);
   });
 
+  it('is not sent with the old amount after an order has changed', async () => {
+    afterOrderChange();
+    await ignoreFailure(statement.submit());
+    expect(sent(add)).toEqual([]);
+  });
+
   it('is tried again only after the statement has been reloaded', async () => {
     jest.spyOn(alert, 'tapConfirmBase').mockResolvedValue(true);
     sandbox().reply(add, new TypeError('offline'));
@@ -177,13 +184,14 @@ describe('a transfer', () => {
   });
 });
 
-it("charges the fees only once, even after a restart while the servers don't know of the payment yet", async () => {
+it("charges the fees only once, even if the app restarts hours later and the servers still don't know of the payment", async () => {
   payoutOf(sandbox().world, 102).settle_type = 2;
   sandbox().reply('payment/wechat-notify', successReply(null));
   await statement.fetchInfo();
   await statement.payment();
   await settled();
   rootStore.receipts.resetUser();
+  setClock('2026-05-14 09:00:00');
   await statement.fetchInfo();
   await ignoreFailure(statement.payment());
   expect([currentToast(), simulation.callsOf('wechat.pay').length]).toEqual(['已支付，无需重复支付', 1]);

@@ -255,6 +255,15 @@ describe('an existing block', () => {
     expect(sentParams(edit)).toMatchObject([{ id: String(record.id), card_id: '0' }]);
   });
 
+  it('is not deleted if the manager declines the confirmation', async () => {
+    await open((await loadBlocks())[0]);
+    const removing = saving.remove();
+    await waitUntil(() => alert.config.state);
+    alert.tapCancel();
+    await removing;
+    expect([sentParams(del), leave.mock.calls.length]).toEqual([[], 0]);
+  });
+
   it('shows the reason and stays open when it cannot be deleted', async () => {
     await open((await loadBlocks())[0]);
     sandbox().reply(del, { code: 400, message: '包场正在进行' });

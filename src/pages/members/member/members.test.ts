@@ -265,6 +265,15 @@ describe('the balance of a card', () => {
     expect([form.isChanged, card(6001).balance]).toEqual([false, 86000]);
   });
 
+  it('is charged if that card was confirmed, even if the carousel has moved to another one since', async () => {
+    const form = new SpendingForm(zhou, [{ ...card(6001) }, { ...card(6002) }]);
+    form.data = { cost: '20', cost_desc: '球拍', remarks: '一支' };
+    const confirmed = form.card;
+    form.selectCard(1);
+    await form.submit(confirmed);
+    expect([card(6001).balance, card(6002).balance]).toEqual([86000, 5000]);
+  });
+
   it('is up to date after the member has paid with the card', async () => {
     const form = new SpendingForm(zhou, [{ ...card(6001) }]);
     changeCardBalance(sandbox().world, card(6001), -2000, { type: 1, remark: '订场' });
