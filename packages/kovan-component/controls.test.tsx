@@ -4,8 +4,10 @@ import { createRoot } from 'react-dom/client';
 import { MainButton } from './ActionButton';
 import { BottomBar } from './BottomBar';
 import { useCodeField } from './codeField';
+import { askNumber } from './dialogInput';
 import { ItemInput } from './itemInput';
 import { Card } from './layout';
+import { OverlayHost } from './overlay';
 import { useOnDark } from './palette';
 import { FailureBar } from './states';
 import { TextButton } from './TextButton';
@@ -95,4 +97,12 @@ test('a field whose button requests an SMS code supports autofill, gets the focu
   expect(document.activeElement).toBe(input);
   await tap(page.querySelector('[aria-label=清空]')!);
   expect([input.value, onChange.mock.calls]).toEqual(['', [['']]]);
+});
+
+test('cancelling the number dialog resolves to undefined, not to 0', async () => {
+  const onAnswer = jest.fn();
+  await draw(<OverlayHost />);
+  await act(async () => void askNumber('实收金额（元）').then(onAnswer));
+  await tap(buttons().find(({ textContent }) => textContent === '取消')!);
+  expect(onAnswer.mock.calls).toEqual([[undefined]]);
 });

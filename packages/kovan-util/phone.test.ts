@@ -8,6 +8,7 @@ import {
   mobileFormat,
   phoneText,
   telOrMobileFormat,
+  uncutMobile,
 } from './phone';
 
 test.each([
@@ -58,6 +59,9 @@ test.each([
 
 test('a code that begins like a country code keeps all its digits', () =>
   expect(filter('008612')).toBe('008612'));
+
+test('a mobile number with too many digits is not cut down to a valid one', () =>
+  expect(uncutMobile('138 1234 56789')).toBe('138 1234 56789'));
 
 test('hides the middle digits, also of a number that is already masked', () => {
   expect(mobileFormat('13812345678')).toBe('138 **** 5678');

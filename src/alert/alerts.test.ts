@@ -1,14 +1,16 @@
 import type { Close, FollowUp } from 'kovan-state/AlertBase';
 import { confirm, notice } from 'kovan-state/alerts';
 import { rootStore } from 'kovan-state/rootStore';
+import { RechargePlatformStore } from '@/stores/payments/rechargePlatform';
 import { currentToast, useSandbox } from '../../sandbox/testing';
 import { registerAlerts } from '.';
 
 useSandbox();
 registerAlerts();
+rootStore.addStore('rechargePlatform', new RechargePlatformStore());
 
 const tick = () => new Promise((resolve) => setTimeout(resolve, 5));
-const { alert, alertRepeat } = rootStore;
+const { alert, alertRepeat, rechargePlatform } = rootStore;
 afterEach(() => alert.hide());
 
 describe('a dialog', () => {
@@ -17,6 +19,7 @@ describe('a dialog', () => {
       ['tapConfirm', true],
       ['tapCancel', false],
       ['hide', false],
+      ['leave', false],
     ] as const) {
       const outcome = confirm({ title: '确认删除？' }).then((yes) => [yes, alert.config.state]);
       await tick();
@@ -26,17 +29,18 @@ describe('a dialog', () => {
     }
   });
 
-  it('is replaced by the next one, and its handlers never run', async () => {
-    const callback = jest.fn();
-    const first = confirm({ title: '1', callback });
-    const second = notice({ title: '2' });
+  it('is replaced by the next one, and only the handler of the new one runs, once on a double tap', async () => {
+    const [firstHandler, secondHandler] = [jest.fn(), jest.fn()];
+    const first = confirm({ title: '1', callback: firstHandler });
+    const second = notice({ title: '2', callback: secondHandler });
     expect(await first).toBe(false);
     await tick();
     expect(alert.config).toMatchObject({ title: '2', isAlert: true });
     alert.tapAlert();
     alert.tapAlert();
     expect(await second).toBe(true);
-    expect(callback).not.toHaveBeenCalled();
+    await tick();
+    expect([firstHandler.mock.calls.length, secondHandler.mock.calls.length]).toEqual([0, 1]);
   });
 
   it('stays open until its handler closes it', async () => {
@@ -71,6 +75,13 @@ describe('a dialog', () => {
     expect(alert.config.state).toBe(true);
     expect(alert.toastLoadingKey).toBe(false);
     expect(cancelCallback).not.toHaveBeenCalled();
+  });
+
+  it('cannot be cancelled while its action is running', async () => {
+    alert.confirm();
+    await tick();
+    await alert.blockCancelWhile(async () => alert.tapCancel());
+    expect(alert.config.state).toBe(true);
   });
 
   it('can ask in a second dialog whether to cancel', async () => {
@@ -134,4 +145,7 @@ it('keeps the top-up dialog open until the agreement is accepted', async () => {
   alert.tapConfirm();
   expect(currentToast()).toBe('请先同意并认可Kovan余额充值协议');
   expect(alert.config.state).toBe(true);
+  rechargePlatform.toggleAgree();
+  alert.tapConfirm();
+  expect(alert.config.state).toBe(false);
 });

@@ -327,7 +327,8 @@ describe('the repeat guard', () => {
 
   it('asks about a change that another tab of the browser has sent', async () => {
     await storage.get('any');
-    await keyValue.set('u1:sent notice|kovan', JSON.stringify(Date.now()));
+    const hoursAgo = Date.now() - 20 * 60 * 60 * 1000;
+    await keyValue.set('u1:sent notice|kovan', JSON.stringify(hoursAgo));
     const second = send({ repeatGuard: guard });
     expect((await answerPrompt(false))[0]).toBe('上一次发布可能已受理');
     await second;
