@@ -55,3 +55,17 @@ test('a wheel reaches its target even if Android scrolls it before its new entri
   act(() => jest.runAllTimers());
   expect([scrollTo.mock.lastCall?.slice(1), chosen.mock.calls]).toEqual([[0, 8 * row, false], []]);
 });
+
+test('a screen reader turns a wheel entry by entry', () => {
+  jest.useFakeTimers();
+  const chosen = jest.fn();
+  render(
+    <WheelPicker accessibilityLabel="开始时间" data={['18:00', '19:00', '20:00']} onItemSelected={chosen} />,
+  );
+  const wheel = screen.getByRole('adjustable', { name: '开始时间', value: { text: '18:00' } });
+  // On Android, a scroll view ignores these actions and scrolls by its whole height instead.
+  expect(wheel.type).toBe('View');
+  fireEvent(wheel, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  act(() => jest.runAllTimers());
+  expect(chosen.mock.calls).toEqual([[{ position: 1 }]]);
+});

@@ -14,7 +14,7 @@ import { onTouchEnd } from '../onTouchEnd';
 import { readableColor, usePalette } from '../palette';
 import { Text } from '../text';
 import { turningWheels } from './rest';
-import { entryProps, scrollsBeforeLayout, useKeysAndMouse, wheelProps } from './turning';
+import { boxProps, entryProps, scrollsBeforeLayout, useKeysAndMouse, wheelProps } from './turning';
 
 export interface WheelPickerProps {
   data: readonly string[];
@@ -200,18 +200,18 @@ export function WheelPicker({
     [finishScrolling],
   );
 
-  const { style: snapping, ...access } = wheelProps(entryHeight, {
-    turn,
-    text: data[shown],
-    count: data.length,
-  });
+  const control = { label: accessibilityLabel, turn, text: data[shown], count: data.length };
+  const { style: snapping, ...access } = wheelProps(entryHeight, control);
   const line = { height: indicatorSize, backgroundColor: colorOf(indicatorColor) };
   return (
-    <View style={box} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View
+      {...boxProps(control)}
+      style={box}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
       <ScrollView
         ref={wheel}
         {...access}
-        accessibilityLabel={accessibilityLabel}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         contentOffset={start}

@@ -3,7 +3,10 @@ import type { ScrollView, ScrollViewProps, ViewProps, ViewStyle } from 'react-na
 
 type Turn = (by: number) => void;
 
-export const wheelProps = (_height: number, _turning: object): ScrollViewProps => ({
+export const boxProps = (_control: object): ViewProps => ({});
+
+export const wheelProps = (_height: number, { label }: { label: string }): ScrollViewProps => ({
+  accessibilityLabel: label,
   // React Native's types lack this role.
   role: 'listbox' as ScrollViewProps['role'],
   tabIndex: 0,
