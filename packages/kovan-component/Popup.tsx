@@ -13,6 +13,8 @@ export interface PopupProps {
   visible?: boolean;
   /** Names the dialog for screen readers. */
   label?: string;
+  /** Text that the phone's screen reader says after the name when the dialog opens. */
+  message?: string;
   /** Whether to dim the screen behind the popup. Defaults to true. */
   hasOverlay?: boolean;
   overlayOpacity?: number;
@@ -57,16 +59,18 @@ export function Popup({ visible, rank, onLeave, ...props }: PopupProps) {
 }
 
 function PopupContent({
-  label,
+  label: name,
+  message,
   hasOverlay = true,
   overlayOpacity = 0.56,
   dialogAnimation,
   onOutside,
   children,
 }: PopupProps) {
+  const label = name || '提示';
   const { open, duration, backdropStyle, contentStyle } = usePopupMotion(dialogAnimation);
   const dialog = useRef<View>(null);
-  useFocusTrap(dialog);
+  useFocusTrap(dialog, [label, message].filter(Boolean).join('，'));
   const keyboard = useKeyboardCover(() => dialog.current);
   const backgroundColor = `rgba(0,0,0,${hasOverlay ? overlayOpacity : 0})`;
   useLayoutEffect(
@@ -78,7 +82,7 @@ function PopupContent({
       ref={dialog}
       style={fill}
       role="dialog"
-      aria-label={label || '提示'}
+      aria-label={label}
       aria-modal
       accessibilityViewIsModal
       onFocus={keyboard.readKeyboard}

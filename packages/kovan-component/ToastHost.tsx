@@ -4,8 +4,9 @@ import { colors } from 'kovan-style/colors';
 import { createStyle, getSize } from 'kovan-style/style';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { Animated, Platform, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { announce } from './focus';
 import { Cross, Tick } from './marks';
 import { animateTo, durations, exitDuration, prefersReducedMotion } from './motion';
 import { hasModal } from './overlay';
@@ -100,6 +101,9 @@ export const ToastHost = observer(() => {
   const { text, loading } = toasts;
   const { last, animatedStyle } = useToastMotion(text ?? loading);
   const { top } = useSafeAreaInsets();
+  useEffect(() => {
+    if (text) announce(text.text);
+  }, [text]);
   if (!last) return null;
   const [backgroundColor, mark] = marks[last.kind ?? 'loading'];
   return (
@@ -115,7 +119,8 @@ export const ToastHost = observer(() => {
           accessible
           accessibilityRole={last.kind ? 'alert' : 'progressbar'}
           accessibilityLabel={last.kind ? undefined : last.text}
-          accessibilityLiveRegion="polite"
+          // On phones, `announce` says the text.
+          accessibilityLiveRegion={last.kind && Platform.OS !== 'web' ? 'none' : 'polite'}
         >
           <View style={[styles.mark, { backgroundColor }]}>{mark}</View>
           <Text size={30} lineHeight={42} bold={500} color="white" style={styles.text}>

@@ -97,7 +97,11 @@ function Frame(props: FrameProps) {
     { text: props.confirmText ?? '确认', color: props.confirmTextColor, onPress: props.onConfirm },
   ];
   return (
-    <Popup {...props} label={isText(title) ? String(title) : undefined}>
+    <Popup
+      {...props}
+      label={isText(title) ? String(title) : undefined}
+      message={isText(content) ? String(content) : undefined}
+    >
       <View style={[styles.box, { width: getSize(props.width || dialogWidth) }]} pointerEvents="box-none">
         <Column
           color={hasCustomTitle ? undefined : 'white'}

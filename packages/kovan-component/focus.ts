@@ -1,5 +1,5 @@
-import type { RefObject } from 'react';
-import type { PressableProps, View, ViewProps } from 'react-native';
+import { type RefObject, useEffect } from 'react';
+import { AccessibilityInfo, type PressableProps, type View, type ViewProps } from 'react-native';
 
 /**
  * Returns props for content that can be covered, for example by a dialog. While `isCovered` is true, screen
@@ -12,8 +12,19 @@ export const inertIf = (isCovered: boolean): ViewProps => ({
   importantForAccessibility: isCovered ? 'no-hide-descendants' : 'auto',
 });
 
-/** In browsers, keeps the focus inside an open dialog. On phones, screen readers do so by themselves. */
-export const useFocusTrap = (_dialog: RefObject<View | null>) => {};
+/**
+ * Lets the phone's screen reader say `text`: iPhones have no live regions, and Android's are only meant for text
+ * that changes, not for text that appears. Does nothing in browsers.
+ */
+export const announce = (text: string) =>
+  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+
+/**
+ * In browsers, keeps the focus inside an open dialog. On phones, lets the screen reader say the dialog's name:
+ * the dialog isn't a window of its own, so it would open silently.
+ */
+export const useFocusTrap = (_dialog: RefObject<View | null>, label: string) =>
+  useEffect(() => announce(label), [label]);
 
 /** In browsers, focuses a screen that comes to the front. On phones, screen readers do so by themselves. */
 export const useScreenFocus = (_screen: RefObject<View | null>, _isInFront: boolean) => {};

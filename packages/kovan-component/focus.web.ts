@@ -14,6 +14,8 @@ globalThis.document?.addEventListener('focusin', ({ target }) => {
   focusHistory = [...connectedHistory().slice(-20), target as HTMLElement];
 });
 
+export const announce = (_text: string) => {};
+
 function refocus(last?: HTMLElement) {
   // Don't focus an input on a touch screen: that would open the keyboard.
   if (last?.matches('input, textarea') && navigator.maxTouchPoints) return;
@@ -68,7 +70,7 @@ function trapTab(dialog: HTMLElement, event: KeyboardEvent) {
 /**
  * Moves the focus into a dialog, keeps the Tab key inside it, and returns the focus when the dialog closes.
  */
-export function useFocusTrap(view: RefObject<View | null>) {
+export function useFocusTrap(view: RefObject<View | null>, _label: string) {
   useEffect(() => {
     const dialog = view.current as unknown as HTMLElement;
     focusContainer(dialog);

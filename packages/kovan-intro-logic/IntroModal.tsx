@@ -153,7 +153,8 @@ function VisibleStep({ manage, places, size }: { manage: IntroManage; places: Re
   const { opts, index, records } = manage;
   const view = useRef<View>(null);
   const { open, backdropStyle } = usePopupMotion('fade');
-  useFocusTrap(view);
+  const label = '使用提示';
+  useFocusTrap(view, label);
   useEffect(manage.show, []);
   useLayoutEffect(
     () => () => blockTaps({ backgroundColor: dimmed80, duration: exitDuration(durations.dialog) }),
@@ -165,7 +166,7 @@ function VisibleStep({ manage, places, size }: { manage: IntroManage; places: Re
     else if (opts.maskClosable) manage.stop();
   };
   return (
-    <View ref={view} style={fill} role="dialog" aria-label="使用提示" aria-modal accessibilityViewIsModal>
+    <View ref={view} style={fill} role="dialog" aria-label={label} aria-modal accessibilityViewIsModal>
       <Animated.View style={[fill, backdropStyle]}>
         <Pressable
           accessible={false}

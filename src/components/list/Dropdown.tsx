@@ -52,7 +52,7 @@ interface PanelProps {
 function Panel({ label, onClose, staysOpen, children }: PanelProps) {
   const { backdropStyle } = usePopupMotion('fade');
   const panel = useRef<View>(null);
-  useFocusTrap(panel);
+  useFocusTrap(panel, label);
   useLayoutEffect(() => () => blockTaps(), []);
   const onBack = () => {
     onClose();

@@ -45,8 +45,9 @@ const horizontalDrag = { touchAction: 'pan-y' } as ViewStyle;
  */
 function DrawerLayer(props: ViewProps) {
   const view = useRef<View>(null);
-  useFocusTrap(view);
-  return <View ref={view} role="navigation" aria-label="侧边栏" accessibilityViewIsModal {...props} />;
+  const label = '侧边栏';
+  useFocusTrap(view, label);
+  return <View ref={view} role="navigation" aria-label={label} accessibilityViewIsModal {...props} />;
 }
 
 /** A panel that slides over the screen. Opens on a drag from the edge, closes on a drag or a tap outside. */
