@@ -122,7 +122,13 @@ function OnMount({ run, children }: { run?: () => void; children: ReactNode }) {
 }
 
 const DrawnLayer = observer(({ layer, isCovered }: { layer: Layer; isCovered: boolean }) => (
-  <View style={StyleSheet.absoluteFill} pointerEvents="box-none" {...inertIf(isCovered)}>
+  <View
+    style={StyleSheet.absoluteFill}
+    pointerEvents="box-none"
+    // VoiceOver's gesture for closing something. iPhones have no back key, and some popups no close button.
+    onAccessibilityEscape={handleBackKey}
+    {...inertIf(isCovered)}
+  >
     <ErrorBoundary>{layer.content.get()}</ErrorBoundary>
   </View>
 ));

@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { toastClose, toastFail, toastLoading } from 'kovan-state/toast';
+import { toastFail } from 'kovan-state/toast';
 import { AccessibilityInfo, Text } from 'react-native';
 import { ConfirmDialog } from './confirmDialog';
+import { DropdownMenu } from './DropdownMenu';
 import { OverlayHost } from './overlay';
 import { ToastHost } from './ToastHost';
 
@@ -24,4 +25,20 @@ test('a screen reader says what a dialog asks and what has failed, but not that 
   act(() => toastFail('取消失败'));
   act(toastClose);
   expect(announced()).toEqual(['取消订单，确定取消？', '取消失败']);
+});
+
+test("VoiceOver's gesture closes a menu without choosing anything", () => {
+  const onPress = jest.fn();
+  render(
+    <>
+      <DropdownMenu menuList={['正常', '停用']} onPress={onPress}>
+        <Text>状态</Text>
+      </DropdownMenu>
+      <OverlayHost />
+    </>,
+  );
+  fireEvent.press(screen.getByText('状态'));
+  fireEvent(screen.getByLabelText('请选择'), 'accessibilityEscape');
+  expect(screen.queryByLabelText('请选择')).toBeNull();
+  expect(onPress).not.toHaveBeenCalled();
 });
