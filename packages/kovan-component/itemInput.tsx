@@ -1,6 +1,6 @@
 import type { Color } from 'kovan-style/colors';
 import { getSize, styles } from 'kovan-style/style';
-import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, useId, useImperativeHandle, useRef, useState } from 'react';
 import type { TextInput as NativeInput, StyleProp, ViewStyle } from 'react-native';
 import { FieldContext } from './codeField';
 import { TextInput, type TextInputProps } from './input';
@@ -11,6 +11,8 @@ import { isText, Text } from './text';
 
 export interface ItemBaseProps {
   label?: ReactNode;
+  /** Id of the label's text, to which the `aria-labelledby` of a field can refer. */
+  labelId?: string;
   labelColor?: Color;
   fontSize?: number;
   /** Width of the label column. */
@@ -36,6 +38,7 @@ const strongLine = { left: 0, right: 0, bottom: 0 };
 /** A form row: a label column, followed by the children. */
 export function ItemBase({
   label,
+  labelId,
   labelColor = 'text2',
   fontSize = 30,
   width = 168,
@@ -61,7 +64,7 @@ export function ItemBase({
         {label ? (
           <Container width={width} style={[styles.pr8, styles.ptb16]}>
             {isText(label) ? (
-              <Text size={fontSize} color={readableColor(labelColor, palette)}>
+              <Text id={labelId} size={fontSize} color={readableColor(labelColor, palette)}>
                 {label}
               </Text>
             ) : (
@@ -119,6 +122,8 @@ export function ItemInput({
   const input = useRef<NativeInput>(null);
   useImperativeHandle(setRef, () => input.current!, []);
   const [isFocused, setFocused] = useState(false);
+  const labelId = useId();
+  const name = typeof label === 'string' && label ? label : undefined;
   const [isCode, setCode] = useState(false);
   const latestProps = useRef(props);
   latestProps.current = props;
@@ -141,6 +146,7 @@ export function ItemInput({
   return (
     <ItemBase
       label={label}
+      labelId={labelId}
       labelColor={labelColor}
       width={width}
       height={height}
@@ -155,7 +161,10 @@ export function ItemInput({
       {prefix}
       <Row flex centerV style={[filling, Boolean(children || suffix) && styles.mr24]}>
         <TextInput
-          accessibilityLabel={typeof label === 'string' && label ? label : undefined}
+          accessibilityLabel={name}
+          // Once a field has text, Android's screen reader no longer says its `accessibilityLabel`, but still
+          // the label that it is linked to.
+          aria-labelledby={name && !props.accessibilityLabel ? labelId : undefined}
           aria-invalid={Boolean(error)}
           clearable={!props.multiline}
           oneTimeCode={isCode}

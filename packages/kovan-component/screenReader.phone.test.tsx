@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { toastFail } from 'kovan-state/toast';
+import { toastClose, toastFail, toastLoading } from 'kovan-state/toast';
 import { AccessibilityInfo, Text } from 'react-native';
 import { ConfirmDialog } from './confirmDialog';
 import { DropdownMenu } from './DropdownMenu';
+import { ItemInput } from './itemInput';
 import { OverlayHost } from './overlay';
 import { ToastHost } from './ToastHost';
 
@@ -41,4 +42,11 @@ test("VoiceOver's gesture closes a menu without choosing anything", () => {
   fireEvent(screen.getByLabelText('请选择'), 'accessibilityEscape');
   expect(screen.queryByLabelText('请选择')).toBeNull();
   expect(onPress).not.toHaveBeenCalled();
+});
+
+test('a field is linked to its visible label', () => {
+  render(<ItemInput label="售价" defaultValue="1000" />);
+  const { id } = screen.getByText('售价').props;
+  expect(id).toBeTruthy();
+  expect(screen.getByDisplayValue('1000').props['aria-labelledby']).toBe(id);
 });
