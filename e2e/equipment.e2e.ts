@@ -36,6 +36,8 @@ test('a slow door gets only one request to stay open, and saving its hours retur
   await checkScreen(page, '已关');
   const release = sandbox.holdReplies('local/gate-keep-open');
   await toggle(page, '常开').click();
+  await button(page, '取消').click();
+  await toggle(page, '常开').click();
   await expectText(page, '你确定要远程常开AI智能门么？');
   await button(page, '确定').click();
   await expectText(page, '正在处理中...');

@@ -53,9 +53,11 @@ test('the way of taking orders can be changed and changed back, and the venue ta
     await expect(text(page, '操作成功')).toBeVisible();
   }
 
-  await button(page, '当前场馆状态：已上线').click();
-  await expect(text(page, '确定场馆下线？')).toBeVisible();
-  await tapInDialog(page, '确定');
+  for (const answer of ['取消', '确定']) {
+    await button(page, '当前场馆状态：已上线').click();
+    await expect(text(page, '确定场馆下线？')).toBeVisible();
+    await tapInDialog(page, answer);
+  }
   await expect(text(page, '下线成功')).toBeVisible();
   await button(page, '当前场馆状态：已下线').click();
   await expect(page.getByRole('dialog')).toContainText('客服');

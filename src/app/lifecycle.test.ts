@@ -24,14 +24,14 @@ test('shows the new day at once when the manager returns to the app after a nigh
  * Starts the app. Returns the names of the reloads from then on, and a function that sends the app to the
  * background for some seconds.
  */
-function startApp() {
+function startApp(agreed = true) {
   let time = Date.parse('2026-05-13T10:00:00+08:00');
   setClock(() => time);
   const called: string[] = [];
   const note = (name: string) => () => void called.push(name);
   const homeRefresh = { forceRefreshCurrent: note('readHome'), refreshAfterPause: note('readAll') };
   jest.replaceProperty(rootStore, 'homeRefresh', homeRefresh as never);
-  rootStore.boot.agreed = true;
+  rootStore.boot.agreed = agreed;
   start();
   const visibility = jest.spyOn(document, 'visibilityState', 'get');
   const show = (state: 'visible' | 'hidden') => {
@@ -56,6 +56,13 @@ test.each([
   window.dispatchEvent(new Event('online'));
   stop();
   expect(called).toEqual(expected);
+});
+
+test('returning to the app before the consent reloads nothing', () => {
+  const { called, comeBackAfter } = startApp(false);
+  comeBackAfter(30);
+  stop();
+  expect(called).toEqual([]);
 });
 
 test('a window that becomes visible without focus reloads again once it gets the focus', () => {

@@ -22,7 +22,11 @@ const event =
       msg_type,
       business_type,
       business_status: String(business_status),
-      business_data: JSON.stringify({ id: stadium_id, stadium_id }),
+      // `id` is that of the event's record. For applications, the sandbox sends the venue's.
+      business_data: JSON.stringify({
+        id: business_type.startsWith('apply') ? stadium_id : 9001,
+        stadium_id,
+      }),
     },
   });
 

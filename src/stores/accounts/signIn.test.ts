@@ -94,6 +94,10 @@ test('staff sign in with the digest of their password, and stay signed in after 
   expect(rootStore.user.info.username).toBe('小陈');
   expect(sandbox().sent('stadium-manager/info')).toEqual([]);
   expect(await rootStore.storage.getNumber('AppOpenTimes')).toBe(2);
+  const accountTypes = sandbox()
+    .sent()
+    .map(({ params }) => params.is_master);
+  expect(new Set(accountTypes)).toEqual(new Set(['0']));
 });
 
 test('loads the user and the manager in parallel at start, and retries after a lost response', async () => {

@@ -554,9 +554,10 @@ test('a venue keeps its prices if the response to its publication is lost', asyn
   sandbox().loseReply('stadium-enter-manage/add-stadium-business');
   await expect(apply.publish()).rejects.toThrow();
   await settled();
-  apply.businessInfoModel.clearPriceGrounds();
+  const { businessInfoModel: model } = apply;
+  model.changePriceItem(model.data.stadium_prices[0]!, { price: 3 });
   apply.saveInBackground(107);
   await settled();
   const prices = sandbox().world.prices.filter(({ stadium_id }) => stadium_id === 107);
-  expect([venue.status, prices.length]).toEqual([2, 1]);
+  expect([venue.status, prices.map(({ price }) => price)]).toEqual([2, [3000]]);
 });

@@ -293,6 +293,13 @@ test.each([false, true])(
   },
 );
 
+test('the dialog about an alarm at another venue leads to that venue', async () => {
+  await signInAndOpenForm();
+  await rootStore.video.showAlarmAlert(other);
+  await rootStore.video.showAlarmCamera();
+  expect([screens, currentToast()]).toEqual([[['HomeTab', other]], '暂无入口监控']);
+});
+
 test('a link closes the camera view, which would hide what it opens', async () => {
   await signInAndOpenForm();
   await rootStore.video.launchOverallView();

@@ -60,7 +60,11 @@ describe('the management fee', () => {
     expect([currentToast(), back.mock.calls.length]).toEqual(['支付成功', 1]);
   });
 
-  it('is not paid again after a colleague has paid it, unless the manager confirms', async () => {
+  it.each([
+    ['for the first time', '0000-00-00 00:00:00'],
+    ['for a further period', '2026-01-01 00:00:00'],
+  ])('is not paid again after a colleague has paid it %s, unless the manager confirms', async (_, known) => {
+    stadium.updateAttr({ expired_date: known });
     sandbox().world.venue(101)!.expired_date = '2030-02-03 00:00:00';
     const confirm = jest.spyOn(rootStore.alert, 'tapConfirmBase').mockResolvedValueOnce(false);
     await expect(stadium.stadiumManageRecharge()).rejects.toThrow();
@@ -104,6 +108,13 @@ describe('agreements', () => {
     await load(row('stadium_residence_agreement'), row('other'));
     stadium.updateAttr({ apply_status: 0 });
     expect([stadium.hasNewAgreement, stadium.isShowResignView]).toEqual([false, false]);
+  });
+
+  it('that were signed on video keep their videos from staff', async () => {
+    rootStore.auth.is_master = false;
+    await stadium.fetchStadiumVideo();
+    rootStore.auth.is_master = true;
+    expect(sandbox().sent('agreement/video')).toEqual([]);
   });
 
   it('about investment fall back to the one about cooperation until one has been signed', async () => {
