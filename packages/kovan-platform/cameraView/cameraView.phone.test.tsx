@@ -105,6 +105,21 @@ test('iOS: the camera module is started again when the servers have a new token,
   expect(calls.at(-1)).toEqual(['addEvent', 1, '', '', ['F1'], 0]);
 });
 
+test('iOS: the camera view doesn’t wait for a slow response with a new token, which the module gets the next time', async () => {
+  await iosView.prepare(access, [hall]);
+  calls = [];
+  let respond = (_token: string) => {};
+  const token = () =>
+    new Promise<string>((resolve) => {
+      respond = resolve;
+    });
+  await iosView.prepare({ ...access, token }, [hall]);
+  expect(calls).toEqual([]);
+  respond('late');
+  await iosView.prepare({ ...access, token }, [hall]);
+  expect(calls[0]).toEqual(['addEvent', 0, 'key', 'late', [], 0]);
+});
+
 test('preparing the camera view fails with a message for the user if the installed app lacks the camera module', async () => {
   Object.assign(NativeModules, { RNHikVision: undefined });
   await expect(androidView.prepare(access, [])).rejects.toThrow('当前安装的应用不支持“监控”');

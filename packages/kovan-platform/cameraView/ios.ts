@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { native } from '../native';
-import { entrances, tryEach } from './keys';
+import { entrances, tryEach, waitBriefly } from './keys';
 import type { Access, CameraView, ViewCamera, ViewEvents } from './types';
 
 const NAME = 'ZVVideo';
@@ -15,6 +15,8 @@ const devicesOf = (cameras: ViewCamera[]) => [...new Set(cameras.map(({ device_i
 const send = (code: number, first = '', second = '', devices: string[] = [], flag = 0) =>
   sdk().addEvent(code, first, second, devices, flag);
 
+let tokenRequest: Promise<void> | undefined;
+let latestToken = '';
 let sentToken = '';
 let sentDevices = '';
 let stops: (() => void)[] = [];
@@ -44,10 +46,20 @@ const reportHandlers: Record<string, (events: ViewEvents, value: any) => void> =
  * expires after some days, but the app can stay open for longer.
  */
 async function start({ appKey, token: askToken }: Access) {
-  const token = await askToken();
-  if (sentToken && (!token || token === sentToken)) return;
-  send(codes.start, appKey, token);
-  sentToken = token;
+  tokenRequest ??= askToken()
+    .then((token) => {
+      latestToken = token || latestToken;
+    })
+    .finally(() => {
+      tokenRequest = undefined;
+    });
+  const request = tokenRequest;
+  // Only the first start needs the response. Later, a slow one would delay the view, so the SDK gets that token
+  // the next time.
+  await (sentToken ? waitBriefly((resolve, reject) => request.then(resolve, reject)) : request);
+  if (sentToken && latestToken === sentToken) return;
+  send(codes.start, appKey, latestToken);
+  sentToken = latestToken;
   sentDevices = '';
 }
 

@@ -5,7 +5,7 @@ export const keyOf = ({ device_id, channel_no }: Pick<ViewCamera, 'device_id' | 
 
 export const entrances = (cameras: ViewCamera[]) => cameras.filter(({ isEntrance }) => isEntrance).map(keyOf);
 
-/** Maximum time in milliseconds to wait for the SDK, which doesn't always respond. */
+/** Maximum time in milliseconds to wait for the SDK, which doesn't always respond, or for a new token. */
 const maxWait = 200;
 
 export const waitBriefly = (start: (resolve: () => void, reject: (cause?: unknown) => void) => unknown) =>
