@@ -91,6 +91,8 @@ test('an AI venue that takes orders online stays one, and can return from phone 
   await radio(page, '在线接单').click();
   await tapInDialog(page, '确定');
   await expect.poll(() => Number(app.sandbox.world.venue(101)!.online_status) & 4).toBe(4);
+  // The choice stays, so that they can switch again.
+  await expect(radio(page, '在线接单')).toBeChecked();
 });
 
 test('the management page shows the latest data, or the last known data if the servers fail', async ({

@@ -48,9 +48,11 @@ export const OrderMode = observer(() => {
   // to return to online orders. To go online for the first time, a venue has to complete the checklist of
   // `applyProgress` instead.
   const wasSwitchedToPhone = hasOpened && status === phoneBooking.online_status;
-  // With `is_limit_ai`, only AI venues have this section, so only a venue that was one can return.
-  const hadSection = !(Number(info.setting?.is_limit_ai) > 0) || !isZero(info.ai_online_time);
-  if (!IsLimitAI() && !(wasSwitchedToPhone && hadSection)) return null;
+  // With `is_limit_ai`, only AI venues have this section. They keep it after a switch to phone bookings, and also
+  // once they take online orders again: they may no longer be AI venues then.
+  const isForAI = Number(info.setting?.is_limit_ai) > 0;
+  const keepsSection = isForAI ? hasOpened && !isZero(info.ai_online_time) : wasSwitchedToPhone;
+  if (!IsLimitAI() && !keepsSection) return null;
   return (
     <Column style={[styles.plr16, styles.pb16]}>
       <Row centerV height={96} style={styles.plr32}>
