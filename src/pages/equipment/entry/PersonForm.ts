@@ -59,6 +59,8 @@ const successorQuestion = {
 export class PersonForm extends RecordForm<AuthUserFields> {
   /** 0 for a new person. */
   readonly id: number;
+  /** The face photo with which the form was opened. */
+  readonly #initialFace = this.data.face_photo;
 
   constructor(person: Partial<StadiumAuthUser> = {}) {
     super(fieldsOf(person));
@@ -99,12 +101,13 @@ export class PersonForm extends RecordForm<AuthUserFields> {
 
   /**
    * If the phone number has changed but the face photo hasn't, asks whether the authorisation is for somebody
-   * else now. If so, removes the photo: the door would still open for the previous person. Resolves to false
-   * if the manager returns to the form.
+   * else now. If so, removes the photo: the door would still open for the previous person. Doesn't ask if a
+   * colleague has replaced the photo since the form was opened: it may already show the new person. Resolves
+   * to false if the manager returns to the form.
    */
   async #checkFace(): Promise<boolean> {
     const { data, known } = this;
-    const hasOldFace = known.face_photo && data.face_photo === known.face_photo;
+    const hasOldFace = data.face_photo && data.face_photo === this.#initialFace;
     if (!hasOldFace || data.mobile === known.mobile) return true;
     let isSamePerson = false;
     const cancelCallback = () => (isSamePerson = true);

@@ -81,13 +81,23 @@ test.each([
     ['/new.jpg'],
   ],
   ['the same person under another name', undefined, { username: '刘阿姨' }, ['/user/2026/cleaner.jpg']],
-] as const)('whose face opens the door once an authorisation is for %s', async (_, answer, edits, photos) => {
+  [
+    'somebody else, whose photo a colleague has just taken',
+    undefined,
+    { mobile: '139 0000 0001' },
+    ['/new.jpg'],
+    { face_photo: '/new.jpg' },
+  ],
+] as const)('whose face opens the door once an authorisation is for %s', async (...row) => {
+  const [, answer, edits, photos, changedMeanwhile] = row;
   signInAs(sandbox());
   rootStore.stadium.setInfo({ id: 101 });
   const { alert } = rootStore;
   const cleaner = (await authUserService.getPersons(101, 1)).data!.find(({ id }) => id === 2);
   const form = new PersonForm(cleaner);
   Object.assign(form.data, edits);
+  if (changedMeanwhile)
+    sandbox().reply('stadium-auth-user/list', { code: 200, data: [{ ...cleaner, ...changedMeanwhile }] });
   const save = Promise.allSettled([form.save()]);
   await settled();
   expect(alert.config.state).toBe(Boolean(answer));
