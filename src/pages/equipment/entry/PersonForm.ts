@@ -48,11 +48,12 @@ const names = {
 
 const emitChange = () => eventBus.emit(personsEvent);
 
-const successorQuestion = {
-  title: '手机号已更换，是否换人？',
-  contentText: '如已换人，将删除原授权人的人脸，新授权人需另行录入',
-  cancelText: '未换人',
-  confirmText: '已换人',
+const faceQuestion = {
+  title: '手机号已更换，是否删除人脸？',
+  contentText: '如已换人，请删除原授权人的人脸，并重新录入',
+  cancelText: '保留人脸',
+  confirmText: '删除人脸',
+  danger: true,
 };
 
 /** Form that authorises a person to enter the venue, or edits an existing authorisation. */
@@ -100,20 +101,20 @@ export class PersonForm extends RecordForm<AuthUserFields> {
   }
 
   /**
-   * If the phone number has changed but the face photo hasn't, asks whether the authorisation is for somebody
-   * else now. If so, removes the photo: the door would still open for the previous person. Doesn't ask if a
-   * colleague has replaced the photo since the form was opened: it may already show the new person. Resolves
+   * If the phone number has changed but the face photo hasn't, asks whether to remove the photo: if the
+   * authorisation is for somebody else now, the door would still open for the previous person. Doesn't ask if
+   * a colleague has replaced the photo since the form was opened: it may already show the new person. Resolves
    * to false if the manager returns to the form.
    */
   async #checkFace(): Promise<boolean> {
     const { data, known } = this;
     const hasOldFace = data.face_photo && data.face_photo === this.#initialFace;
     if (!hasOldFace || data.mobile === known.mobile) return true;
-    let isSamePerson = false;
-    const cancelCallback = () => (isSamePerson = true);
-    const isSuccessor = await ask({ ...successorQuestion, cancelCallback });
-    if (isSuccessor) this.setAttr('face_photo')('');
-    return isSuccessor || isSamePerson;
+    let isKept = false;
+    const cancelCallback = () => (isKept = true);
+    const isRemoved = await ask({ ...faceQuestion, cancelCallback });
+    if (isRemoved) this.setAttr('face_photo')('');
+    return isRemoved || isKept;
   }
 
   /**
