@@ -82,8 +82,9 @@ export class UmengPushStore extends Base {
   }
 
   /**
-   * Stops the messages for a user whose stored sign-in the servers have rejected. Needed because that user
-   * hasn't signed out on this device, which still has their alias from an earlier start of the app.
+   * Stops the messages for a user whose stored sign-in has ended without a sign-out, because the servers
+   * rejected it or somebody else has signed in. The device still has their alias from an earlier start of the
+   * app.
    */
   removeAliasOf(userId: number) {
     ignoreFailure(push.register());
