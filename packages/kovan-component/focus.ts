@@ -17,7 +17,9 @@ export const inertIf = (isCovered: boolean): ViewProps => ({
  * that changes, not for text that appears. Does nothing in browsers.
  */
 export const announce = (text: string) =>
-  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+  // Some toasts show a response's `data`, where a text of only digits has become a number. Android throws an error
+  // if it gets anything but a string.
+  AccessibilityInfo.announceForAccessibilityWithOptions(String(text), { queue: true });
 
 /**
  * In browsers, keeps the focus inside an open dialog. On phones, lets the screen reader say the dialog's name:

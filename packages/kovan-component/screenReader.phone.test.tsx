@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { toastClose, toastFail, toastLoading } from 'kovan-state/toast';
+import { toastClose, toastFail, toastLoading, toastSuccess } from 'kovan-state/toast';
 import { AccessibilityInfo, Text } from 'react-native';
 import { ConfirmDialog } from './confirmDialog';
 import { DropdownMenu } from './DropdownMenu';
@@ -26,6 +26,12 @@ test('a screen reader says what a dialog asks and what has failed, but not that 
   act(() => toastFail('取消失败'));
   act(toastClose);
   expect(announced()).toEqual(['取消订单，确定取消？', '取消失败']);
+});
+
+test('a toast reaches the screen reader as text, even if the servers have sent a number', () => {
+  render(<ToastHost />);
+  act(() => toastSuccess(3 as unknown as string));
+  expect(announced()).toContain('3');
 });
 
 test("VoiceOver's gesture closes a menu without choosing anything", () => {
