@@ -195,7 +195,18 @@ test('going back while a venue without robots loads keeps the current venue', as
   expect([screens.at(-1), stadium.info.id]).toEqual([['NoticeMessageList', 101], 101]);
 });
 
-test('an order whose message has started the app opens even if its venue is still loading', async () => {
+/** Opens the URL of an order as a reload does: before the first screen shows. */
+function reloadOrder() {
+  const open = screens;
+  show();
+  openLink('kovan://stadiumBillDetail?id=7&at=104');
+  show(...open);
+}
+
+test.each([
+  ['message', () => simulation.emit('push.open', pushMessage(sandbox().world, '新订单', 104))],
+  ['URL', reloadOrder],
+])('an order whose %s has started the app opens even if its venue is still loading', async (_, open) => {
   removeRobots(104);
   signInAs(sandbox(), 4);
   const [venue] = await stadium.fetchList(false);
@@ -203,7 +214,7 @@ test('an order whose message has started the app opens even if its venue is stil
   const entering = rootStore.init.goApplyIntro(venue!);
   await settled();
   const stop = listenToPush();
-  simulation.emit('push.open', pushMessage(sandbox().world, '新订单', 104));
+  open();
   await settled();
   release();
   await entering;

@@ -258,7 +258,10 @@ export async function switchInPlace(venue: VenueRecord): Promise<boolean> {
 export async function restoreVenue(venueId: string): Promise<boolean> {
   if (!findVenue(Number(venueId))) await ifSameUser(rootStore.init.fetchStadium());
   const venue = findVenue(Number(venueId));
-  return venue && !isApproved(venue) ? switchInPlace(venue) : switchToVenue(venueId);
+  if (!venue || isApproved(venue)) return switchToVenue(venueId);
+  // Just after the app has started, this venue may still be loading.
+  await ifSameUser(rootStore.stadium.waitUntilCurrent(venue.id));
+  return switchInPlace(venue);
 }
 
 /** Makes the home screen's own venue current again. Call this when the home screen becomes visible. */
