@@ -127,6 +127,10 @@ test('the video for the investment agreement is recorded with two taps, and savi
   const { width, height } = page.viewportSize()!;
   await page.setViewportSize({ width: 360, height: 328 });
   await expect(page.locator('video')).toBeInViewport({ ratio: 0.5 });
+  // The outline for the face has to fit into the narrow preview on an unfolded phone, too.
+  await page.setViewportSize({ width: 360, height: 450 });
+  const outline = page.locator('svg', { has: page.locator('ellipse') });
+  await expect(outline).toBeInViewport({ ratio: 0.99 });
   await page.setViewportSize({ width, height });
   await button(page, /开始录制/).click();
   await waitForRecording(page, 2);

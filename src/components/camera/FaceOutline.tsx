@@ -4,7 +4,15 @@ import { createStyle } from 'kovan-style/style';
 import Svg, { Ellipse, G, Path } from 'react-native-svg';
 
 const styles = createStyle({
-  place: { position: 'absolute', bottom: 0, alignSelf: 'center', width: 446, height: 568, maxHeight: '90%' },
+  place: {
+    position: 'absolute',
+    bottom: 0,
+    alignSelf: 'center',
+    width: 446,
+    height: 568,
+    maxWidth: '100%',
+    maxHeight: '90%',
+  },
 });
 
 const shared = { fill: 'none', strokeLinecap: 'round' } as const;
@@ -17,7 +25,7 @@ const strokes = [
 /** An outline over the front camera's preview that shows where to place the face. */
 export const FaceOutline = () => (
   <Box aria-hidden pointerEvents="none" style={styles.place}>
-    <Svg width="100%" height="100%" viewBox="0 0 446 568" preserveAspectRatio="xMidYMax">
+    <Svg width="100%" height="100%" viewBox="0 0 446 568">
       {strokes.map((line) => (
         <G key={line.stroke} {...line}>
           <Ellipse cx={223} cy={216} rx={156} ry={206} />
