@@ -131,6 +131,9 @@ test('the video for the investment agreement is recorded with two taps, and savi
   await page.setViewportSize({ width: 360, height: 450 });
   const outline = page.locator('svg', { has: page.locator('ellipse') });
   await expect(outline).toBeInViewport({ ratio: 0.99 });
+  // A laptop's camera picture is wide, so it gets the whole width of the app.
+  await page.setViewportSize({ width: 1366, height: 610 });
+  await expect.poll(async () => (await page.locator('video').boundingBox())?.width).toBeGreaterThan(400);
   await page.setViewportSize({ width, height });
   await button(page, /开始录制/).click();
   await waitForRecording(page, 2);

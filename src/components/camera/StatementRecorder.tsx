@@ -77,9 +77,10 @@ export const StatementRecorder = observer(
     });
     const { isOn, seconds } = recorder.recording;
     // In a low window, such as that of a tablet in landscape or an unfolded phone, the text and the record button
-    // would leave no room for the camera preview between them. So the button is beside the preview.
+    // would leave no room for the camera preview between them. So the button is beside the preview. In a wide
+    // window, only do this if it is even lower: a laptop's camera picture is wide, and would be tiny there.
     const window = useWindowDimensions();
-    const isLow = window.height < 1.3 * appWidthIn(window);
+    const isLow = window.height < (window.width > window.height ? 1.1 : 1.3) * appWidthIn(window);
     return (
       <SafeView>
         {onRetry && <FailureBar text={hasFailed ? '要读的文字加载失败' : undefined} onRetry={onRetry} />}
