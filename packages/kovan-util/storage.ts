@@ -80,7 +80,7 @@ const structuredCopy = (value: unknown) =>
 /**
  * Evicts the oldest item to free space, or returns false if there is none to evict. Items stored with an id,
  * such as messages, go first: they can be fetched again, while the others may exist only on this device. Items
- * that haven't reached the device stay: they take up no space there.
+ * with a pending write stay: a new one takes up no space on the device yet.
  */
 async function evictOldest() {
   const all = await loadItems();
