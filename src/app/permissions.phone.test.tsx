@@ -1,9 +1,9 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { permissions } from 'kovan-platform/permissions';
 import { rootStore } from 'kovan-state/rootStore';
 import { eventBus } from 'kovan-util/eventBus';
-import { delay } from 'kovan-util/tools';
 import { control, press, signIn, start, text } from '../../sandbox/phoneSteps';
+import { settled } from '../../sandbox/testing';
 
 test('a photo needs only the permission for the camera', async () => {
   const requested: string[] = [];
@@ -24,7 +24,8 @@ test('a photo needs only the permission for the camera', async () => {
   expect([takePhoto.mock.calls.length, requested]).toEqual([1, ['camera']]);
 
   await act(() => rootStore.nav.navigatePure('FaceTake'));
-  await act(() => delay(1000));
+  await waitFor(() => expect(requested.length).toBeGreaterThan(1));
+  await act(settled);
   expect(screen.queryByText('相机未打开')).toBeNull();
   expect(requested).toEqual(['camera', 'camera']);
 }, 90_000);
