@@ -4,6 +4,7 @@ import { rootStore } from 'kovan-state/rootStore';
 import { setRouteRegistry } from 'kovan-state/routes';
 import { apiClient } from 'kovan-util/api';
 import { digest } from 'kovan-util/digest';
+import { setIsMaster } from 'kovan-util/requestParams';
 import { storage } from 'kovan-util/storage';
 import { delay } from 'kovan-util/tools';
 import { assembleStores } from '@/app/stores';
@@ -18,6 +19,7 @@ function start() {
   timers.cancelAll();
   storage.forget();
   apiClient.setToken('');
+  setIsMaster(1);
   navigationActions.length = 0;
   assembleStores();
 }
