@@ -11,10 +11,14 @@ const { nav } = rootStore;
 afterEach(() => setDataHost(''));
 
 test.each([
-  ['a page of the platform', 1, () => `${urlConstants.AGREEMENT_PATH}1.6/rules.html`],
-  ['a file that a player has uploaded', 0, () => `${urlConstants.DATA}/2026/05/13/1234567890123.html`],
-  ['a page of somebody else', 0, () => 'https://evil.test/'],
-])('a link to %s opens %i screens', async (_, opened, url) => {
+  ['opens a page of the platform', () => `${urlConstants.AGREEMENT_PATH}1.6/rules.html`, 1],
+  [
+    'does not open a file that a player has uploaded',
+    () => `${urlConstants.DATA}/2026/05/13/1234567890123.html`,
+    0,
+  ],
+  ['does not open a page of another website', () => 'https://evil.test/', 0],
+])('a link %s', async (_, url, opened) => {
   setDataHost('https://files.test');
   setRouteRegistry({ Web: { screen: () => null, public: true } });
   nav.setRootState({ index: 0, routes: [{ key: 'Login', name: 'Login' }] } as never);

@@ -22,7 +22,8 @@ const event =
       msg_type,
       business_type,
       business_status: String(business_status),
-      // `id` is that of the event's record. For applications, the sandbox sends the venue's.
+      // `id` belongs to a record about the event. For an application, the servers may send its id or the venue's;
+      // the sandbox sends the venue's.
       business_data: JSON.stringify({
         id: business_type.startsWith('apply') ? stadium_id : 9001,
         stadium_id,

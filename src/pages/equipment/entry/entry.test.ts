@@ -71,24 +71,34 @@ test('three quick taps send only one authorisation, with the phone number as dig
 });
 
 test.each([
-  ['somebody else', 'tapConfirm', { mobile: '139 0000 0001' }, ['']],
-  ['the same person', 'tapCancel', { mobile: '139 0000 0001' }, ['/user/2026/cleaner.jpg']],
-  ['nobody yet, by the back key', 'hide', { mobile: '139 0000 0001' }, []],
+  ['a phone number of somebody else removes the face photo', 'tapConfirm', { mobile: '139 0000 0001' }, ['']],
   [
-    'somebody else, with their own photo',
+    'another phone number of the same person keeps the face photo',
+    'tapCancel',
+    { mobile: '139 0000 0001' },
+    ['/user/2026/cleaner.jpg'],
+  ],
+  [
+    'another phone number is not saved if the back key closes the question',
+    'hide',
+    { mobile: '139 0000 0001' },
+    [],
+  ],
+  [
+    'another phone number and another face photo are saved without a question',
     undefined,
     { mobile: '139 0000 0001', face_photo: '/new.jpg' },
     ['/new.jpg'],
   ],
-  ['the same person under another name', undefined, { username: '刘阿姨' }, ['/user/2026/cleaner.jpg']],
+  ['another name is saved without a question', undefined, { username: '刘阿姨' }, ['/user/2026/cleaner.jpg']],
   [
-    'somebody else, whose photo a colleague has just taken',
+    'another phone number keeps a face photo that a colleague has just taken',
     undefined,
     { mobile: '139 0000 0001' },
     ['/new.jpg'],
     { face_photo: '/new.jpg' },
   ],
-] as const)('whose face opens the door once an authorisation is for %s', async (...row) => {
+] as const)('in an authorisation to enter, %s', async (...row) => {
   const [, answer, edits, photos, changedMeanwhile] = row;
   signInAs(sandbox());
   rootStore.stadium.setInfo({ id: 101 });
