@@ -105,19 +105,20 @@ test('iOS: the camera module is started again when the servers have a new token,
   expect(calls.at(-1)).toEqual(['addEvent', 1, '', '', ['F1'], 0]);
 });
 
-test('iOS: the camera view doesn’t wait for a slow response with a new token, which the module gets the next time', async () => {
+test('iOS: the camera module gets a new token before the view opens or, if the response is slow, the next time', async () => {
   await iosView.prepare(access, [hall]);
-  calls = [];
-  let respond = (_token: string) => {};
-  const token = () =>
-    new Promise<string>((resolve) => {
-      respond = resolve;
-    });
-  await iosView.prepare({ ...access, token }, [hall]);
-  expect(calls).toEqual([]);
-  respond('late');
-  await iosView.prepare({ ...access, token }, [hall]);
-  expect(calls[0]).toEqual(['addEvent', 0, 'key', 'late', [], 0]);
+  jest.useFakeTimers();
+  const tokenAfterOpening = async (newToken: string, responseTime: number) => {
+    const token = () => new Promise<string>((resolve) => setTimeout(resolve, responseTime, newToken));
+    const preparation = iosView.prepare({ ...access, token }, [hall]);
+    await jest.advanceTimersByTimeAsync(2000);
+    await preparation;
+    return calls.findLast(([name, code]) => name === 'addEvent' && code === 0)?.[3];
+  };
+  expect(await tokenAfterOpening('quick', 500)).toBe('quick');
+  expect(await tokenAfterOpening('slow', 3000)).toBe('quick');
+  expect(await tokenAfterOpening('slower', 3000)).toBe('slow');
+  jest.useRealTimers();
 });
 
 test('preparing the camera view fails with a message for the user if the installed app lacks the camera module', async () => {

@@ -9,6 +9,8 @@ const sdk = () => native.get(NAME, '监控');
 const codes = { start: 0, devices: 1, play: 2, covers: 4, speak: 5 };
 /** Milliseconds to wait before requesting the cameras' snapshots, which aren't ready earlier. */
 const coverDelay = 1000;
+/** Maximum time in milliseconds by which the request for a new token may delay the view. */
+const maxTokenDelay = 2000;
 
 const devicesOf = (cameras: ViewCamera[]) => [...new Set(cameras.map(({ device_id }) => device_id))];
 
@@ -54,9 +56,11 @@ async function start({ appKey, token: askToken }: Access) {
       tokenRequest = undefined;
     });
   const request = tokenRequest;
-  // Only the first start needs the response. Later, a slow one would delay the view, so the SDK gets that token
-  // the next time.
-  await (sentToken ? waitBriefly((resolve, reject) => request.then(resolve, reject)) : request);
+  // Only the first start needs the response. Later, don't wait long for it: the SDK's token has rarely expired, and
+  // the SDK gets a late one the next time.
+  await (sentToken
+    ? waitBriefly((resolve, reject) => request.then(resolve, reject), maxTokenDelay)
+    : request);
   if (sentToken && latestToken === sentToken) return;
   send(codes.start, appKey, latestToken);
   sentToken = latestToken;

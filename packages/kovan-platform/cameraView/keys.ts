@@ -5,12 +5,15 @@ export const keyOf = ({ device_id, channel_no }: Pick<ViewCamera, 'device_id' | 
 
 export const entrances = (cameras: ViewCamera[]) => cameras.filter(({ isEntrance }) => isEntrance).map(keyOf);
 
-/** Maximum time in milliseconds to wait for the SDK, which doesn't always respond, or for a new token. */
+/** Maximum time in milliseconds to wait for the SDK, which doesn't always respond. */
 const maxWait = 200;
 
-export const waitBriefly = (start: (resolve: () => void, reject: (cause?: unknown) => void) => unknown) =>
+export const waitBriefly = (
+  start: (resolve: () => void, reject: (cause?: unknown) => void) => unknown,
+  limit = maxWait,
+) =>
   new Promise<void>((resolve, reject) => {
-    setTimeout(resolve, maxWait);
+    setTimeout(resolve, limit);
     start(resolve, reject);
   });
 
